@@ -1,0 +1,70 @@
+import { mkdirSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { test as base, expect, type Page } from '@playwright/test';
+import type { Fault } from '../sample-server/controls';
+import { startSampleServer, type SampleServer } from '../sample-server/server';
+
+const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
+
+/** The app in a browser, with a sample server of its own behind it. */
+export class TestApp {
+  constructor(
+    readonly page: Page,
+    readonly server: SampleServer,
+  ) {}
+
+  /** Opens the app; a link leads to a page in it, as one from a mail would. */
+  async open(link?: string) {
+    await this.page.goto(this.server.address + (link ? `/?link=${encodeURIComponent(link)}` : ''));
+  }
+
+  async signIn(username = 'employee', password = 'secret') {
+    await this.open();
+    await this.page.getByRole('button', { name: 'Get started' }).click();
+    await this.fillIn(username, password);
+    await expect(this.page.locator('#homeTab')).toBeVisible();
+  }
+
+  async fillIn(username: string, password = 'secret') {
+    await this.page.locator('#username').fill(username);
+    await this.page.locator('input#password').fill(password);
+    await this.page.locator('login-page').getByRole('button', { name: 'Sign in', exact: true }).click();
+  }
+
+  /** What happens to the next calls of a path. */
+  async fault(fault: Fault) {
+    await this.control('fault', fault);
+  }
+
+  async control(name: string, body: object = {}) {
+    await this.page.request.post(`${this.server.address}/control/${name}`, { data: body });
+  }
+
+  /** Calls that the server has received so far, as "GET /epms/..." without the query. */
+  async received(): Promise<string[]> {
+    const answer = await this.page.request.get(`${this.server.address}/control/requests`);
+    return (await answer.json()).map(({ method, url }: { method: string; url: string }) => `${method} ${url.split('?')[0]}`);
+  }
+
+  /** Keeps a picture of the screen under `screens/` when they are asked for: `LOOK=1 npm run e2e`. */
+  async look(name: string) {
+    if (!process.env['LOOK']) return;
+    mkdirSync(folder('screens'), { recursive: true });
+    await this.page.waitForTimeout(400);
+    await this.page.screenshot({ path: `${folder('screens')}/${name}.png` });
+  }
+}
+
+export const test = base.extend<{ app: TestApp }>({
+  app: async ({ page }, use) => {
+    const server = await startSampleServer({ port: 0, app: folder('dist/app'), withControls: true });
+    const errors: string[] = [];
+    page.on('pageerror', error => errors.push(String(error)));
+    await use(new TestApp(page, server));
+    await page.close();
+    await server.close();
+    expect(errors, 'Errors that nobody caught').toEqual([]);
+  },
+});
+
+export { expect };

@@ -1,0 +1,60 @@
+import { readdirSync } from 'node:fs';
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import { defineConfig } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+const features = readdirSync(new URL('src/app/features', import.meta.url));
+
+/** Who may import whom. `core` knows nobody, features do not know each other. */
+const walls = (files, forbidden, message) => ({
+  files,
+  rules: { 'no-restricted-imports': ['error', { patterns: [{ group: forbidden, message }] }] },
+});
+
+export default defineConfig(
+  { ignores: ['dist', '.angular', '.cache', 'test-results', 'playwright-report', 'src/assets'] },
+  {
+    files: ['**/*.ts'],
+    extends: [
+      eslint.configs.recommended,
+      tseslint.configs.recommended,
+      tseslint.configs.stylistic,
+      angular.configs.tsRecommended,
+    ],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+      '@angular-eslint/no-input-rename': 'off',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }],
+      '@typescript-eslint/no-non-null-assertion': 'off',
+      '@typescript-eslint/no-empty-function': 'off',
+      'no-control-regex': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.html', 'src/**/*.ts/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: { '@angular-eslint/template/label-has-associated-control': 'off' },
+  },
+  walls(
+    ['src/app/core/**'],
+    ['@device/*', '@ui/*', '**/device/**', '**/ui/**', '**/features/**', '**/analytics/**'],
+    'core knows nobody',
+  ),
+  walls(['src/app/device/**'], ['@ui/*', '**/ui/**', '**/features/**', '**/analytics/**'], 'device knows core only'),
+  walls(['src/app/ui/**'], ['**/features/**', '**/analytics/**'], 'ui knows core and device only'),
+  ...features.map(feature =>
+    walls(
+      [`src/app/features/${feature}/**`],
+      ['**/core/**', '**/ui/**', '**/device/**', '!@core/**', '!@ui/**', '!@device/**'].concat(
+        features.filter(other => other !== feature).flatMap(other => [`**/${other}`, `**/${other}/**`]),
+      ),
+      'A feature knows itself, @core, @device and @ui; other features are reached by page name, records and events',
+    ),
+  ),
+);

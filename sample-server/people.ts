@@ -1,0 +1,143 @@
+import type { Person } from '../src/app/core/records/people';
+
+export interface SamplePerson {
+  id: number;
+  username: string;
+  email: string;
+  displayName: string;
+  designation: string;
+  department: string;
+  employeeCode: string;
+  supervisorId?: number;
+  joiningDate: string;
+  localeName: string;
+  /** What the person may do, as the menu tells it. */
+  operations: string[];
+  /** Own pictures and names, once somebody has set them. */
+  picture?: string;
+  hasPicture: boolean;
+  accountExpired?: boolean;
+  password: string;
+}
+
+const everyone = [
+  'CHECKIN',
+  'COACH_IN',
+  'CALL_LOGS',
+  'MEETING_LOGS',
+  'KUDOS',
+  'MISSION_USER',
+  'FLEXI_PAY',
+  'VIMO',
+  'JOBS_APPLY',
+  'LEARNINGS',
+];
+
+const departments: [name: string, lead: string, title: string, team: [name: string, title: string][]][] = [
+  [
+    'Product',
+    'Maren Oduya',
+    'Head of Product',
+    [
+      ['Jonas Felber', 'Product Designer'],
+      ['Priya Raman', 'Product Manager'],
+      ['Tomasz Wilk', 'Research Lead'],
+      ['Aiko Morita', 'UX Writer'],
+      ['Lena Okafor', 'Data Analyst'],
+      ['Mateo Ruiz', 'Product Manager'],
+      ['Sanna Virtanen', 'Service Designer'],
+      ['Kofi Mensah', 'Prototype Engineer'],
+      ['Nurul Hassan', 'Accessibility Lead'],
+    ],
+  ],
+  [
+    'People',
+    'Helena Brandt',
+    'Head of People',
+    [
+      ['Omar Khalil', 'HR Partner'],
+      ['Grace Lindqvist', 'Talent Acquisition'],
+      ['Wei Zhang', 'Learning Manager'],
+      ['Camille Perrin', 'Payroll Specialist'],
+    ],
+  ],
+  [
+    'Sales',
+    'Rafael Costa',
+    'Head of Sales',
+    [
+      ['Ines Moreau', 'Account Executive'],
+      ['Daniel Kim', 'Account Executive'],
+      ['Zanele Dube', 'Sales Engineer'],
+      ['Marko Jović', 'Partner Manager'],
+      ['Siti Rahayu', 'Inside Sales'],
+      ['Paul Weaver', 'Key Account Manager'],
+    ],
+  ],
+  [
+    'Operations',
+    'Ingrid Solheim',
+    'Head of Operations',
+    [
+      ['Arjun Mehta', 'Site Reliability Engineer'],
+      ['Fatima Zahra', 'Support Lead'],
+      ['Bruno Keller', 'Facilities'],
+      ['Chanya Suk', 'Logistics Planner'],
+      ['Elif Demir', 'Quality Manager'],
+      ['Noah Bennett', 'Network Engineer'],
+    ],
+  ],
+];
+
+/** The three that the README names. Each keeps a place in the company of their own. */
+const signIns: Record<string, string> = { 'Jonas Felber': 'employee', 'Maren Oduya': 'manager', 'Helena Brandt': 'hr' };
+
+const plain = (name: string) =>
+  name
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replace(/[^a-z ]/gi, '')
+    .toLowerCase()
+    .replace(/ /g, '.');
+
+/** Harbour & Vale, a software company of about thirty. */
+export function seedPeople(): SamplePerson[] {
+  const people: SamplePerson[] = [];
+  const add = (displayName: string, designation: string, department: string, operations: string[], supervisorId?: number) => {
+    const id = 1001 + people.length;
+    people.push({
+      id,
+      username: signIns[displayName] ?? plain(displayName),
+      email: `${plain(displayName)}@harbourvale.example`,
+      displayName,
+      designation,
+      department,
+      employeeCode: `HV${id}`,
+      supervisorId,
+      joiningDate: `${2014 + (id % 10)}-0${1 + (id % 9)}-1${id % 9}`,
+      localeName: 'en_US',
+      operations,
+      hasPicture: id % 4 !== 0,
+      password: 'secret',
+    });
+    return id;
+  };
+  const chief = add('Astrid Nakamura', 'Chief Executive', 'Board', [...everyone, 'MY_TEAM']);
+  for (const [department, lead, title, team] of departments) {
+    const more =
+      department === 'People' ? ['MISSION_ADMIN', 'PROGRAM_ADMIN', 'SWITCH_USER', 'JOBS_POST', 'USER_ANNOUNCEMENT'] : [];
+    const leads = add(lead, title, department, [...everyone, 'MY_TEAM', 'USER_ANNOUNCEMENT', ...more], chief);
+    for (const [name, job] of team) add(name, job, department, [...everyone], leads);
+  }
+  return people;
+}
+
+/** A person as lists and cards show one. */
+export const card = (person: SamplePerson): Person & { id: number; displayName: string } => ({
+  id: person.id,
+  employeeId: person.id,
+  displayName: person.displayName,
+  imageUrl: person.picture ?? (person.hasPicture ? `/epms/noAuth/picture/${person.id}` : null),
+  designation: person.designation,
+  empCode: person.employeeCode,
+});

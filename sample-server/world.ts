@@ -1,0 +1,66 @@
+import { seedPeople, type SamplePerson } from './people';
+
+/** A mail that the server would have sent. */
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+}
+
+/** Everything that the server remembers. A fresh one for each start, reset and test. */
+export class World {
+  readonly people = seedPeople();
+  readonly mails: Mail[] = [];
+  /** How long new tokens last, in seconds. */
+  lifetimes = { access: 15 * 60, refresh: 24 * 60 * 60 };
+  private fixed?: { at: number; since: number };
+  private lastId = 100_000;
+
+  /** The time of the server: the real one, or the one that a test has set. */
+  now(): number {
+    return this.fixed ? this.fixed.at : Date.now();
+  }
+
+  setClock(at: number | undefined) {
+    this.fixed = at === undefined ? undefined : { at, since: Date.now() };
+  }
+
+  newId(): number {
+    return ++this.lastId;
+  }
+
+  person(id: number): SamplePerson {
+    const person = this.people.find(one => one.id === id);
+    if (!person) throw new Refusal(404, 'No such employee');
+    return person;
+  }
+
+  byUsername(username: string): SamplePerson | undefined {
+    return this.people.find(
+      one => one.username === username.trim().toLowerCase() || one.email === username.trim().toLowerCase(),
+    );
+  }
+
+  teamOf(person: SamplePerson): SamplePerson[] {
+    return this.people.filter(one => one.supervisorId === person.id);
+  }
+}
+
+/** An answer other than the one asked for, in the form in which the app reads its message. */
+export class Refusal extends Error {
+  constructor(
+    readonly statusCode: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** What one feature remembers. Made when it is first asked for, and forgotten with its world. */
+export function state<T>(seed: (world: World) => T): (world: World) => T {
+  const states = new WeakMap<World, T>();
+  return world => {
+    if (!states.has(world)) states.set(world, seed(world));
+    return states.get(world)!;
+  };
+}

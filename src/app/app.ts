@@ -1,0 +1,16 @@
+import { Component, inject } from '@angular/core';
+import { IonApp } from '@ionic/angular';
+import { Starter } from './starter';
+import { PageStack } from '@core/navigation/page-stack';
+
+/** The one component that lives as long as the app. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, PageStack],
+  template: '<ion-app><page-stack /></ion-app>',
+})
+export class App {
+  constructor() {
+    void inject(Starter).start();
+  }
+}

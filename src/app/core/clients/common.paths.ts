@@ -1,0 +1,10 @@
+export const commonPaths = {
+  languages: '/v1/mobileApp/languages',
+  userGroups: '/v1/mobileApp/userGroups',
+  mySubordinates: '/v1/mobileApp/mySubordinates',
+  coachInTemplate: '/v1/mobileApp/template/coachIn',
+  callLogTemplate: '/v1/mobileApp/template/callLog',
+  meetingLogTemplate: '/v1/mobileApp/template/meetingLog',
+  linkPreview: '/v1/mobileApp/linkPreview',
+  interested: '/v1/mobileApp/interested',
+} as const;

@@ -1,0 +1,105 @@
+import { inject, Injectable } from '@angular/core';
+import { BuildConfig } from '../config/build-config';
+import type { HubFeedPage, HubQuickFilter, HubTask, HubThread, UnreadCounts } from '../records/hub';
+import { DataAccess } from '../server/data-access';
+import { Http } from '../server/http';
+import { hubPaths as paths } from './hub.paths';
+
+export interface WellnessAccess {
+  iframeUrl: string;
+  token: string;
+  jid: string;
+}
+
+/** The hub's lists and what can be done to their items. Whatever changes something never comes from the cache. */
+@Injectable({ providedIn: 'root' })
+export class HubProvider {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly http = inject(Http);
+
+  getInfoWidgets(page: number, pageSize = 10) {
+    return this.dataAccess.get<HubFeedPage<HubThread>>(paths.allInfos, { page, pageSize });
+  }
+
+  getTasksWidgets(page: number) {
+    return this.dataAccess.get<HubFeedPage<HubTask>>(paths.allTasks, { page });
+  }
+
+  hubSearchFilter(filter: HubQuickFilter) {
+    return this.dataAccess.post<HubFeedPage<HubThread>>(paths.searchInfos, filter);
+  }
+
+  updateReadCount() {
+    return this.dataAccess.noOfflineGet<UnreadCounts>(paths.unreadCounts);
+  }
+
+  updateThreadStatus(threadId: number) {
+    return this.dataAccess.noOfflineGet(paths.threadRead, { threadId });
+  }
+
+  deleteThread(threadId: number) {
+    return this.dataAccess.noOfflineGet(paths.closeThread, { threadId });
+  }
+
+  pinThread(threadId: number) {
+    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: true });
+  }
+
+  unPinThread(threadId: number) {
+    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: false });
+  }
+
+  pinThreadTtd(threadGroupId: number) {
+    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
+  }
+
+  unpinThreadTtd(threadGroupId: number) {
+    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
+  }
+
+  getCardInfo(threadId: number) {
+    return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfo, { threadId });
+  }
+
+  getCardInfoDeepLinking(threadId: number) {
+    return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfoOfLink, { threadId });
+  }
+
+  getOriginalThreadId(threadId: number) {
+    return this.dataAccess.noOfflineGet<number>(paths.originalThread, { threadId });
+  }
+
+  getOriginalGroupThreadId(threadGroupId: number) {
+    return this.dataAccess.noOfflineGet<number>(paths.originalThreadGroup, { threadGroupId });
+  }
+
+  updateFirstLogin(employeeId: number) {
+    return this.dataAccess.noOfflineGet(paths.firstLogin, { employeeId });
+  }
+
+  checkForUpdate(version: string, os: 'android' | 'iOS') {
+    return this.dataAccess.post<{ forceUpgrade: boolean; recommendUpgrade: boolean }>(paths.appUpdateInfo, { version, os });
+  }
+
+  getVimoDetails() {
+    return this.dataAccess.get<WellnessAccess>(paths.wellness);
+  }
+
+  saveVimoScore(score: { jid: string; score: string[] }) {
+    return this.dataAccess.post(paths.wellness, score);
+  }
+
+  /** Today's score, from the wellness service itself. */
+  async getVimoScoreUsingToken(token: string): Promise<number> {
+    const { data } = await this.http.send({
+      method: 'GET',
+      url: `${BuildConfig.wellnessLink}/brew/today-score`,
+      headers: {
+        'Ocp-Apim-Subscription-Key': BuildConfig.wellnessKey,
+        'Content-Type': 'application/json',
+        Authorization: token,
+      },
+    });
+    return JSON.parse(data).score;
+  }
+}

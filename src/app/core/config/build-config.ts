@@ -1,0 +1,54 @@
+import { settings } from './settings';
+
+const server = settings.server || globalThis.location?.origin || '';
+
+const defaults = {
+  prodLink: `${server}/prod_mr/v1/users?userId=`,
+  devLink: server,
+  appName: 'ZORMA',
+  version: '1.0.0',
+  iCloud: 'app.talent.phone-Inbox/',
+  contextPath: '/epms',
+  loginPath: 'login',
+  environment: 'live',
+  radius: 1000,
+  googleMapKey: '',
+  translation: 'default',
+  mode: 'PROD',
+  maxTMImages: 5,
+  folderName: 'BRIMVEL',
+  permissionSummary: true,
+  SSOLogin: false,
+  SSOClient: 'Microsoft',
+  SSOURL: `${server}/idp`,
+  careerModule: false,
+  referer: server,
+  mrApiUrl: server,
+  redirectUri: `${globalThis.location?.origin ?? ''}/?link=/ssoRedirect`,
+  signUpPage: true,
+  flow: 'STANDARD',
+  playstoreLink: 'https://play.google.com/store/apps/details?id=app.talent.phone',
+  appstoreLink: 'https://apps.apple.com/app/talent-phone/id0000000000',
+  privacyPolicy: `${server}/privacy.html`,
+  flexiblePayForm: `${server}/flexible-pay.html`,
+  mrapikey: '',
+  mrapisecret: '',
+  wellnessLink: `${server}/wellness`,
+  wellnessKey: '',
+};
+
+/** Fixed when the app is built: the edition, its server and what it switches on. */
+export const BuildConfig: typeof defaults = {
+  ...defaults,
+  ...settings,
+  // A page may set these before the app starts: that is how the tests see other editions.
+  ...(globalThis as { buildSettings?: object }).buildSettings,
+};
+
+const same = (code: string, codes: string[]) => codes.some(c => c.toUpperCase() === code.toUpperCase());
+
+/** Is this build one of these editions? Codes compare without regard to case. */
+export const edition = (...codes: string[]) => same(BuildConfig.appName, codes);
+
+/** Is this build one of these translation variants? */
+export const variant = (...codes: string[]) => same(BuildConfig.translation, codes);

@@ -1,0 +1,31 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+
+dayjs.extend(customParseFormat);
+
+/** How days travel. */
+export const wireDay = 'YYYY-MM-DD';
+
+/** The user's own calendar day, not the one that it is in Greenwich. */
+export const today = (now = Date.now()): string => dayjs(now).format(wireDay);
+
+/** "dd-MMM-yyyy" and "DD-MMM-YYYY" mean the same. */
+const tokens = (pattern: string) => pattern.replace(/d/g, 'D').replace(/y/g, 'Y');
+
+/** A day as written by a pattern, as "YYYY-MM-DD"; nothing when it is none. */
+export function parseDay(text: string | undefined | null, pattern = wireDay): string | undefined {
+  const day = dayjs(text ?? '', tokens(pattern), true);
+  return day.isValid() ? day.format(wireDay) : undefined;
+}
+
+/** Days are shown as written: no time zone moves them. */
+export function formatDay(day: string | undefined | null, pattern = 'DD MMM YYYY'): string {
+  const parsed: Dayjs = dayjs((day ?? '').slice(0, wireDay.length), wireDay, true);
+  return parsed.isValid() ? parsed.format(tokens(pattern)) : (day ?? '');
+}
+
+/** Milliseconds of 00:00 UTC of that day. */
+export const utcMidnight = (day: string): number => Date.parse(`${day}T00:00:00Z`);
+
+/** The last day that a date field offers: five years on. */
+export const latestDay = (from = today()): string => dayjs(from).add(5, 'year').format(wireDay);

@@ -1,0 +1,32 @@
+import dayjs from 'dayjs';
+
+/** The text of markup: tags gone, entities read. Nothing in it is loaded or run. */
+export function plainText(html: string | null | undefined): string {
+  if (!html) return '';
+  if (!/[<&]/.test(html)) return html.trim();
+  const body = new DOMParser().parseFromString(html, 'text/html').body;
+  body.querySelectorAll('script, style').forEach(element => element.remove());
+  return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();
+}
+
+/** First letters of the first and the last word. */
+export function initials(name: string | null | undefined): string {
+  const words = (name ?? '').match(/[\p{L}\p{N}][^\s]*/gu) ?? [];
+  const picked = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return picked.map(word => [...word!][0].toUpperCase()).join('');
+}
+
+/** When something happened, for the head of a card: the time today, then the day. */
+export function cardDate(value: number | string | undefined | null, now = Date.now()): string {
+  const day = dayjs(value ?? NaN);
+  if (!day.isValid()) return '';
+  if (day.isSame(now, 'day')) return day.format('HH:mm');
+  return day.format(day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');
+}
+
+/** Full address of a picture that the server names by its path. */
+export function imagePath(address: string | null | undefined, server: string): string {
+  if (!address || address === 'null') return '';
+  if (/^(https:|data:image\/|blob:)/.test(address) || address.startsWith(`${server}/`)) return address;
+  return /^[a-z]+:/i.test(address) ? '' : `${server}/${address.replace(/^\//, '')}`;
+}

@@ -1,0 +1,33 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+
+/** Everything that parts of the app tell each other, and what they hand over with it. */
+export interface AppEventTable {
+  /** The user is signed out and nothing of them is left. */
+  forceLogout: void;
+  /** Somebody has just signed in. */
+  signedIn: void;
+  /** Hub items were made or finished: both lists are read again. */
+  refreshHomePage: void;
+  /** A hub item was seen. */
+  isRead: void;
+  /** Comments of a thread changed. */
+  refreshData: { threadId: number } | void;
+}
+
+type Handler<K extends keyof AppEventTable> = (data: AppEventTable[K]) => void;
+
+@Injectable({ providedIn: 'root' })
+export class AppEvents {
+  private readonly handlers = new Map<string, Set<Handler<never>>>();
+
+  publish<K extends keyof AppEventTable>(name: K, ...data: AppEventTable[K] extends void ? [] : [AppEventTable[K]]) {
+    [...(this.handlers.get(name) ?? [])].forEach(handler => (handler as (data: unknown) => void)(data[0]));
+  }
+
+  /** Call it while a page, component or service is created: it listens for as long as that lives. */
+  on<K extends keyof AppEventTable>(name: K, handler: Handler<K>) {
+    const handlers = this.handlers.get(name) ?? new Set();
+    this.handlers.set(name, handlers.add(handler));
+    inject(DestroyRef).onDestroy(() => handlers.delete(handler));
+  }
+}

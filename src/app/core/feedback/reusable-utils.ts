@@ -1,0 +1,163 @@
+import { inject, Injectable } from '@angular/core';
+import { ActionSheetController, AlertController, LoadingController, ToastController } from '@ionic/angular';
+import { BuildConfig } from '../config/build-config';
+import { Dropped, Failure, serverMessage } from '../server/failure';
+import { Network } from '../server/network';
+import { Texts, type TextValues } from '../texts/texts';
+
+export interface DuringOptions {
+  /** Shows the loading indicator. Default: yes. */
+  indicator?: boolean;
+  /** Asks for a connection first. Default: yes. */
+  online?: boolean;
+  /** What may run only once at a time. Default: everything that shows the indicator. */
+  one?: unknown;
+  /** Time in ms from the start until a tap counts again. Default: when the work is done. */
+  again?: number;
+  /** A failure is not worth telling (read marks, logs). */
+  quiet?: boolean;
+}
+
+/** Stands for a failure that the user has been told of. Nobody needs to report it again. */
+export class Told extends Error {}
+
+/** Tells the user what happened, and asks. */
+@Injectable({ providedIn: 'root' })
+export class ReusableUtils {
+  private readonly texts = inject(Texts);
+  private readonly network = inject(Network);
+  private readonly toasts = inject(ToastController);
+  private readonly alerts = inject(AlertController);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly indicators = inject(LoadingController);
+  private readonly running = new Set<unknown>();
+
+  /** Lower-case extensions that a picked document may have. */
+  readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
+
+  /**
+   * Runs what a tap starts: one run at a time, with an indicator that always goes, and a failure told once. Rejects
+   * after a failure, so that the lines behind it do not run.
+   */
+  async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
+    const { indicator = true, online = true, one = indicator ? this : work, again = 0, quiet = false } = options;
+    if (this.running.has(one)) throw new Told('Already running');
+    if (online && !this.network.checkInternetConnection()) throw new Told('Offline');
+
+    this.running.add(one);
+    const started = Date.now();
+    const close = indicator ? this.showIndicator() : undefined;
+    try {
+      return await work();
+    } catch (failure) {
+      if (!quiet) this.showHttpError(failure);
+      throw failure instanceof Told ? failure : new Told(String(failure));
+    } finally {
+      close?.();
+      const rest = started + again - Date.now();
+      if (rest > 0) setTimeout(() => this.running.delete(one), rest);
+      else this.running.delete(one);
+    }
+  }
+
+  /** Reports that something failed, with the server's own words when it has any. */
+  showHttpError(failure: unknown): void {
+    if (failure instanceof Told || failure instanceof Dropped) return;
+    const status = (failure as Failure | undefined)?.status;
+    if (!(failure instanceof Failure)) console.error(failure);
+    if (BuildConfig.iCloud.includes('devUpdate') && status) this.showErrorStatusCode(status);
+    else this.showErrorToastWithMessage(serverMessage(failure) ?? (status === 0 ? 'noAnswer' : 'pleaseTryAfterSometime'));
+  }
+
+  showToast(message: string, values?: TextValues) {
+    void this.toast(message, { values });
+  }
+
+  /** Stays until the user has read it. */
+  showToastWithOk(message: string) {
+    void this.toast(message, { ok: true });
+  }
+
+  showResponseErrorToast(message: string) {
+    this.showErrorToastWithMessage(message);
+  }
+
+  showErrorStatusCode(status: number) {
+    void this.toast(String(status), { error: true });
+  }
+
+  showErrorToast() {
+    this.showErrorToastWithMessage('pleaseTryAfterSometime');
+  }
+
+  showErrorToastWithMessage(message: string) {
+    void this.toast(message, { error: true });
+  }
+
+  getTranslatedString(key: string, values?: TextValues): string {
+    return this.texts.t(key, values);
+  }
+
+  /** A message that has to be acknowledged. */
+  async alert(title: string, message: string): Promise<void> {
+    const alert = await this.alerts.create({
+      header: this.texts.t(title),
+      message: this.texts.t(message),
+      buttons: [this.texts.t('ok')],
+    });
+    await alert.present();
+    await alert.onDidDismiss();
+  }
+
+  async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
+    const alert = await this.alerts.create({
+      header: question.title && this.texts.t(question.title),
+      message: question.message && this.texts.t(question.message),
+      buttons: [
+        { text: this.texts.t(question.no ?? 'cancel'), role: 'cancel' },
+        { text: this.texts.t(question.yes ?? 'ok'), role: 'yes' },
+      ],
+    });
+    await alert.present();
+    return (await alert.onDidDismiss()).role === 'yes';
+  }
+
+  /** One of several things to do, from a sheet at the foot of the screen. */
+  async choose<T>(title: string, options: { text: string; value: T }[]): Promise<T | undefined> {
+    const sheet = await this.sheets.create({
+      header: this.texts.t(title),
+      buttons: [
+        ...options.map(({ text, value }) => ({ text: this.texts.t(text), data: { value } })),
+        { text: this.texts.t('cancel'), role: 'cancel' },
+      ],
+    });
+    await sheet.present();
+    return (await sheet.onDidDismiss<{ value: T }>()).data?.value;
+  }
+
+  private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
+    const toast = await this.toasts.create({
+      message: this.texts.t(message, options.values),
+      duration: options.ok ? 0 : options.error ? 5000 : 3000,
+      position: 'top',
+      cssClass: options.error ? 'toast-error' : undefined,
+      buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
+    });
+    await toast.present();
+  }
+
+  /** The indicator comes only when the work takes long enough to be noticed. */
+  private showIndicator(): () => void {
+    let shown: Promise<HTMLIonLoadingElement> | undefined;
+    const timer = setTimeout(() => {
+      shown = this.indicators.create({ spinner: 'crescent' }).then(async element => {
+        await element.present();
+        return element;
+      });
+    }, 250);
+    return () => {
+      clearTimeout(timer);
+      void shown?.then(element => element.dismiss());
+    };
+  }
+}

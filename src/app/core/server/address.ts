@@ -1,0 +1,15 @@
+export type Value = string | number | boolean | undefined | null;
+export type Values = Record<string, Value>;
+
+/** Fills `:name` in a path and makes a query of the rest. The one place where values are encoded. */
+export function address(path: string, values: Values = {}): string {
+  const rest = new Map(Object.entries(values).filter(([, value]) => value !== undefined && value !== null));
+  const filled = path.replace(/:(\w+)/g, (mark, name: string) => {
+    if (!rest.has(name)) return mark;
+    const value = encodeURIComponent(String(rest.get(name)));
+    rest.delete(name);
+    return value;
+  });
+  const query = [...rest].map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`).join('&');
+  return query ? `${filled}${filled.includes('?') ? '&' : '?'}${query}` : filled;
+}

@@ -1,0 +1,132 @@
+import { TestBed } from '@angular/core/testing';
+import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../test/core';
+import { AppEvents } from '../events/app-events';
+import type { DBAccess } from '../storage/db-access';
+import { StorageAccess } from '../storage/storage-access';
+import { Connection } from './connection';
+import { DataAccess } from './data-access';
+import { Failure } from './failure';
+import { Session } from './session';
+
+describe('session', () => {
+  let http: FakeHttp;
+  let dbAccess: DBAccess;
+  let session: Session;
+  let signOuts: number;
+
+  beforeEach(async () => {
+    ({ http, dbAccess } = await coreTestBed());
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    session = TestBed.inject(Session);
+    signOuts = 0;
+    TestBed.runInInjectionContext(() => TestBed.inject(AppEvents).on('forceLogout', () => signOuts++));
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const stored = async () => (await dbAccess.getLogin())?.xauth;
+
+  it('renews a token that is about to end before it counts as restored', async () => {
+    await dbAccess.saveLogin(loginRow(0.5));
+    http.on('/refresh', { headers: tokenHeaders('new', 15) });
+
+    expect(await session.restore()).toBe('usable');
+
+    expect(http.sent('/refresh')[0].headers).toMatchObject({ 'x-refresh-token': 'refresh-old', 'x-auth-token': 'access-old' });
+    expect(TestBed.inject(Connection).headers()['x-auth-token']).toBe('access-new');
+    await vi.waitFor(async () => expect(await stored()).toBe('access-new'));
+  });
+
+  it('renews a good token a minute before it ends', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    http.on('/refresh', { headers: tokenHeaders('new', 15) });
+    expect(await session.restore()).toBe('usable');
+    await vi.advanceTimersByTimeAsync(8.9 * 60_000);
+    expect(http.sent('/refresh')).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(0.2 * 60_000);
+    expect(http.sent('/refresh')).toHaveLength(1);
+  });
+
+  it('signs out each time the server refuses, and leaves nothing', async () => {
+    for (const round of [1, 2]) {
+      await dbAccess.saveLogin(loginRow(0.5));
+      await dbAccess.addRecord('INSERT INTO dataCache VALUES (?,?,?,?)', [`/hub${round}`, '{}', '{}', 1]);
+      await TestBed.inject(StorageAccess).setValue('empId', 7);
+      http.on('/refresh', new Failure(401));
+      expect(await session.restore()).toBe('refused');
+      await vi.waitFor(() => expect(signOuts).toBe(round));
+      expect(await dbAccess.getRecords('SELECT key FROM dataCache UNION SELECT username FROM login')).toEqual([]);
+      expect(await TestBed.inject(StorageAccess).getValue('empId')).toBeUndefined();
+    }
+  });
+
+  it('signs out without asking when the refresh token has ended', async () => {
+    await dbAccess.saveLogin(loginRow(10, -60));
+    expect(await session.restore()).toBe('refused');
+    expect(http.requests).toHaveLength(0);
+  });
+
+  it.each([0, 500, 503])('stays signed in when a refresh ends with %i, and tries again', async status => {
+    await dbAccess.saveLogin(loginRow(-5));
+    http.on('/refresh', new Failure(status), { headers: tokenHeaders('new', 15) });
+
+    expect(await session.restore()).toBe('unreached');
+    expect(signOuts).toBe(0);
+    expect(await stored()).toBe('access-old');
+
+    await vi.advanceTimersByTimeAsync(61_000);
+    await vi.waitFor(async () => expect(await stored()).toBe('access-new'));
+  });
+
+  it('sends one refresh for all who need it', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    await session.restore();
+    http.on('/refresh', { headers: tokenHeaders('new', 15) });
+    http.on('/work', ({ headers }) => {
+      if (headers?.['x-auth-token'] !== 'access-new') throw new Failure(401);
+      return { data: '"done"' };
+    });
+    const dataAccess = TestBed.inject(DataAccess);
+    expect(await Promise.all([1, 2, 3].map(() => dataAccess.post('/work')))).toEqual(['done', 'done', 'done']);
+    expect(http.sent('/refresh')).toHaveLength(1);
+  });
+
+  it('re-arms when the new token is too short-lived, without a second request in the minute', async () => {
+    await dbAccess.saveLogin(loginRow(0.5));
+    http.on('/refresh', { headers: tokenHeaders('short', 0.5) }, { headers: tokenHeaders('long', 15) });
+    await session.restore();
+    expect(await session.restore()).toBe('usable');
+    expect(http.sent('/refresh')).toHaveLength(1);
+    await vi.advanceTimersByTimeAsync(61_000);
+    expect(http.sent('/refresh')).toHaveLength(2);
+  });
+
+  it('keeps no token in the clear', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    const [row] = await dbAccess.getRecords('SELECT * FROM login');
+    expect(JSON.stringify(row)).not.toMatch(/access-old|refresh-old|device:token/);
+    expect(row).toMatchObject({ id: 1, username: "o'neil; DROP TABLE login", secret: 'ABCD' });
+  });
+
+  it('drops what was asked for one user when another takes over', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    await session.restore();
+    let answer!: (value: { data: string }) => void;
+    http.on('/hub', () => new Promise(resolve => (answer = resolve)));
+    http.on('/switch', { headers: tokenHeaders('other', 15) });
+    http.on('/menuList', { data: '[]' });
+    const seen: unknown[] = [];
+    TestBed.inject(DataAccess)
+      .get('/hub')
+      .subscribe({ next: value => seen.push(value), error: () => undefined });
+    await vi.waitFor(() => expect(http.sent('/hub')).toHaveLength(1));
+
+    const changed = session.changeUser('/switch').catch(() => undefined);
+    await vi.waitFor(() => expect(http.sent('/menuList')).toHaveLength(1));
+    answer({ data: '{"of":"the first user"}' });
+    await vi.advanceTimersByTimeAsync(10);
+
+    expect(seen).toEqual([]);
+    expect(await dbAccess.getRecords('SELECT * FROM dataCache')).toEqual([]);
+    void changed;
+  });
+});

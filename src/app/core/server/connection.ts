@@ -1,0 +1,179 @@
+import { inject, Injectable } from '@angular/core';
+import { Device } from '@capacitor/device';
+import { BuildConfig } from '../config/build-config';
+import { DBAccess } from '../storage/db-access';
+import { Failure } from './failure';
+import { Http } from './http';
+import { Network } from './network';
+import { decide, isRefusal, refreshWindow, type TokenHeaders } from './tokens.rules';
+
+/** How a check of the tokens ended. `unreached`: nobody said no, so the user stays signed in. */
+export type TokenState = 'usable' | 'refused' | 'unreached';
+
+/** Which server the app talks to, and with which tokens. Renews the access token before it expires. */
+@Injectable({ providedIn: 'root' })
+export class Connection {
+  private readonly http = inject(Http);
+  private readonly network = inject(Network);
+  private readonly dbAccess = inject(DBAccess);
+
+  private server = '';
+  private tokens: Required<TokenHeaders> = noTokens;
+  private deviceId = '';
+  private timer?: ReturnType<typeof setTimeout>;
+  private lastRefresh?: { at: number; state: Promise<TokenState> };
+  private user = new AbortController();
+
+  /** Set by the session: the server wants this user to sign in again. */
+  onRefused: () => void = () => undefined;
+
+  constructor() {
+    this.network.onBack(() => this.isSignedIn() && void this.check());
+  }
+
+  /** Scheme and host, without a path. */
+  get domain() {
+    return this.server;
+  }
+
+  get baseUrl() {
+    return this.server && this.server + BuildConfig.contextPath;
+  }
+
+  /** Ends when the app stops acting for the present user. */
+  get userGone(): AbortSignal {
+    return this.user.signal;
+  }
+
+  get xAuthToken() {
+    return this.tokens['x-auth-token'];
+  }
+
+  get refreshToken() {
+    return this.tokens['x-refresh-token'];
+  }
+
+  isSignedIn() {
+    return !!this.xAuthToken;
+  }
+
+  setServer(address: string) {
+    this.server = address;
+  }
+
+  async getDeviceId(): Promise<string> {
+    return (this.deviceId ||= (await Device.getId()).identifier);
+  }
+
+  /** What every ordinary request carries. */
+  headers(): Record<string, string> {
+    return {
+      'Content-Type': 'application/json',
+      Accept: 'application/json',
+      ...(this.xAuthToken && { 'x-auth-token': this.xAuthToken, referer: BuildConfig.devLink }),
+      ...(this.deviceId && { 'BRIMVEL-DEVICE-ID': this.deviceId }),
+    };
+  }
+
+  /** Takes over the tokens that an answer brings; what it leaves out stays. */
+  adopt(headers: TokenHeaders): Promise<TokenState> {
+    const known = Object.keys(noTokens) as (keyof TokenHeaders)[];
+    const fresh = Object.fromEntries(known.filter(name => headers[name]).map(name => [name, headers[name]]));
+    this.tokens = { ...this.tokens, ...fresh };
+    return this.check();
+  }
+
+  /** The server now takes us for somebody else: their tokens count from here on, also after a restart. */
+  async takeOver(headers: TokenHeaders): Promise<void> {
+    this.dropUser();
+    await this.dbAccess.updateXAuth(headers);
+    await this.adopt(headers);
+  }
+
+  /** Makes sure that the access token is usable, now and later. */
+  async check(): Promise<TokenState> {
+    clearTimeout(this.timer);
+    const decision = decide(Date.now(), this.tokens['x-auth-token-expiry'], this.tokens['x-refresh-token-expiry']);
+    if (decision.is === 'signOut' || !this.refreshToken) return this.refuse();
+    if (decision.is === 'refresh') return this.refresh();
+    this.checkIn(decision.ms);
+    return 'usable';
+  }
+
+  /** The token that a request was sent with has been turned down. Is there a better one? */
+  async renew(spent: string): Promise<boolean> {
+    if (spent === this.xAuthToken) await this.refresh();
+    return this.isSignedIn() && spent !== this.xAuthToken;
+  }
+
+  /** Stops acting for the present user: what is still under way for them ends without a result. */
+  dropUser() {
+    this.user.abort();
+    this.user = new AbortController();
+  }
+
+  forget() {
+    clearTimeout(this.timer);
+    this.dropUser();
+    this.tokens = noTokens;
+    this.lastRefresh = undefined;
+    this.server = '';
+  }
+
+  /** One request in a minute, whoever asks: the others get the result of the running or the last one. */
+  private refresh(): Promise<TokenState> {
+    if (!this.network.isOnline()) return Promise.resolve('unreached');
+    const rest = (this.lastRefresh?.at ?? -Infinity) + refreshWindow - Date.now();
+    if (this.lastRefresh && rest > 0) {
+      this.checkIn(rest);
+      return this.lastRefresh.state;
+    }
+    const state = this.sendRefresh();
+    this.lastRefresh = { at: Date.now(), state };
+    return state;
+  }
+
+  private async sendRefresh(): Promise<TokenState> {
+    const user = this.userGone;
+    try {
+      const { headers } = await this.http.send({
+        method: 'GET',
+        url: `${this.baseUrl}/refresh`,
+        headers: {
+          'Content-Type': 'application/json',
+          Accept: 'application/json',
+          referer: `${this.server}/home`,
+          'x-refresh-token': this.refreshToken,
+          'x-auth-token': this.xAuthToken,
+        },
+        signal: user,
+      });
+      if (!headers['x-auth-token']) throw new Failure(0);
+      void this.dbAccess.updateXAuth(headers).catch(error => console.error('Unable to store the new tokens:', error));
+      void this.adopt(headers);
+      return 'usable';
+    } catch (failure) {
+      if (user.aborted) return 'unreached';
+      if (failure instanceof Failure && isRefusal(failure.status)) return this.refuse();
+      this.checkIn(refreshWindow);
+      return 'unreached';
+    }
+  }
+
+  private refuse(): TokenState {
+    this.onRefused();
+    return 'refused';
+  }
+
+  private checkIn(ms: number) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => void this.check(), ms);
+  }
+}
+
+const noTokens: Required<TokenHeaders> = {
+  'x-auth-token': '',
+  'x-auth-token-expiry': '',
+  'x-refresh-token': '',
+  'x-refresh-token-expiry': '',
+};

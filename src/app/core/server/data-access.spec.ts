@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, toArray } from 'rxjs';
+import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
+import type { DBAccess } from '../storage/db-access';
+import { DataAccess } from './data-access';
+import { Failure } from './failure';
+import { Session } from './session';
+
+describe('DataAccess', () => {
+  let http: FakeHttp;
+  let dbAccess: DBAccess;
+  let dataAccess: DataAccess;
+
+  beforeEach(async () => {
+    ({ http, dbAccess } = await coreTestBed());
+    await dbAccess.saveLogin(loginRow(60));
+    await TestBed.inject(Session).restore();
+    dataAccess = TestBed.inject(DataAccess);
+  });
+
+  const read = (path: string) => firstValueFrom(dataAccess.get(path).pipe(toArray()));
+
+  it('shows what is stored, then what the server answers', async () => {
+    http.on('/list', { data: '[1]' }, { data: '[2]' });
+    expect(await read('/list')).toEqual([{ data: [1], isOffline: false }]);
+    expect(await read('/list')).toEqual([
+      { data: [1], isOffline: true },
+      { data: [2], isOffline: false },
+    ]);
+  });
+
+  it('asks the server when the stored copy cannot be read', async () => {
+    await dbAccess.addRecord('INSERT INTO dataCache VALUES (?,?,?,?)', ['/list', '{}', '{half a', 1]);
+    http.on('/list', { data: '[2]' });
+    expect(await read('/list')).toEqual([{ data: [2], isOffline: false }]);
+  });
+
+  it('ends after an empty answer and keeps the stored one', async () => {
+    http.on('/list', { data: '[1]' }, { data: '' });
+    await read('/list');
+    expect(await read('/list')).toEqual([{ data: [1], isOffline: true }]);
+    expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
+  });
+
+  it('sends cached reads one after the other, also behind one that fails', async () => {
+    let running = 0;
+    const slow = async () => {
+      expect(++running).toBe(1);
+      await new Promise(resolve => setTimeout(resolve, 5));
+      running--;
+      return { data: '1' };
+    };
+    http.on('/a', async () => {
+      await slow();
+      throw new Failure(500);
+    });
+    http.on('/b', slow);
+    http.on('/c', slow);
+    const results = await Promise.allSettled(['/a', '/b', '/c'].map(read));
+    expect(results.map(result => result.status)).toEqual(['rejected', 'fulfilled', 'fulfilled']);
+  });
+
+  it('repeats a read that fails, but neither a refused one nor any write', async () => {
+    http.on('/flaky', new Failure(500), new Failure(0), { data: '{"ok":1}' });
+    expect(await dataAccess.httpPOSTRetry('/flaky', {})).toEqual({ ok: 1 });
+    http.on('/forbidden', new Failure(403));
+    expect(await dataAccess.httpPOSTRetry('/forbidden', {})).toBeUndefined();
+    expect(http.sent('/forbidden')).toHaveLength(1);
+    http.on('/save', new Failure(500));
+    await expect(dataAccess.post('/save')).rejects.toMatchObject({ status: 500 });
+    expect(http.sent('/save')).toHaveLength(1);
+  });
+
+  it('goes beside the context path for the career service, with keys for that request only', async () => {
+    http.on('/career/api/v1/jobs', { data: '{}' });
+    http.on('/other', { data: '{}' });
+    await dataAccess.post('/career/api/v1/jobs', {});
+    await dataAccess.post('/other', {});
+    const [career, other] = http.requests;
+    expect(career.url).toBe('https://server.example/career/api/v1/jobs');
+    expect(Object.keys(career.headers!).sort()).toEqual(['Content-Type', 'mrapikey', 'mrapisecret', 'x-auth-token']);
+    expect(other.headers).not.toHaveProperty('mrapikey');
+    expect(other.headers).toHaveProperty('Accept');
+  });
+
+  it.each([
+    ['[]', []],
+    ['{"a":1}', { a: 1 }],
+    ['false', 'false'],
+    ['0', '0'],
+    ['<html>', '<html>'],
+  ])('reads the answer %s', async (data, value) => {
+    http.on('/any', { data });
+    expect(await dataAccess.noOfflineGet('/any')).toEqual(value);
+  });
+});

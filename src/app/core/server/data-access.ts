@@ -1,0 +1,175 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { BuildConfig } from '../config/build-config';
+import { address, type Values } from './address';
+import { Connection } from './connection';
+import { Dropped, Failure } from './failure';
+import { Http, type HttpAnswer, type HttpRequest } from './http';
+import { safeFileName } from './file-name';
+import { OfflineStore } from './offline-store';
+import { RequestQueue } from './request-queue';
+
+/** What a cached read gives: the stored copy first, then the server's answer. */
+export interface Stored<T> {
+  data: T;
+  isOffline: boolean;
+}
+
+export interface DownloadedFile {
+  data: Blob;
+  fileName: string;
+}
+
+const longTimeout = 300_000;
+const attempts = 4;
+
+/**
+ * The app's one REST client. A path is relative to the server's base address; its values fill `:name` in it, the rest
+ * of them becomes the query.
+ */
+@Injectable({ providedIn: 'root' })
+export class DataAccess {
+  private readonly http = inject(Http);
+  private readonly connection = inject(Connection);
+  private readonly offlineStore = inject(OfflineStore);
+  private readonly reads = new RequestQueue();
+  private readonly analytics = new RequestQueue();
+
+  /** Shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
+  get<T>(path: string, values?: Values): Observable<Stored<T>> {
+    return new Observable(subscriber => {
+      void (async () => {
+        const url = address(path, values);
+        const user = this.connection.userGone;
+        const stored = await this.offlineStore.getOfflineData<T>(url);
+        if (user.aborted || subscriber.closed) return subscriber.complete();
+        if (stored) subscriber.next({ data: stored.jsonData, isOffline: true });
+        const data = await this.reads.add(() => this.httpGET<T>(url));
+        if (user.aborted) throw new Dropped(url);
+        if (data) {
+          void this.offlineStore.saveOfflineData(url, {}, data).catch(error => console.error('Unable to store', error));
+          subscriber.next({ data, isOffline: false });
+        }
+        subscriber.complete();
+      })().catch(failure => subscriber.error(failure));
+    });
+  }
+
+  /** The server's answer only; nothing is stored. */
+  noOfflineGet<T>(path: string, values?: Values): Promise<T> {
+    return this.httpGET(address(path, values));
+  }
+
+  /** Goes out once, whatever happens. */
+  async post<T>(path: string, body: unknown = {}, values?: Values): Promise<T> {
+    const answer = await this.send({ method: 'POST', url: address(path, values), body });
+    return parse(answer) as T;
+  }
+
+  async delete<T>(path: string, body?: unknown, values?: Values): Promise<T> {
+    const answer = await this.send({ method: 'DELETE', url: address(path, values), body });
+    return parse(answer) as T;
+  }
+
+  async postFormData<T>(path: string, form: FormData): Promise<T> {
+    const answer = await this.send({ method: 'POST', url: path, body: form });
+    if (!answer.data) throw new Failure(answer.status, '', answer.headers, answer.url);
+    return parse(answer) as T;
+  }
+
+  getBlob(path: string, values?: Values): Promise<DownloadedFile> {
+    return this.download({ method: 'GET', url: address(path, values) });
+  }
+
+  postBlob(path: string, body: unknown): Promise<DownloadedFile> {
+    return this.download({ method: 'POST', url: path, body });
+  }
+
+  /** A read that the server wants as POST. Waits its turn and is tried again, but not when it is refused. */
+  httpPOSTRetry<T>(path: string, body: unknown): Promise<T | undefined> {
+    return this.reads.add(() => this.insist<T>({ method: 'POST', url: path, body }).catch(() => undefined));
+  }
+
+  /** A request of the analytics: they can take minutes and have a queue of their own. */
+  invoke<T>(path: string, body?: unknown): Promise<T> {
+    const method = body === undefined ? 'GET' : 'POST';
+    return this.analytics.add(() => this.insist<T>({ method, url: path, body, timeout: longTimeout }));
+  }
+
+  /** Analytics requests that still wait are not sent any more. */
+  resetQueue() {
+    this.analytics.reset();
+  }
+
+  /**
+   * Asks the server to act for somebody else. An empty answer brings the new tokens in its headers; one with a body
+   * changes nothing.
+   */
+  async postForTokens(path: string, body: unknown = {}): Promise<boolean> {
+    const headers = { ...this.connection.headers(), 'x-refresh-token': this.connection.refreshToken };
+    const answer = await this.send({ method: 'POST', url: path, body, headers });
+    if (answer.data || !answer.headers['x-auth-token']) return false;
+    await this.connection.takeOver(answer.headers);
+    return true;
+  }
+
+  private async httpGET<T>(url: string): Promise<T> {
+    return parse(await this.send({ method: 'GET', url })) as T;
+  }
+
+  private async insist<T>(request: HttpRequest): Promise<T> {
+    for (let attempt = 1; ; attempt++) {
+      try {
+        return parse(await this.send(request)) as T;
+      } catch (failure) {
+        if (failure instanceof Dropped || attempt === attempts || (failure as Failure).status === 403) throw failure;
+      }
+    }
+  }
+
+  private async download(request: HttpRequest): Promise<DownloadedFile> {
+    const { data, headers } = await this.authorised(request, full => this.http.sendForBytes(full));
+    return { data, fileName: safeFileName(headers['content-disposition']) };
+  }
+
+  private send(request: HttpRequest): Promise<HttpAnswer> {
+    return this.authorised(request, full => this.http.send(full));
+  }
+
+  /** Sends with the present tokens, and once more when the server only wanted newer ones. */
+  private async authorised<T>(
+    request: HttpRequest,
+    send: (request: HttpRequest) => Promise<HttpAnswer<T>>,
+  ): Promise<HttpAnswer<T>> {
+    const url = this.connection.baseUrl + request.url;
+    const signal = this.connection.userGone;
+    const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });
+    const spent = this.connection.xAuthToken;
+    try {
+      return await send(full());
+    } catch (failure) {
+      const expired = failure instanceof Failure && failure.status === 401;
+      if (!expired || !(await this.connection.renew(spent))) throw signal.aborted ? new Dropped(url) : failure;
+      return send(full());
+    }
+  }
+}
+
+/** The career service lies beside the context path of the server and wants headers of its own. */
+function toCareerService(request: HttpRequest): HttpRequest {
+  if (!request.url.includes('career/api/v1')) return request;
+  const headers = { ...request.headers, mrapikey: BuildConfig.mrapikey, mrapisecret: BuildConfig.mrapisecret };
+  if (request.method === 'POST')
+    for (const name of ['Accept', 'BRIMVEL-DEVICE-ID', 'referer']) delete headers[name as keyof typeof headers];
+  return { ...request, url: request.url.replace('epms/', ''), headers };
+}
+
+/** JSON as what it says; any other text as it is, and so are `false`, `0`, `null` and `""`. */
+function parse({ data, headers }: HttpAnswer): unknown {
+  if (headers['content-type']?.includes('application/octet-stream')) return data;
+  try {
+    return JSON.parse(data) || data;
+  } catch {
+    return data;
+  }
+}

@@ -1,0 +1,50 @@
+/** A request that did not give what was asked for. */
+export class Failure extends Error {
+  constructor(
+    /** The server's status, or 0 when no answer came. */
+    readonly status: number,
+    /** The body of the answer as text. */
+    readonly error = '',
+    readonly headers: Record<string, string> = {},
+    readonly url = '',
+  ) {
+    super(`${status || 'No answer'} from ${url.split('?')[0]}`);
+  }
+}
+
+/** The request was given up on purpose (another user, another page): nobody needs to hear of it. */
+export class Dropped extends Failure {
+  constructor(url = '') {
+    super(0, '', {}, url);
+  }
+}
+
+const parsed = (text: unknown) => {
+  if (typeof text !== 'string') return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+/**
+ * What the server has to say about a failure, if anything. Takes a `Failure`, the parsed body of one, and an answer
+ * that only looks like a success.
+ */
+export function serverMessage(failure: unknown): string | undefined {
+  const record = failure as { error?: unknown; data?: unknown } | undefined;
+  for (const part of [parsed(record?.error), parsed(record?.data), failure instanceof Error ? undefined : record]) {
+    const { message, errorMessage } = (part ?? {}) as { message?: unknown; errorMessage?: unknown };
+    const text = message || errorMessage;
+    if (typeof text === 'string') return text;
+  }
+  return undefined;
+}
+
+/** Did the server do it? Some answers say no with a status of 200. */
+export function accepted(answer: unknown): boolean {
+  const record = parsed(answer) ?? answer;
+  if (record === null || typeof record !== 'object' || !('success' in record)) return true;
+  return record.success === true || record.success === 1;
+}

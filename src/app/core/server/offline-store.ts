@@ -1,0 +1,131 @@
+import { inject, Injectable } from '@angular/core';
+import { OfflineAction } from '../config/enums';
+import type { HubThread } from '../records/hub';
+import { DBAccess } from '../storage/db-access';
+import type { Statement } from '../storage/tables';
+
+export interface StoredAnswer<T = unknown> {
+  url: string;
+  jsonData: T;
+  lastUpdated: Date;
+}
+
+export interface StoredDashboard {
+  id: number;
+  sectionCount: number;
+  [key: string]: unknown;
+}
+
+/** Dashboard id, sections, the dashboard itself, and whether these are the first of its sections. */
+export type DashboardSlice = [id: number, sections: { id: number }[], dashboard: object, first?: boolean];
+
+/** The server's answers, kept so that pages can show them before or without the network. */
+@Injectable({ providedIn: 'root' })
+export class OfflineStore {
+  private readonly dbAccess = inject(DBAccess);
+
+  /** A row that cannot be read counts as none: the next answer replaces it. */
+  async getOfflineData<T>(url: string, payload: object = {}): Promise<StoredAnswer<T> | undefined> {
+    try {
+      const [row] = await this.dbAccess.getRecords<{ jsonData: string; lastUpdated: number }>(
+        'SELECT * FROM dataCache WHERE key = ? AND payload = ?',
+        [url, JSON.stringify(payload)],
+      );
+      return row && { url, jsonData: JSON.parse(row.jsonData), lastUpdated: new Date(row.lastUpdated) };
+    } catch (error) {
+      console.error('Error in get records!', url, error);
+      return undefined;
+    }
+  }
+
+  saveOfflineData(url: string, payload: object, answer: unknown): Promise<void> {
+    return this.dbAccess.addRecord(
+      'INSERT OR REPLACE INTO dataCache (key, payload, jsonData, lastUpdated) VALUES (?, ?, ?, ?)',
+      [url, JSON.stringify(payload), JSON.stringify(answer), Date.now()],
+    );
+  }
+
+  async getOfflineDashboardList(): Promise<StoredDashboard[]> {
+    return dashboards(await this.dbAccess.getRecords(`${selectDashboards} GROUP BY d.id`));
+  }
+
+  async getOfflineDashboardById(id: number): Promise<StoredDashboard[]> {
+    return dashboards(await this.dbAccess.getRecords(`${selectDashboards} WHERE d.id = ? GROUP BY d.id`, [id]));
+  }
+
+  async getOfflineDashboardData(id: number): Promise<unknown[]> {
+    try {
+      const rows = await this.dbAccess.getRecords<{ content: string }>(
+        'SELECT content FROM sectionData WHERE dashboardId = ? ORDER BY rowid',
+        [id],
+      );
+      return rows.map(row => JSON.parse(row.content));
+    } catch (error) {
+      console.error('Error in get sections!', error);
+      return [];
+    }
+  }
+
+  async saveOfflineDashboardData([id, sections, dashboard, first]: DashboardSlice): Promise<number> {
+    await this.dbAccess.change(
+      ...(first
+        ? [['INSERT OR REPLACE INTO dashboardData (id, metadata) VALUES (?, ?)', [id, JSON.stringify(dashboard)]] as Statement]
+        : []),
+      ...sections.map((section): Statement => [
+        'INSERT OR REPLACE INTO sectionData (id, dashboardId, content) VALUES (?, ?, ?)',
+        [section.id, id, JSON.stringify(section)],
+      ]),
+    );
+    return id;
+  }
+
+  updateOffileDashboardData(slice: DashboardSlice): Promise<number> {
+    return this.saveOfflineDashboardData(slice);
+  }
+
+  async deleteDashboards(id: number): Promise<number> {
+    await this.dbAccess.change(
+      ['DELETE FROM dashboardData WHERE id = ?', [id]],
+      ['DELETE FROM sectionData WHERE dashboardId = ?', [id]],
+    );
+    return id;
+  }
+
+  clearDashboardData(): Promise<void> {
+    return this.dbAccess.deleteDashboard();
+  }
+
+  /** Stores what the dashboard page worked out: a slice to keep, or the id of a dashboard that is gone. */
+  sinkDataWithDb(value: DashboardSlice | number, action: OfflineAction): Promise<number> {
+    return action === OfflineAction.DELETE
+      ? this.deleteDashboards(value as number)
+      : this.saveOfflineDashboardData(value as DashboardSlice);
+  }
+
+  /** Up to five stored threads that are older than the given time, newest first. */
+  async getOfflineHubData(before: number): Promise<{ threadId: number; lastUpdated: number; jsonData: HubThread }[]> {
+    const rows = await this.dbAccess.getRecords<{ threadId: number; lastUpdated: number; jsonData: string }>(
+      'SELECT * FROM hubCache WHERE lastUpdated < ? ORDER BY lastUpdated DESC LIMIT 5',
+      [before],
+    );
+    return rows.map(row => ({ ...row, jsonData: JSON.parse(row.jsonData) }));
+  }
+
+  saveOfflineHubData(threads: HubThread[]): Promise<void> {
+    return this.dbAccess.change(
+      ...threads.map((thread): Statement => [
+        'INSERT OR REPLACE INTO hubCache (threadId, jsonData, lastUpdated) VALUES (?, ?, ?)',
+        [thread.id, JSON.stringify(thread), thread.createdOn],
+      ]),
+    );
+  }
+}
+
+const selectDashboards =
+  'SELECT d.metadata, count(s.id) AS sectionCount FROM dashboardData d LEFT JOIN sectionData s ON s.dashboardId = d.id';
+
+const dashboards = (rows: object[]): StoredDashboard[] =>
+  (rows as { metadata: string; sectionCount: number }[]).map(row => ({
+    ...JSON.parse(row.metadata),
+    sectionCount: row.sectionCount,
+  }));

@@ -1,0 +1,50 @@
+import { matchLink } from '../navigation/deep-links.rules';
+import { address } from './address';
+import { accepted, Failure, serverMessage } from './failure';
+import { safeFileName } from './file-name';
+
+it.each([
+  ['/a/:id', { id: 'R&D/1' }, '/a/R%26D%2F1'],
+  ['/a', { text: 'a+b é', page: 0, none: undefined }, '/a?text=a%2Bb%20%C3%A9&page=0'],
+  ['/a/:id', { id: 7, isPinned: false }, '/a/7?isPinned=false'],
+])('encodes each value of %s once', (path, values, expected) => {
+  expect(address(path, values)).toBe(expected);
+});
+
+it.each([
+  [new Failure(400, '{"message":"No more seats"}'), 'No more seats'],
+  [new Failure(500, '<html>Bad gateway</html>'), undefined],
+  [{ errorMessage: 'Locked', errorStatusCode: 5 }, 'Locked'],
+  [{ status: 403, data: '{"message":"Not yours"}' }, 'Not yours'],
+  [new TypeError('x is undefined'), undefined],
+  [undefined, undefined],
+])('finds the words of the server in %o', (failure, message) => {
+  expect(serverMessage(failure)).toBe(message);
+});
+
+it('takes only an explicit no for a refusal', () => {
+  expect([{ success: true }, { success: 1 }, '{"success":true}', {}, 'OK', []].every(accepted)).toBe(true);
+  expect([{ success: false }, { success: 'no' }, '{"success":0}'].some(accepted)).toBe(false);
+});
+
+it.each([
+  ['attachment; filename="Team report.xlsx"', 'Team report.xlsx'],
+  ["attachment; filename*=UTF-8''%C3%9Cbersicht.pdf", 'Übersicht.pdf'],
+  ['attachment; filename="../../etc/passwd"', 'passwd'],
+  ['C:\\temp\\a.doc', 'a.doc'],
+  [undefined, 'file'],
+  ['..', 'file'],
+])('makes a safe file name of %s', (header, name) => {
+  expect(safeFileName(header)).toBe(name);
+});
+
+it.each([
+  ['/my-jobs', { page: 'JobsPage', args: {} }],
+  ['app.talent.phone://ssoRedirect?code=a%20b', { page: 'LoginPage', args: { code: 'a b' } }],
+  ['https://host.example/products/12?target=insight', { page: 'HomePage', args: { productId: '12', target: 'insight' } }],
+  ['/epms/emailLink/threadLink?threadId=5', { page: 'NewInfoPage', args: { threadId: '5' } }],
+  ['/nowhere', undefined],
+  ['http://[', undefined],
+])('leads the link %s', (link, match) => {
+  expect(matchLink(link)).toEqual(match);
+});

@@ -1,0 +1,53 @@
+import type { Row, Statement } from './tables';
+
+export interface DatabaseRequest {
+  id: number;
+  statements?: Statement[];
+}
+
+export interface DatabaseAnswer {
+  id: number;
+  rows?: Row[];
+  /** `fresh`: what was stored was damaged and is gone. `nothing`: rows last until the app closes. */
+  keeps?: 'all' | 'fresh' | 'nothing';
+  error?: string;
+}
+
+export interface SqlDatabase {
+  open(): Promise<NonNullable<DatabaseAnswer['keeps']>>;
+  run(...statements: Statement[]): Promise<Row[]>;
+}
+
+/** The database in its worker. Created before the framework, so that it opens while the rest still loads. */
+export class WorkerDatabase implements SqlDatabase {
+  private readonly worker = new Worker(new URL('./database.worker', import.meta.url), { type: 'module' });
+  private readonly waiting = new Map<number, (answer: DatabaseAnswer) => void>();
+  private lastId = 0;
+
+  constructor() {
+    this.worker.onmessage = ({ data }: MessageEvent<DatabaseAnswer>) => {
+      this.waiting.get(data.id)?.(data);
+      this.waiting.delete(data.id);
+    };
+    this.worker.onerror = event => {
+      this.waiting.forEach((answer, id) => answer({ id, error: event.message || 'The database does not start' }));
+      this.waiting.clear();
+    };
+  }
+
+  async open() {
+    return (await this.ask({})).keeps!;
+  }
+
+  async run(...statements: Statement[]) {
+    return (await this.ask({ statements })).rows!;
+  }
+
+  private ask(request: Omit<DatabaseRequest, 'id'>): Promise<DatabaseAnswer> {
+    const id = ++this.lastId;
+    return new Promise((resolve, reject) => {
+      this.waiting.set(id, answer => (answer.error ? reject(new Error(answer.error)) : resolve(answer)));
+      this.worker.postMessage({ id, ...request });
+    });
+  }
+}

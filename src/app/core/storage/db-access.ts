@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import type { TokenHeaders } from '../server/tokens.rules';
+import { SQL_DATABASE } from './database-token';
+import { Seal } from './seal';
+import { StorageAccess } from './storage-access';
+import type { Row, SqlValue, Statement } from './tables';
+
+/** The signed-in user. The table holds one row at most, and its id is 1. */
+export interface LoginRow {
+  username: string;
+  auth: string;
+  epmsPath: string;
+  empId: number;
+  xauth: string;
+  xauth_expiry: string;
+  refresh: string;
+  refresh_expiry: string;
+}
+
+const answerTables = ['dataCache', 'hubCache', 'dashboardData', 'sectionData'];
+
+const sealedColumns = ['auth', 'xauth', 'refresh'] as const;
+
+/** The phone's SQL database. Every value is bound, never written into a statement. */
+@Injectable({ providedIn: 'root' })
+export class DBAccess {
+  private readonly database = inject(SQL_DATABASE);
+  private readonly seal = inject(Seal);
+  private readonly storageAccess = inject(StorageAccess);
+
+  initDB() {
+    return this.database.open();
+  }
+
+  getRecords<T = Row>(statement: string, args: SqlValue[] = []): Promise<T[]> {
+    return this.database.run([statement, args]) as Promise<T[]>;
+  }
+
+  async addRecord(statement: string, args: SqlValue[] = []): Promise<void> {
+    await this.database.run([statement, args]);
+  }
+
+  /** Several statements as one step. */
+  async change(...statements: Statement[]): Promise<void> {
+    if (statements.length) await this.database.run(...statements);
+  }
+
+  async getLogin(): Promise<LoginRow | undefined> {
+    const [row] = await this.getRecords<LoginRow>('SELECT * FROM login');
+    if (!row) return undefined;
+    const open = { ...row };
+    for (const column of sealedColumns) open[column] = (row[column] && (await this.seal.open(row[column]))) || '';
+    return open;
+  }
+
+  /** Takes the place of whoever was signed in before. */
+  async saveLogin(row: LoginRow): Promise<void> {
+    const filler = 'ABCD';
+    const sealed = { ...row };
+    for (const column of sealedColumns) sealed[column] = await this.seal.close(row[column]);
+    await this.change(
+      ['DELETE FROM login'],
+      [
+        `INSERT INTO login(username,auth,epms_ns,epmsPath,variantId,secret,projectNumber,empId,pushServer,
+          xauth,xauth_expiry,refresh,refresh_expiry) VALUES (?,?,?,?,?,?,?,?,?,?,?,?,?)`,
+        [
+          row.username,
+          sealed.auth,
+          row.epmsPath,
+          row.epmsPath,
+          filler,
+          filler,
+          filler,
+          row.empId,
+          filler,
+          sealed.xauth,
+          row.xauth_expiry,
+          sealed.refresh,
+          row.refresh_expiry,
+        ],
+      ],
+    );
+  }
+
+  /** Keeps the tokens of an answer. Without a refresh token only the access token changes. */
+  async updateXAuth(headers: TokenHeaders): Promise<void> {
+    const [access, refresh] = [headers['x-auth-token'], headers['x-refresh-token']];
+    const xauth = access ? await this.seal.close(access) : null;
+    if (!refresh) return this.addRecord('UPDATE login SET xauth = ? WHERE id = 1', [xauth]);
+    await this.addRecord('UPDATE login SET xauth = ?, xauth_expiry = ?, refresh = ?, refresh_expiry = ? WHERE id = 1', [
+      xauth,
+      headers['x-auth-token-expiry'] ?? null,
+      await this.seal.close(refresh),
+      headers['x-refresh-token-expiry'] ?? null,
+    ]);
+  }
+
+  /** Nothing of the signed-in user stays. */
+  deleteRecords(): Promise<void> {
+    return this.empty('login', 'clients', ...answerTables);
+  }
+
+  /** What was stored of the server's answers: whoever the app acts for next must not see it. */
+  deleteAnswers(): Promise<void> {
+    return this.empty(...answerTables);
+  }
+
+  deleteDashboard(): Promise<void> {
+    return this.empty('dashboardData', 'sectionData');
+  }
+
+  async addClient(clientName: string): Promise<void> {
+    const userId = (await this.storageAccess.getValue('empId')) ?? null;
+    await this.addRecord('INSERT INTO clients (clientName,userId) VALUES (?,?)', [clientName, userId]);
+  }
+
+  async getClients(): Promise<{ clientName: string }[]> {
+    const userId = (await this.storageAccess.getValue('empId')) ?? null;
+    return this.getRecords('SELECT clientName FROM clients WHERE userId = ?', [userId]);
+  }
+
+  private empty(...tables: string[]) {
+    return this.change(...tables.map((table): Statement => [`DELETE FROM ${table}`]));
+  }
+}

@@ -1,0 +1,64 @@
+import { Injectable } from '@angular/core';
+import { Preferences } from '@capacitor/preferences';
+import type { Locale } from '../config/locales';
+import type { EmployeeInfo } from '../records/employee';
+import type { MenuEntry } from '../records/menu';
+
+/** What the app keeps for the signed-in user, and under which names. All of it goes at sign-out. */
+export interface StoredValues {
+  currentLang: Locale;
+  isLoggedIn: boolean;
+  DEEPLINK_VIEW: string;
+  DEEPLINK_PARAMS: Record<string, string>;
+  deeplinkRoute: string;
+  PUSHNOTIFICATION: { pushType?: string; referenceId?: string; referenceType?: string; referenceUrl?: string };
+  employeeInfo: EmployeeInfo;
+  empInfo: string;
+  empId: number;
+  empAllInfo: string;
+  isDirty: boolean;
+  switchUser: boolean;
+  fromLoginPage: boolean;
+  permissionsData: unknown;
+  profileMenuList: MenuEntry[];
+  isDashboardConfigured: string;
+  authInfo: string;
+  username: string;
+  ssoConfig: { identifier: string; state?: string };
+  isStudent: unknown;
+}
+
+/** The phone's key-value store. Operations take effect in the order in which they were asked for. */
+@Injectable({ providedIn: 'root' })
+export class StorageAccess {
+  private last: Promise<unknown> = Promise.resolve();
+
+  getValue<K extends keyof StoredValues>(key: K): Promise<StoredValues[K] | undefined> {
+    return this.inOrder(async () => {
+      const { value } = await Preferences.get({ key });
+      return value === null ? undefined : (JSON.parse(value) as StoredValues[K]);
+    });
+  }
+
+  setValue<K extends keyof StoredValues>(key: K, value: StoredValues[K] | undefined): Promise<void> {
+    return value === undefined
+      ? this.removeValue(key)
+      : this.inOrder(() => Preferences.set({ key, value: JSON.stringify(value) }));
+  }
+
+  removeValue(...keys: (keyof StoredValues)[]): Promise<void> {
+    return this.inOrder(async () => {
+      for (const key of keys) await Preferences.remove({ key });
+    });
+  }
+
+  clearAll(): Promise<void> {
+    return this.inOrder(() => Preferences.clear());
+  }
+
+  private inOrder<T>(work: () => Promise<T>): Promise<T> {
+    const result = this.last.then(work);
+    this.last = result.catch(() => undefined);
+    return result;
+  }
+}

@@ -1,0 +1,57 @@
+import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '@angular/core';
+import { BuildConfig } from '../config/build-config';
+import { isRightToLeft, type Locale } from '../config/locales';
+
+export type TextValues = Record<string, string | number | undefined | null>;
+
+/** The texts of the user's language: one flat file of keys for each locale. */
+@Injectable({ providedIn: 'root' })
+export class Texts {
+  private readonly loaded = signal<{ locale: Locale; texts: Record<string, string> }>({ locale: 'en_US', texts: {} });
+  private wanted?: Locale;
+
+  readonly locale = computed(() => this.loaded().locale);
+
+  /** The text of a key with the values filled in. What is no key stands for itself. */
+  t(key: string, values: TextValues = {}): string {
+    const text = this.loaded().texts[key] ?? key;
+    return text.replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name: string) => String(values[name] ?? ''));
+  }
+
+  /** The same for a key that this build's translation variant may word differently. */
+  tv(key: string, values?: TextValues): string {
+    const own = `${BuildConfig.translation}.${key}`;
+    return this.t(own in this.loaded().texts ? own : key, values);
+  }
+
+  /** Switches the language and the direction of the text. Without the file the present language stays. */
+  async use(locale: Locale): Promise<void> {
+    this.wanted = locale;
+    const answer = await fetch(`assets/i18n/${locale}.json`);
+    if (!answer.ok) throw new Error(`No texts for ${locale}`);
+    const texts = await answer.json();
+    if (this.wanted !== locale) return;
+    this.loaded.set({ locale, texts });
+    document.documentElement.lang = locale.replace('_', '-');
+    document.documentElement.dir = isRightToLeft(locale) ? 'rtl' : 'ltr';
+  }
+}
+
+/** `{{ 'cancel' | t }}`. Not pure, since it follows the language; a look-up costs nothing. */
+@Pipe({ name: 't', pure: false })
+export class TextPipe implements PipeTransform {
+  private readonly texts = inject(Texts);
+
+  transform(key: string, values?: TextValues) {
+    return this.texts.t(key, values);
+  }
+}
+
+@Pipe({ name: 'tv', pure: false })
+export class VariantTextPipe implements PipeTransform {
+  private readonly texts = inject(Texts);
+
+  transform(key: string, values?: TextValues) {
+    return this.texts.tv(key, values);
+  }
+}

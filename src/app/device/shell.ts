@@ -1,0 +1,30 @@
+import { Capacitor } from '@capacitor/core';
+
+/** Readies what surrounds the app on a phone: status bar, keyboard, orientation. A browser has none of them. */
+export async function prepareShell(): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return;
+  const [{ StatusBar }, { Keyboard }, { ScreenOrientation }, { SplashScreen }] = await Promise.all([
+    import('@capacitor/status-bar'),
+    import('@capacitor/keyboard'),
+    import('@capacitor/screen-orientation'),
+    import('@capacitor/splash-screen'),
+  ]);
+  await StatusBar.show();
+  const mark = (open: boolean) => {
+    document.body.classList.toggle('keyboard-is-open', open);
+    if (!open && window.scrollY) window.scrollTo(0, 0);
+  };
+  await Keyboard.addListener('keyboardDidShow', () => mark(true));
+  await Keyboard.addListener('keyboardDidHide', () => mark(false));
+  if (!isTablet()) await ScreenOrientation.lock({ orientation: 'portrait' });
+  await SplashScreen.hide();
+}
+
+/** iPads keep all four sides up. */
+const isTablet = () => /iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
+
+/** Calls the handler each time the app comes back to the front. */
+export async function onResume(handler: () => void): Promise<void> {
+  const { App } = await import('@capacitor/app');
+  await App.addListener('resume', handler);
+}

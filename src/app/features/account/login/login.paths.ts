@@ -1,0 +1,11 @@
+/** What is asked of a server before anybody is signed in on it. */
+export const loginPaths = {
+  authConfigList: '/noAuth/authConfigList',
+  otp: '/noAuth/otp',
+  loginCount: '/loginCount',
+  login: '/login',
+  ldap: '/ldap',
+  sso: '/sso',
+  customLogin: '/customLogin',
+  atlogin: '/atlogin',
+} as const;

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { BuildConfig } from '@core/config/build-config';
+import { address, type Values } from '@core/server/address';
+import { Connection } from '@core/server/connection';
+import { Http, type HttpAnswer } from '@core/server/http';
+import type { TokenHeaders } from '@core/server/tokens.rules';
+import { loginPaths as paths } from './login.paths';
+import { type AuthConfigEntry, passwordRequest, type Credentials, serverAddress } from './login.rules';
+
+export interface AuthConfig {
+  /** Only the text "true" switches the one-time password on. */
+  mfaEnabled?: unknown;
+  authConfigResponse?: AuthConfigEntry[];
+}
+
+/** Speaks to a server on which nobody is signed in yet. */
+@Injectable({ providedIn: 'root' })
+export class LoginProvider {
+  private readonly http = inject(Http);
+  private readonly connection = inject(Connection);
+
+  /** The server of this user, from the directory of all of them. Fails with 404 for somebody unknown. */
+  async findServer(username: string): Promise<string> {
+    if (BuildConfig.environment !== 'live') return BuildConfig.devLink;
+    const { data } = await this.http.send({ method: 'GET', url: BuildConfig.prodLink + encodeURIComponent(username) });
+    return serverAddress(data);
+  }
+
+  async getAuthConfig(server: string): Promise<AuthConfig | undefined> {
+    const { data } = await this.send(server, 'GET', paths.authConfigList);
+    return data ? JSON.parse(data) : undefined;
+  }
+
+  sendOtp(server: string, username: string) {
+    return this.send(server, 'GET', paths.otp, undefined, { email: username });
+  }
+
+  /** How often this user has been turned down since the last sign-in. */
+  async loginCount(server: string, username: string): Promise<number> {
+    const { data } = await this.send(server, 'POST', paths.loginCount, { emailOrUserName: username });
+    return Number(JSON.parse(data).data);
+  }
+
+  async login(server: string, credentials: Credentials, entry?: AuthConfigEntry): Promise<TokenHeaders> {
+    const { path, values, form } = passwordRequest(credentials, entry);
+    return (await this.send(server, 'POST', path, form, values)).headers;
+  }
+
+  private send(server: string, method: 'GET' | 'POST', path: string, body?: unknown, values?: Values): Promise<HttpAnswer> {
+    const url = server + BuildConfig.contextPath + address(path, values);
+    return this.http.send({ method, url, body, headers: { ...this.connection.headers(), referer: `${server}/home` } });
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { helpBuoyOutline, logOutOutline, settingsOutline } from 'ionicons/icons';
+import { edition } from '@core/config/build-config';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+
+addIcons({ helpBuoyOutline, logOutOutline, settingsOutline });
+
+@Component({
+  selector: 'more-menu-page',
+  imports: [IonContent, IonIcon, PageHeader, TextPipe],
+  templateUrl: './more-menu.page.html',
+})
+export class MoreMenu {
+  protected readonly navigator = inject(Navigator);
+  protected readonly session = inject(Session);
+
+  protected readonly onlySignOut = edition('FENNIMOR');
+
+  protected openSettings() {
+    return this.navigator.push('SettingsPage', { employee: this.session.employee() });
+  }
+}

@@ -1,0 +1,72 @@
+import { afterNextRender, Component, computed, inject, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import {
+  addCircle,
+  addCircleOutline,
+  checkbox,
+  checkboxOutline,
+  home,
+  homeOutline,
+  menu,
+  menuOutline,
+  person,
+  personOutline,
+} from 'ionicons/icons';
+import { edition } from '@core/config/build-config';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { PageName } from '@core/navigation/page-register';
+import { PageStack } from '@core/navigation/page-stack';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { type Tab, tabs } from './tabs.rules';
+
+addIcons({
+  addCircle,
+  addCircleOutline,
+  checkbox,
+  checkboxOutline,
+  home,
+  homeOutline,
+  menu,
+  menuOutline,
+  person,
+  personOutline,
+});
+
+/** The app of a signed-in user: a stack of pages behind each tab. */
+@Component({
+  selector: 'tabs-page',
+  imports: [IonIcon, PageStack, TextPipe],
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.css',
+})
+export class TabsPage {
+  readonly params = input<{ empId?: number; route?: PageName }>({});
+
+  protected readonly navigator = inject(Navigator);
+  private readonly session = inject(Session);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly tabs = tabs(edition('FENNIMOR'));
+  private readonly opened = signal<string[]>([]);
+  /** A tab's pages are made when it is first selected, and then stay. */
+  protected readonly stacks = computed(() => this.tabs.filter(tab => this.opened().includes(tab.name)));
+
+  constructor() {
+    this.select(this.tabs[0]);
+    void this.session.loadMenu().catch(failure => this.reusableUtils.showHttpError(failure));
+    afterNextRender(() => {
+      const { route } = this.params();
+      if (route) void this.navigator.push(route);
+    });
+  }
+
+  protected select(tab: Tab) {
+    if (tab.modal) return void this.navigator.openModal(tab.modal);
+    if (tab.name === this.navigator.tab()) return void this.navigator.popToRoot();
+    this.opened.update(names => (names.includes(tab.name) ? names : [...names, tab.name]));
+    this.navigator.selectTab(tab.name);
+  }
+}

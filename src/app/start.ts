@@ -1,0 +1,27 @@
+import { ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { mdTransitionAnimation, provideIonicAngular } from '@ionic/angular';
+import { App } from './app';
+import { LastErrorHandler } from './core/feedback/last-error-handler';
+import { PAGES } from './core/navigation/page-register';
+import type { SqlDatabase } from './core/storage/database';
+import { SQL_DATABASE } from './core/storage/database-token';
+import { pages } from './pages';
+
+export const start = (database: SqlDatabase) =>
+  bootstrapApplication(App, {
+    providers: [
+      provideZonelessChangeDetection(),
+      provideBrowserGlobalErrorListeners(),
+      provideIonicAngular({
+        mode: 'ios',
+        useSetInputAPI: true,
+        swipeBackEnabled: false,
+        hardwareBackButton: true,
+        navAnimation: mdTransitionAnimation,
+      }),
+      { provide: ErrorHandler, useClass: LastErrorHandler },
+      { provide: SQL_DATABASE, useValue: database },
+      { provide: PAGES, useValue: pages },
+    ],
+  });

@@ -1,0 +1,111 @@
+import { inject, Injectable } from '@angular/core';
+import { BuildConfig, edition } from '@core/config/build-config';
+import { localeOf } from '@core/config/locales';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { matchLink } from '@core/navigation/deep-links.rules';
+import { Navigator } from '@core/navigation/navigator';
+import type { PageName } from '@core/navigation/page-register';
+import { DataAccess } from '@core/server/data-access';
+import { Connection } from '@core/server/connection';
+import { Session } from '@core/server/session';
+import { sessionPaths } from '@core/server/session.paths';
+import { DBAccess } from '@core/storage/db-access';
+import { StorageAccess } from '@core/storage/storage-access';
+import { Texts } from '@core/texts/texts';
+import { Links } from '@device/links';
+import { Push, type PushPayload } from '@device/push';
+import { onResume, prepareShell } from '@device/shell';
+import { PushService } from './push-service';
+
+/** Time for the first page to settle before a link opens another. */
+const linkDelay = 3000;
+
+/** Brings the app up, and lets the outside in: links, notifications, the return from the background. */
+@Injectable({ providedIn: 'root' })
+export class Starter {
+  private readonly connection = inject(Connection);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly dbAccess = inject(DBAccess);
+  private readonly events = inject(AppEvents);
+  private readonly links = inject(Links);
+  private readonly navigator = inject(Navigator);
+  private readonly push = inject(Push);
+  private readonly pushService = inject(PushService);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly texts = inject(Texts);
+
+  constructor() {
+    this.events.on('forceLogout', () => {
+      void this.push.unregister();
+      void this.navigator.setRoot(signInPage());
+    });
+    this.events.on('signedIn', () => void this.registerPush());
+  }
+
+  async start(): Promise<void> {
+    void prepareShell().catch(error => console.error('Shell:', error));
+    void onResume(() => void this.session.restore());
+    await Promise.all([this.chooseLanguage(), this.showFirstPage()]);
+    this.links.opened.subscribe(link => void this.openLink(link));
+    this.push.received.subscribe(payload => void this.openNotification(payload));
+  }
+
+  /** The stored language, else the phone's; English where neither can be had. */
+  private async chooseLanguage(): Promise<void> {
+    const stored = await this.storageAccess.getValue('currentLang');
+    const locale = stored ?? (edition('QLX') ? 'id_ID' : localeOf(navigator.language));
+    await this.texts.use(locale).catch(() => this.texts.use('en_US'));
+  }
+
+  private async showFirstPage(): Promise<void> {
+    const keeps = await this.dbAccess.initDB().catch(() => 'nothing' as const);
+    const state = await this.session.restore().catch(() => 'none' as const);
+    if (state === 'refused') return;
+    if (state === 'none') {
+      this.connection.forget();
+      await this.navigator.setRoot('GetStarted');
+    } else {
+      await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
+      void this.registerPush();
+    }
+    if (keeps === 'nothing') this.reusableUtils.showToastWithOk('nothingIsKept');
+    if (keeps === 'fresh') this.reusableUtils.showToastWithOk('storedDataLost');
+  }
+
+  private async openLink(link: string): Promise<void> {
+    const match = matchLink(link);
+    if (!match) return console.error("Got a deeplink that didn't match");
+    await this.storageAccess.setValue('DEEPLINK_VIEW', match.args['target']);
+    await this.storageAccess.setValue('DEEPLINK_PARAMS', match.args);
+    if (this.connection.isSignedIn()) {
+      setTimeout(() => this.connection.isSignedIn() && void this.navigator.push(match.page), linkDelay);
+    } else if (match.page === 'LoginPage') {
+      await this.navigator.push('LoginPage');
+    } else {
+      await this.storageAccess.setValue('deeplinkRoute', match.page);
+      await this.navigator.push('LoginPage', { route: match.page });
+    }
+  }
+
+  private async openNotification(payload: PushPayload): Promise<void> {
+    if (!payload.wasTapped) {
+      await this.reusableUtils.alert('Notification', payload.body ?? payload.aps?.alert ?? '');
+    } else if (this.connection.isSignedIn()) {
+      await this.pushService.consturctAndPush(payload);
+    }
+  }
+
+  private registerPush() {
+    return this.push.register(async firebaseToken => {
+      const deviceId = await this.connection.getDeviceId();
+      await this.dataAccess
+        .post(sessionPaths.pushToken, { firebaseToken, deviceId })
+        .catch(() => console.error('Error in fecthing token:'));
+    });
+  }
+}
+
+const signInPage = (): PageName => (BuildConfig.flow === 'WEP' ? 'IndividualAndCorporatePage' : 'LoginPage');

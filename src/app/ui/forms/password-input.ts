@@ -1,0 +1,56 @@
+import { Component, input, model, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ eyeOffOutline, eyeOutline });
+
+/** A password, hidden until the eye is tapped. */
+@Component({
+  selector: 'password-input',
+  imports: [IonIcon, TextPipe],
+  host: { '[attr.id]': 'null' },
+  template: `
+    <input
+      class="control"
+      autocapitalize="off"
+      spellcheck="false"
+      [id]="id()"
+      [type]="visible() ? 'text' : 'password'"
+      [autocomplete]="autocomplete()"
+      [value]="value()"
+      (input)="value.set($any($event.target).value)"
+    />
+    <button
+      class="icon-button"
+      type="button"
+      [attr.aria-label]="'showPassword' | t"
+      [attr.aria-pressed]="visible()"
+      (click)="visible.set(!visible())"
+    >
+      <ion-icon aria-hidden="true" [name]="visible() ? 'eye-outline' : 'eye-off-outline'" />
+    </button>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+    .control {
+      padding-inline-end: 48px;
+    }
+    .icon-button {
+      position: absolute;
+      inset-block-start: 2px;
+      inset-inline-end: 2px;
+    }
+  `,
+})
+export class PasswordInput {
+  readonly id = input.required<string>();
+  readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+  readonly value = model('');
+
+  protected readonly visible = signal(false);
+}

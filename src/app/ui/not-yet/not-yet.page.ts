@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { TextPipe } from '@core/texts/texts';
+import { PageHeader } from '../page/page-header';
+
+/** Stands in for a page that is still to be built. */
+@Component({
+  selector: 'not-yet-page',
+  imports: [IonContent, PageHeader, TextPipe],
+  template: `
+    <page-header title="notAvailableYet" />
+    <ion-content>
+      <div class="page centred">
+        <img class="picture" src="assets/imgs/not-yet.svg" alt="" />
+        <p class="soft">{{ 'notAvailableYetText' | t }}</p>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .picture {
+      width: 45%;
+      margin: 15vh auto 16px;
+    }
+  `,
+})
+export class NotYetPage {
+  readonly params = input<object>();
+}

@@ -1,0 +1,33 @@
+import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronBack } from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ chevronBack });
+
+/** Title bar of a page, with a way back when there is one. Buttons go inside. */
+@Component({
+  selector: 'page-header',
+  imports: [IonIcon, TextPipe],
+  templateUrl: './page-header.html',
+  styleUrl: './page-header.css',
+})
+export class PageHeader {
+  /** A text key, or the title itself. */
+  readonly title = input('');
+  readonly titleId = input<string>();
+
+  protected readonly navigator = inject(Navigator);
+  protected readonly hasBack = signal(false);
+
+  constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    queueMicrotask(() =>
+      element.closest('.ion-page')?.addEventListener('ionViewWillEnter', async () => {
+        this.hasBack.set((await element.closest('ion-nav')?.canGoBack()) ?? false);
+      }),
+    );
+  }
+}

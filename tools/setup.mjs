@@ -1,0 +1,69 @@
+// What every command needs first: packages as the lock file names them, and this build's settings.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('../', import.meta.url));
+const at = path => join(root, path);
+
+/** Runs a command with its output on the screen; stops here when it fails. */
+export function run(command, ...args) {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit' });
+  if (status) process.exit(status);
+}
+
+const mark = name => at(`.cache/${name}`);
+const isMarked = (name, value) => existsSync(mark(name)) && readFileSync(mark(name), 'utf8') === value;
+function setMark(name, value) {
+  mkdirSync(at('.cache'), { recursive: true });
+  writeFileSync(mark(name), value);
+}
+
+export function install() {
+  const settings = at('src/app/core/config/settings.ts');
+  if (!existsSync(settings)) copyFileSync(settings.replace('.ts', '.example.ts'), settings);
+
+  const wanted = createHash('sha256')
+    .update(readFileSync(at('package-lock.json')))
+    .digest('hex');
+  if (existsSync(at('node_modules')) && isMarked('installed', wanted)) return;
+  console.log('Installing packages ...');
+  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel', 'error');
+  setMark('installed', wanted);
+}
+
+/** Builds the app unless what is built is as new as its sources. */
+export function build() {
+  const sources = ['src', 'tools', 'angular.json', 'package-lock.json', 'tsconfig.json'];
+  const newest = Math.max(...sources.flatMap(files).map(file => statSync(file).mtimeMs));
+  if (existsSync(at('dist/app/index.html')) && isMarked('built', String(newest))) return;
+  run('npm', 'run', '--silent', 'build');
+  // The build writes the joined texts; they count as sources too.
+  setMark('built', String(Math.max(...sources.flatMap(files).map(file => statSync(file).mtimeMs))));
+}
+
+const files = path =>
+  statSync(at(path)).isDirectory()
+    ? readdirSync(at(path), { recursive: true, withFileTypes: true })
+        .filter(entry => entry.isFile())
+        .map(entry => join(entry.parentPath, entry.name))
+    : [at(path)];
+
+/** Chromium from the PATH, else from the system's packages where this user may install them. */
+export function findBrowser() {
+  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) {
+    const { status, stdout } = spawnSync('which', [name], { encoding: 'utf8' });
+    if (status === 0) return stdout.trim();
+  }
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium ...');
+    const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    execFileSync('apt-get', ['update', '-qq'], quiet);
+    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], quiet);
+    return '/usr/bin/chromium';
+  }
+  console.error('The journeys need Chromium. Please install it, so that "chromium" is on the PATH.');
+  process.exit(1);
+}
