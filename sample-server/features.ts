@@ -1,6 +1,27 @@
 import type { FastifyInstance } from 'fastify';
 import { accountRoutes } from './account/account.routes';
+import { settingsRoutes } from './account/settings.routes';
+import { signInRoutes } from './account/sign-in.routes';
+import { careerRoutes } from './career/career.routes';
+import { coachingRoutes } from './coaching/coaching.routes';
+import { commentsRoutes } from './hub/comments.routes';
+import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
+import { sharingRoutes } from './hub/sharing.routes';
+import { kudosRoutes } from './kudos/kudos.routes';
+import { profileRoutes } from './profile/profile.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
-export const features: ((server: FastifyInstance) => void)[] = [accountRoutes, hubRoutes];
+export const features: ((server: FastifyInstance) => void)[] = [
+  accountRoutes,
+  signInRoutes,
+  settingsRoutes,
+  hubRoutes,
+  homeRoutes,
+  commentsRoutes,
+  sharingRoutes,
+  kudosRoutes,
+  coachingRoutes,
+  careerRoutes,
+  profileRoutes,
+];

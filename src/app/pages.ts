@@ -1,7 +1,8 @@
 import { accountPages } from './features/account/pages';
 import { hubPages } from './features/hub/pages';
+import { missionPages } from './features/missions/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
 /** Every page of the app, by name. Each feature lists its own. */
-export const pages = { ...notYetPages, ...uiPages, ...accountPages, ...hubPages };
+export const pages = { ...notYetPages, ...uiPages, ...accountPages, ...hubPages, ...missionPages };

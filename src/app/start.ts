@@ -6,7 +6,9 @@ import { LastErrorHandler } from './core/feedback/last-error-handler';
 import { PAGES } from './core/navigation/page-register';
 import type { SqlDatabase } from './core/storage/database';
 import { SQL_DATABASE } from './core/storage/database-token';
+import { loadCards } from './cards';
 import { pages } from './pages';
+import { CARDS } from './ui/cards/card-rows';
 
 export const start = (database: SqlDatabase) =>
   bootstrapApplication(App, {
@@ -23,5 +25,6 @@ export const start = (database: SqlDatabase) =>
       { provide: ErrorHandler, useClass: LastErrorHandler },
       { provide: SQL_DATABASE, useValue: database },
       { provide: PAGES, useValue: pages },
+      { provide: CARDS, useValue: loadCards },
     ],
   });

@@ -1,5 +1,12 @@
 /** Pages that several features open and none of them owns. */
-export const uiPages = {};
+export const uiPages = {
+  EmployeeList: () => import('./people/employee-list.modal').then(m => m.EmployeeList),
+  SharedListModalPage: () => import('./people/shared-list.modal').then(m => m.SharedListModalPage),
+  PhoneContacts: () => import('./people/phone-contacts.modal').then(m => m.PhoneContacts),
+  MultipleSelectionPage: () => import('./lists/multiple-selection.modal').then(m => m.MultipleSelectionPage),
+  LocationSelect: () => import('./map/location-select.modal').then(m => m.LocationSelect),
+  EnlargeAndSave: () => import('./media/enlarge-and-save.modal').then(m => m.EnlargeAndSave),
+};
 
 type Names = typeof uiPages;
 declare module '@core/navigation/page-register' {

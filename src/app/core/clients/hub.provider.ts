@@ -57,6 +57,11 @@ export class HubProvider {
     return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
   }
 
+  /** There is no way back from it. */
+  like(threadId: number) {
+    return this.dataAccess.noOfflineGet(paths.like, { threadId });
+  }
+
   getCardInfo(threadId: number) {
     return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfo, { threadId });
   }

@@ -1,0 +1,3 @@
+export function settingsRoutes() {
+  // Nothing yet.
+}

@@ -1,0 +1,3 @@
+export function signInRoutes() {
+  // Nothing yet.
+}

@@ -1,0 +1,3 @@
+export function careerRoutes() {
+  // Nothing yet.
+}

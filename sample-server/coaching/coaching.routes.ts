@@ -1,0 +1,3 @@
+export function coachingRoutes() {
+  // Nothing yet.
+}

@@ -1,0 +1,3 @@
+export function commentsRoutes() {
+  // Nothing yet.
+}

@@ -1,0 +1,3 @@
+export function homeRoutes() {
+  // Nothing yet.
+}

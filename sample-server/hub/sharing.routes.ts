@@ -1,0 +1,3 @@
+export function sharingRoutes() {
+  // Nothing yet.
+}

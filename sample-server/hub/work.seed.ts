@@ -1,0 +1,3 @@
+import { seedHub } from './hub.state';
+
+seedHub(() => undefined);

@@ -1,0 +1,3 @@
+export function kudosRoutes() {
+  // Nothing yet.
+}

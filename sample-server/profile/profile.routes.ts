@@ -1,0 +1,3 @@
+export function profileRoutes() {
+  // Nothing yet.
+}

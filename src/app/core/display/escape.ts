@@ -1,0 +1,12 @@
+import type { TextValues } from '../texts/texts';
+
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+
+/** Text as it stands in markup. */
+export const escapeMarkup = (text: string) => text.replace(/[&<>"']/g, letter => entities[letter]);
+
+/** Values for a text that holds markup: whatever a person is called, it stays a name. */
+export const escapeValues = (values: TextValues): TextValues =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, typeof value === 'string' ? escapeMarkup(value) : value]),
+  );

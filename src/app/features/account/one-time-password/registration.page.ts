@@ -1,0 +1,8 @@
+import { Component, input } from '@angular/core';
+import { NotYetPage } from '@ui/not-yet/not-yet.page';
+
+/** Still to be built. */
+@Component({ selector: 'registration-page', imports: [NotYetPage], template: '<not-yet-page />' })
+export class RegistrationPage {
+  readonly params = input<object>();
+}

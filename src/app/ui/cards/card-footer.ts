@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
+import { HubProvider } from '@core/clients/hub.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { HubThread, ThreadAction } from '@core/records/hub';
+import { Network } from '@core/server/network';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline });
+
+/** Likes, comments and shares of a thread, as far as the viewer may use them. */
+@Component({
+  selector: 'card-footer',
+  imports: [IonIcon, TextPipe],
+  templateUrl: './card-footer.html',
+  styleUrl: './card-footer.css',
+})
+export class CardFooter {
+  readonly thread = input.required<HubThread>();
+  /** The thread belongs to somebody from the viewer's team: liking is all there is. */
+  readonly isSubordinate = input(false);
+  readonly canDownload = input(false);
+  readonly commentMe = output();
+  readonly shareMe = output();
+  readonly downloadMe = output();
+
+  private readonly hubProvider = inject(HubProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly network = inject(Network);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly isLiked = linkedSignal(() => !!this.thread().isLiked);
+  protected readonly likes = linkedSignal(() => this.thread().likeCount ?? 0);
+  protected readonly canLike = computed(() => this.may('LIKE'));
+  protected readonly canComment = computed(() => !this.isSubordinate() && this.may('COMMENT') && !!this.thread().canComment);
+  protected readonly canShare = computed(() => !this.isSubordinate() && this.may('SHARE'));
+  protected readonly comments = computed(() => this.thread().commentsCount ?? 0);
+  protected readonly shares = computed(() => this.thread().shareCount ?? 0);
+
+  protected async like() {
+    if (this.isLiked()) return;
+    await this.reusableUtils.during(() => this.hubProvider.like(this.thread().id), { indicator: false, one: this });
+    this.isLiked.set(true);
+    this.likes.update(count => count + 1);
+    const thread = this.thread();
+    thread.isLiked = true;
+    thread.likeCount = this.likes();
+  }
+
+  protected whenOnline(tell: { emit(): void }) {
+    if (this.network.checkInternetConnection()) tell.emit();
+  }
+
+  protected showSharers() {
+    void this.navigator.openModal('SharedListModalPage', { threadId: this.thread().id });
+  }
+
+  private may(action: ThreadAction) {
+    return this.thread().actionList?.includes(action) ?? false;
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { ellipsisVertical, locationOutline } from 'ionicons/icons';
+import { cardDate } from '@core/display/display.rules';
+import { Network } from '@core/server/network';
+import { TextPipe } from '@core/texts/texts';
+import { PersonAvatar } from '../people/person-avatar';
+import { Markup } from '../text/markup';
+import type { CardHead as Head } from './card-rows';
+
+addIcons({ ellipsisVertical, locationOutline });
+
+/** First lines of a card: who, what and when, and the way to the card's menu. */
+@Component({
+  selector: 'card-head',
+  imports: [IonIcon, Markup, PersonAvatar, TextPipe],
+  templateUrl: './card-head.html',
+  styleUrl: './card-head.css',
+})
+export class CardHead {
+  readonly head = input.required<Head>();
+  /** Follows "cardTitle_" and the like in the ids of the elements. */
+  readonly cardTitleId = input('');
+  readonly hasMenu = input(false);
+  readonly showOthers = output();
+  readonly openMenu = output<Event>();
+
+  private readonly network = inject(Network);
+
+  protected readonly date = computed(() => {
+    const { date } = this.head();
+    return typeof date === 'string' ? date : cardDate(date);
+  });
+
+  protected menu(event: Event) {
+    if (this.network.checkInternetConnection()) this.openMenu.emit(event);
+  }
+
+  protected others() {
+    if (this.network.checkInternetConnection()) this.showOthers.emit();
+  }
+}

@@ -1,0 +1,67 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { escapeValues } from '@core/display/escape';
+import { UserUtils } from '@core/display/user-utils';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { DataAccess } from '@core/server/data-access';
+import { Network } from '@core/server/network';
+import { Session } from '@core/server/session';
+import { Texts } from '@core/texts/texts';
+import { CARDS, type CardTables, type CardTools, type KnowRow, type Opened, type TodoRow } from './card-rows';
+
+/** Finds the row for a type code, and gives the rows what they need. */
+@Injectable({ providedIn: 'root' })
+export class Cards {
+  private readonly texts = inject(Texts);
+  private readonly session = inject(Session);
+  private readonly userUtils = inject(UserUtils);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly navigator = inject(Navigator);
+  private readonly network = inject(Network);
+
+  private readonly tables = signal<CardTables>({ know: [], todo: [] });
+  private readonly knowRows = computed(() => {
+    const rows = this.tables().know.flatMap(row => [...row.codes, ...(row.shared ?? [])].map(code => [code, row] as const));
+    return new Map<string, KnowRow>(rows);
+  });
+  private readonly todoRows = computed(
+    () => new Map<string, TodoRow>(this.tables().todo.flatMap(row => row.codes.map(code => [code, row] as const))),
+  );
+
+  constructor() {
+    void inject(CARDS)().then(tables => this.tables.set(tables));
+  }
+
+  know(code: string): KnowRow | undefined {
+    return this.knowRows().get(code);
+  }
+
+  todo(code: string): TodoRow | undefined {
+    return this.todoRows().get(code);
+  }
+
+  /** Follows the language and the signed-in employee when it is read while a card is drawn. */
+  tools(): CardTools {
+    return {
+      text: (key, values = {}) => this.texts.t(key, escapeValues(values)),
+      variantText: (key, values = {}) => this.texts.tv(key, escapeValues(values)),
+      user: this.session.employee() ?? {},
+      sender: (isHRCreated, otherwise) => {
+        if (!isHRCreated) return otherwise ?? { displayName: 'HR', imageUrl: 'HR' };
+        const { tenantHRName, tenantHRImage } = this.userUtils.getHRInfo();
+        return { displayName: tenantHRName || 'HR', imageUrl: tenantHRImage || 'HR' };
+      },
+      ask: (path, body, values) =>
+        body === undefined ? this.dataAccess.noOfflineGet(path, values) : this.dataAccess.post(path, body, values),
+    };
+  }
+
+  /** Opens the page of a card, also when the server has to be asked first. */
+  async open(target: () => Opened, online: boolean): Promise<void> {
+    if (online && !this.network.checkInternetConnection()) return;
+    const found = target();
+    const opened = found instanceof Promise ? await this.reusableUtils.during(() => found) : found;
+    if (opened) await this.navigator.push(opened.page, opened.params);
+  }
+}

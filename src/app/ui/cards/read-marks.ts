@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { CommonProvider } from '@core/clients/common.provider';
+import { AppEvents } from '@core/events/app-events';
+import type { HubTask, HubThread } from '@core/records/hub';
+
+/** Long enough for the eye to notice that the card was new. */
+const newFor = 500;
+
+/** Tells the server what the user has seen, once for each item. Nobody is told when that fails. */
+@Injectable({ providedIn: 'root' })
+export class ReadMarks {
+  private readonly commonProvider = inject(CommonProvider);
+  private readonly events = inject(AppEvents);
+  private readonly marked = new WeakSet<object>();
+
+  thread(thread: HubThread, done: () => void) {
+    if (!thread.isUnread || this.marked.has(thread)) return;
+    this.marked.add(thread);
+    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
+    setTimeout(() => {
+      thread.isUnread = false;
+      this.events.publish('isRead');
+      done();
+    }, newFor);
+  }
+
+  task(task: HubTask) {
+    if (this.marked.has(task)) return;
+    this.marked.add(task);
+    // Surveys and polls have their own names for the same two things.
+    const [unread, group] = [task.unread ?? task.readState, task.threadGroupId ?? task.groupThreadId];
+    void this.commonProvider.updateReadStatus(unread, group).catch(() => undefined);
+  }
+}

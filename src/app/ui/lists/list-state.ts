@@ -1,0 +1,43 @@
+import { Component, input, output } from '@angular/core';
+import type { ListState as State } from '@core/lists/paged-list';
+import { TextPipe } from '@core/texts/texts';
+
+/** What a list shows when it has nothing to show: that it loads, is empty, or did not come. */
+@Component({
+  selector: 'list-state',
+  imports: [TextPipe],
+  host: { '[hidden]': "state() === 'ready'" },
+  template: `
+    @switch (state()) {
+      @case ('loading') {
+        <div class="stack" role="status" [attr.aria-label]="'loading' | t">
+          @for (bar of [1, 2, 3, 4]; track bar) {
+            <div class="bar"></div>
+          }
+        </div>
+      }
+      @case ('empty') {
+        <div class="notice">
+          <img [src]="picture()" alt="" />
+          <ng-content />
+          <p class="soft">{{ text() | t }}</p>
+        </div>
+      }
+      @case ('failed') {
+        <div class="notice" role="alert">
+          <img src="assets/imgs/no-answer.svg" alt="" />
+          <p class="soft">{{ 'listFailed' | t }}</p>
+          <button class="button outline" type="button" (click)="retry.emit()">{{ 'retry' | t }}</button>
+        </div>
+      }
+    }
+  `,
+  styleUrl: './list-state.css',
+})
+export class ListState {
+  readonly state = input.required<State>();
+  /** Text key for a list that is empty. */
+  readonly text = input('nothingHere');
+  readonly picture = input('assets/imgs/empty-box.svg');
+  readonly retry = output();
+}

@@ -1,0 +1,44 @@
+import { Component, computed, input } from '@angular/core';
+import type { Person } from '@core/records/people';
+import { PersonAvatar } from './person-avatar';
+
+/** The first few of several people, and how many more there are. */
+@Component({
+  selector: 'avatar-strip',
+  imports: [PersonAvatar],
+  template: `
+    @for (person of shown(); track $index) {
+      <person-avatar [person]="person" [size]="32" />
+    }
+    @if (rest() > 0) {
+      <span class="rest">{{ rest() }}+</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+    }
+    person-avatar,
+    .rest {
+      border: 2px solid var(--surface);
+      margin-inline-end: -8px;
+    }
+    .rest {
+      display: inline-grid;
+      place-items: center;
+      min-width: 32px;
+      height: 32px;
+      border-radius: 16px;
+      background: var(--shade);
+      font-size: 0.75rem;
+      font-weight: 700;
+    }
+  `,
+})
+export class AvatarStrip {
+  readonly people = input.required<Person[]>();
+  readonly max = input(2);
+
+  protected readonly shown = computed(() => this.people().slice(0, this.max()));
+  protected readonly rest = computed(() => this.people().length - this.shown().length);
+}

@@ -1,0 +1,45 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { personOutline } from 'ionicons/icons';
+import { initials } from '@core/display/display.rules';
+import { UserUtils } from '@core/display/user-utils';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ personOutline });
+
+/** A person as a round picture; without one the initials, for the company's HR its short name. */
+@Component({
+  selector: 'person-avatar',
+  imports: [IonIcon, TextPipe],
+  host: { '[style.--size]': "size() + 'px'" },
+  template: `
+    @if (picture()) {
+      <img alt="" loading="lazy" decoding="async" [src]="picture()" (error)="broken.set(true)" />
+    } @else if (person()?.imageUrl === 'HR') {
+      {{ 'hr' | t }}
+    } @else {
+      @if (letters()) {
+        {{ letters() }}
+      } @else {
+        <ion-icon name="person-outline" aria-hidden="true" />
+      }
+    }
+  `,
+  styleUrl: './person-avatar.css',
+})
+export class PersonAvatar {
+  readonly person = input<Person>();
+  readonly size = input(40);
+
+  private readonly userUtils = inject(UserUtils);
+
+  /** A picture that does not load gives way to the initials. */
+  protected readonly broken = linkedSignal({ source: this.person, computation: () => false });
+  protected readonly picture = computed(() => {
+    const { imageUrl } = this.person() ?? {};
+    return imageUrl === 'HR' || this.broken() ? '' : this.userUtils.getImagePath(imageUrl);
+  });
+  protected readonly letters = computed(() => initials(this.person()?.displayName ?? this.person()?.name));
+}

@@ -1,0 +1,39 @@
+import DOMPurify from 'dompurify';
+
+const allowed = {
+  ALLOWED_TAGS: [
+    ...['a', 'b', 'strong', 'i', 'em', 'u', 's', 'sub', 'sup', 'span', 'font', 'br', 'p', 'div', 'blockquote', 'pre', 'code'],
+    ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'ul', 'ol', 'li', 'img'],
+    ...['table', 'thead', 'tbody', 'tr', 'th', 'td'],
+  ],
+  ALLOWED_ATTR: ['href', 'src', 'alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log'],
+  ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/(?:png|jpe?g|gif|webp);|\/(?!\/))/i,
+};
+
+/** Of the styles only what changes letters: nothing that could cover the screen or load something. */
+const allowedStyles = ['color', 'background-color', 'text-align', 'text-decoration', 'font-weight', 'font-style', 'font-size'];
+
+DOMPurify.addHook('afterSanitizeAttributes', element => {
+  if (!element.hasAttribute('style')) return;
+  const { style } = element as HTMLElement;
+  const kept = allowedStyles
+    .map(name => [name, style.getPropertyValue(name)])
+    .filter(([, value]) => value && !value.includes('('));
+  element.setAttribute('style', kept.map(([name, value]) => `${name}: ${value}`).join('; '));
+});
+
+/** Percent-encoded text as it reads; text that only looks so stays as it is. */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Markup that somebody else wrote, without anything that could run, load or cover the screen. */
+export function cleanMarkup(html: string, decode = false): string {
+  const text = (decode ? decoded(html) : html).replaceAll('ql-align', 'text');
+  if (!/[<&]/.test(text)) return text;
+  return DOMPurify.sanitize(text, allowed);
+}
