@@ -1,0 +1,38 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { UserUtils } from '@core/display/user-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+
+/** One, two or three pictures; a tap shows all of them large. */
+@Component({
+  selector: 'picture-grid',
+  imports: [TextPipe],
+  template: `
+    @for (picture of shown(); track $index) {
+      <button type="button" [attr.aria-label]="'enlarge' | t" (click)="open($index)">
+        <img alt="" loading="lazy" [src]="picture" />
+        @if ($index === 2 && rest()) {
+          <span class="rest">+{{ rest() }}</span>
+        }
+      </button>
+    }
+  `,
+  styleUrl: './picture-grid.css',
+})
+export class PictureGrid {
+  readonly pictures = input.required<string[]>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly userUtils = inject(UserUtils);
+
+  protected readonly shown = computed(() =>
+    this.pictures()
+      .slice(0, 3)
+      .map(picture => this.userUtils.getImagePath(picture)),
+  );
+  protected readonly rest = computed(() => Math.max(0, this.pictures().length - 3));
+
+  protected open(index: number) {
+    return this.navigator.openModal('EnlargeAndSave', { images: this.pictures(), index });
+  }
+}
