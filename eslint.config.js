@@ -9,7 +9,15 @@ const features = readdirSync(new URL('src/app/features', import.meta.url));
 /** Who may import whom. `core` knows nobody, features do not know each other. */
 const walls = (files, forbidden, message) => ({
   files,
-  rules: { 'no-restricted-imports': ['error', { patterns: [{ group: forbidden, message }] }] },
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        paths: [{ name: '@ionic/angular', message: 'Take widgets from @core/ionic: the package index carries everything.' }],
+        patterns: [{ group: forbidden, message }],
+      },
+    ],
+  },
 });
 
 export default defineConfig(
@@ -46,6 +54,7 @@ export default defineConfig(
     ['@device/*', '@ui/*', '**/device/**', '**/ui/**', '**/features/**', '**/analytics/**'],
     'core knows nobody',
   ),
+  { files: ['src/app/core/feedback/overlay-controllers.ts'], rules: { 'no-restricted-imports': 'off' } },
   walls(['src/app/device/**'], ['@ui/*', '**/ui/**', '**/features/**', '**/analytics/**'], 'device knows core only'),
   walls(['src/app/ui/**'], ['**/features/**', '**/analytics/**'], 'ui knows core and device only'),
   ...features.map(feature =>

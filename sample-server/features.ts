@@ -9,6 +9,7 @@ import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
 import { sharingRoutes } from './hub/sharing.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
+import { outsidePages } from './outside-pages';
 import { profileRoutes } from './profile/profile.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
@@ -24,4 +25,5 @@ export const features: ((server: FastifyInstance) => void)[] = [
   coachingRoutes,
   careerRoutes,
   profileRoutes,
+  outsidePages,
 ];

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonApp } from '@ionic/angular';
+import { IonApp } from '@core/ionic';
 import { Starter } from './starter';
 import { PageStack } from '@core/navigation/page-stack';
 

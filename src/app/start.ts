@@ -1,8 +1,9 @@
 import { ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { mdTransitionAnimation, provideIonicAngular } from '@ionic/angular';
+import { mdTransitionAnimation } from '@ionic/core/components';
 import { App } from './app';
 import { LastErrorHandler } from './core/feedback/last-error-handler';
+import { provideIonic } from './core/navigation/provide-ionic';
 import { PAGES } from './core/navigation/page-register';
 import type { SqlDatabase } from './core/storage/database';
 import { SQL_DATABASE } from './core/storage/database-token';
@@ -15,7 +16,7 @@ export const start = (database: SqlDatabase) =>
     providers: [
       provideZonelessChangeDetection(),
       provideBrowserGlobalErrorListeners(),
-      provideIonicAngular({
+      provideIonic({
         mode: 'ios',
         useSetInputAPI: true,
         swipeBackEnabled: false,

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { localeOf } from '@core/config/locales';
 import { AppEvents } from '@core/events/app-events';
+import { Overlays } from '@core/feedback/overlays';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { matchLink } from '@core/navigation/deep-links.rules';
 import { Navigator } from '@core/navigation/navigator';
@@ -30,6 +31,7 @@ export class Starter {
   private readonly events = inject(AppEvents);
   private readonly links = inject(Links);
   private readonly navigator = inject(Navigator);
+  private readonly overlays = inject(Overlays);
   private readonly push = inject(Push);
   private readonly pushService = inject(PushService);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -49,6 +51,7 @@ export class Starter {
     void prepareShell().catch(error => console.error('Shell:', error));
     void onResume(() => void this.session.restore());
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]);
+    void this.overlays.load();
     this.links.opened.subscribe(link => void this.openLink(link));
     this.push.received.subscribe(payload => void this.openNotification(payload));
   }

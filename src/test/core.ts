@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
 import { Preferences } from '@capacitor/preferences';
+import { provideIonic } from '../app/core/navigation/provide-ionic';
 import { PAGES } from '../app/core/navigation/page-register';
 import { Failure } from '../app/core/server/failure';
 import { Http, type HttpAnswer, type HttpRequest } from '../app/core/server/http';
@@ -54,7 +54,7 @@ export async function coreTestBed() {
   const database = await memoryDatabase();
   TestBed.configureTestingModule({
     providers: [
-      provideIonicAngular(),
+      provideIonic({}),
       { provide: SQL_DATABASE, useValue: database },
       { provide: Http, useClass: FakeHttp },
       { provide: Seal, useClass: TestSeal },

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionSheetController, AlertController, LoadingController, ToastController } from '@ionic/angular';
 import { BuildConfig } from '../config/build-config';
 import { Dropped, Failure, serverMessage } from '../server/failure';
 import { Network } from '../server/network';
+import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
 
 export interface DuringOptions {
@@ -26,10 +26,7 @@ export class Told extends Error {}
 export class ReusableUtils {
   private readonly texts = inject(Texts);
   private readonly network = inject(Network);
-  private readonly toasts = inject(ToastController);
-  private readonly alerts = inject(AlertController);
-  private readonly sheets = inject(ActionSheetController);
-  private readonly indicators = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
   private readonly running = new Set<unknown>();
 
   /** Lower-case extensions that a picked document may have. */
@@ -100,7 +97,9 @@ export class ReusableUtils {
 
   /** A message that has to be acknowledged. */
   async alert(title: string, message: string): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await (
+      await this.overlays.load()
+    ).alerts.create({
       header: this.texts.t(title),
       message: this.texts.t(message),
       buttons: [this.texts.t('ok')],
@@ -110,7 +109,9 @@ export class ReusableUtils {
   }
 
   async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
-    const alert = await this.alerts.create({
+    const alert = await (
+      await this.overlays.load()
+    ).alerts.create({
       header: question.title && this.texts.t(question.title),
       message: question.message && this.texts.t(question.message),
       buttons: [
@@ -124,7 +125,9 @@ export class ReusableUtils {
 
   /** One of several things to do, from a sheet at the foot of the screen. */
   async choose<T>(title: string, options: { text: string; value: T }[]): Promise<T | undefined> {
-    const sheet = await this.sheets.create({
+    const sheet = await (
+      await this.overlays.load()
+    ).sheets.create({
       header: this.texts.t(title),
       buttons: [
         ...options.map(({ text, value }) => ({ text: this.texts.t(text), data: { value } })),
@@ -136,7 +139,9 @@ export class ReusableUtils {
   }
 
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
-    const toast = await this.toasts.create({
+    const toast = await (
+      await this.overlays.load()
+    ).toasts.create({
       message: this.texts.t(message, options.values),
       duration: options.ok ? 0 : options.error ? 5000 : 3000,
       position: 'top',
@@ -150,7 +155,8 @@ export class ReusableUtils {
   private showIndicator(): () => void {
     let shown: Promise<HTMLIonLoadingElement> | undefined;
     const timer = setTimeout(() => {
-      shown = this.indicators.create({ spinner: 'crescent' }).then(async element => {
+      shown = this.overlays.load().then(async ({ indicators }) => {
+        const element = await indicators.create({ spinner: 'crescent' });
         await element.present();
         return element;
       });

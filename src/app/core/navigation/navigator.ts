@@ -1,5 +1,5 @@
 import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
-import { ModalController, PopoverController } from '@ionic/angular';
+import { Overlays } from '../feedback/overlays';
 import { Failure } from '../server/failure';
 import { PAGES, type PageName } from './page-register';
 
@@ -18,8 +18,7 @@ export interface ModalOptions {
 @Injectable({ providedIn: 'root' })
 export class Navigator {
   private readonly pages = inject(PAGES);
-  private readonly modals = inject(ModalController);
-  private readonly popovers = inject(PopoverController);
+  private readonly overlayControllers = inject(Overlays);
   /** Stacks by tab; the outer one has no name. Some are waited for before they are there. */
   private readonly stacks = new Map<string, AwaitedStack>();
   private readonly overlays: { element: HTMLElement & { dismiss(data?: unknown): Promise<boolean> }; stack?: Stack }[] = [];
@@ -97,13 +96,15 @@ export class Navigator {
     const content = ownStack
       ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
       : { component: await this.load(page), componentProps: params && { params } };
-    return this.present<R>(await this.modals.create(content));
+    const { modals } = await this.overlayControllers.load();
+    return this.present<R>(await modals.create(content));
   }
 
   /** A small page beside what was tapped. */
   async openPopover<R = void>(page: PageName, params: object | undefined, event: Event): Promise<R | undefined> {
     const component = await this.load(page);
-    return this.present<R>(await this.popovers.create({ component, componentProps: params && { params }, event }));
+    const { popovers } = await this.overlayControllers.load();
+    return this.present<R>(await popovers.create({ component, componentProps: params && { params }, event }));
   }
 
   /** Closes the modal or popover in front, with its result. */

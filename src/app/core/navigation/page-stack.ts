@@ -1,5 +1,5 @@
 import { afterNextRender, Component, ElementRef, inject, input, viewChild } from '@angular/core';
-import { IonNav } from '@ionic/angular';
+import { IonNav } from '@core/ionic';
 import { Navigator } from './navigator';
 import type { PageName } from './page-register';
 

@@ -1,13 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { ToastController } from '@ionic/angular';
 import { Network as NetworkPlugin, type ConnectionType } from '@capacitor/network';
+import { Overlays } from '../feedback/overlays';
 import { Texts } from '../texts/texts';
 
 /** Whether the phone is connected. "unknown" counts as connected. */
 @Injectable({ providedIn: 'root' })
 export class Network {
   private readonly texts = inject(Texts);
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
   private readonly type = signal<ConnectionType>('unknown');
   private readonly back = new Set<() => void>();
   private toast?: Promise<HTMLIonToastElement>;
@@ -39,7 +39,9 @@ export class Network {
 
   private async tellOffline() {
     await this.toast?.then(toast => toast.dismiss()).catch(() => undefined);
-    this.toast = this.toasts.create({ message: this.texts.t('offlineMessage'), duration: 5000, position: 'middle' });
+    this.toast = this.overlays
+      .load()
+      .then(({ toasts }) => toasts.create({ message: this.texts.t('offlineMessage'), duration: 5000, position: 'middle' }));
     await (await this.toast).present();
   }
 }

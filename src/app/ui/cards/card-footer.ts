@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';

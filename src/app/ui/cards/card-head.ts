@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical, locationOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';

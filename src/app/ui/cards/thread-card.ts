@@ -1,6 +1,6 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, ElementRef, inject, input, linkedSignal, output, resource } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';

@@ -1,5 +1,5 @@
 import { Component, input, model, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';

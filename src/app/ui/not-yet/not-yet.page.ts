@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { PageHeader } from '../page/page-header';
 

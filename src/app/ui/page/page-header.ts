@@ -1,5 +1,5 @@
 import { Component, ElementRef, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
 import { initials } from '@core/display/display.rules';

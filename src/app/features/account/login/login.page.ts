@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@core/ionic';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent, IonIcon } from '@ionic/angular';
+import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { helpBuoyOutline, logOutOutline, settingsOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';

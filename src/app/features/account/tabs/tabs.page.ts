@@ -1,5 +1,5 @@
 import { afterNextRender, Component, computed, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import {
   addCircle,

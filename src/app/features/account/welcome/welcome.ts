@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 
 /** Logo and greeting; the ways in go inside. */

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@core/ionic';
 import { map } from 'rxjs';
 import { HubProvider } from '@core/clients/hub.provider';
 import { pagedList, toPage } from '@core/lists/paged-list';

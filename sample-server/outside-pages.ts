@@ -1,0 +1,13 @@
+import type { FastifyInstance } from 'fastify';
+
+const page = (title: string, text: string) => `<!doctype html>
+<html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<body style="font:16px/1.5 system-ui;max-width:40rem;margin:2rem auto;padding:0 1rem"><h1>${title}</h1><p>${text}</p>`;
+
+/** Pages of others that the app opens outside itself. */
+export function outsidePages(server: FastifyInstance) {
+  const add = (path: string, title: string, text: string) =>
+    server.get(path, (_, reply) => reply.type('text/html').send(page(title, text)));
+  add('/privacy.html', 'Privacy policy', 'The sample server keeps everything in memory and forgets it when it stops.');
+  add('/flexible-pay.html', 'Flexible pay', 'Here your company would ask how much of your pay you want early.');
+}

@@ -1,0 +1,13 @@
+import { EnvironmentInjector, inject, Injectable } from '@angular/core';
+import type { makeControllers } from './overlay-controllers';
+
+/** Everything that lies above the pages. It is half of the widgets' weight, so it comes after the first screen. */
+@Injectable({ providedIn: 'root' })
+export class Overlays {
+  private readonly injector = inject(EnvironmentInjector);
+  private controllers?: Promise<ReturnType<typeof makeControllers>>;
+
+  load() {
+    return (this.controllers ??= import('./overlay-controllers').then(m => m.makeControllers(this.injector)));
+  }
+}

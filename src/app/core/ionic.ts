@@ -1,0 +1,12 @@
+/**
+ * The widgets that pages use. Imported one by one: the package's own index would bring the overlays along, which the
+ * first screen does not need.
+ */
+export { IonApp } from '@ionic/angular/ion-app';
+export { IonContent } from '@ionic/angular/ion-content';
+export { IonIcon } from '@ionic/angular/ion-icon';
+export { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+export { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+export { IonNav } from '@ionic/angular/ion-nav';
+export { IonRefresher } from '@ionic/angular/ion-refresher';
+export { IonRefresherContent } from '@ionic/angular/ion-refresher-content';

@@ -1,0 +1,32 @@
+// Stops the build when a signed-in start carries too much script until the first stored card.
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import { root } from './setup.mjs';
+
+const limit = 250_000;
+/** Whatever a signed-in start loads before it can show a card. */
+const needed = ['src/main.ts', 'src/app/start.ts', 'tabs.page.ts', 'home.page.ts', 'hub/cards/rows.ts'];
+
+const { outputs } = JSON.parse(readFileSync(`${root}dist/app/stats.json`, 'utf8'));
+const entries = Object.keys(outputs).filter(file => needed.some(name => outputs[file].entryPoint?.endsWith(name)));
+if (entries.length !== needed.length)
+  throw new Error(`Found ${entries.length} of ${needed.length} entries in the build's own figures`);
+
+const carried = new Set();
+const add = file => {
+  if (carried.has(file)) return;
+  carried.add(file);
+  outputs[file].imports.filter(({ kind }) => kind === 'import-statement').forEach(({ path }) => outputs[path] && add(path));
+};
+entries.forEach(add);
+
+const size = file => gzipSync(readFileSync(`${root}dist/app/${file}`)).length;
+const total = [...carried].reduce((sum, file) => sum + size(file), 0);
+console.log(`Script until the first stored card: ${Math.round(total / 1000)} kB compressed, of ${limit / 1000} kB`);
+if (total > limit) {
+  const largest = [...carried].sort((a, b) => size(b) - size(a)).slice(0, 8);
+  console.error(
+    largest.map(file => `  ${Math.round(size(file) / 1000)} kB  ${file}  ${outputs[file].entryPoint ?? ''}`).join('\n'),
+  );
+  process.exit(1);
+}
