@@ -44,6 +44,7 @@ export interface HubThread {
   programId?: number;
   referenceId?: number;
   invitationId?: number;
+  coachInId?: number;
   coachInType?: string;
   /** The viewer got the coach-in post as a copy. */
   ccemployee?: boolean;

@@ -1,9 +1,12 @@
 import { InjectionToken, type Type } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { TextValues } from '@core/texts/texts';
 import type { PageName } from '@core/navigation/page-register';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { HubTask, HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
+import type { Values } from '@core/server/address';
+import type { FileToSave } from '@device/file-service';
 
 /** What the rows of both tables may ask for, besides their item. */
 export interface CardTools {
@@ -16,7 +19,9 @@ export interface CardTools {
   /** The company's HR when it made the item, else the person given; HR too where there is none. */
   sender(isHRCreated: unknown, otherwise?: Person): Person;
   /** Asks the server for something that a target page needs. Shows that it works, and failures. */
-  ask<T>(path: string, body?: unknown, values?: Record<string, string | number | boolean | undefined>): Promise<T>;
+  ask<T>(path: string, body?: unknown, values?: Values): Promise<T>;
+  /** Reads something that a card shows: first as it was stored, then as it is. */
+  read<T>(path: string, values?: Values): Observable<T>;
 }
 
 /** The page that a card leads to. */
@@ -61,27 +66,66 @@ export interface CardHead {
   location?: string;
 }
 
-/** One kind of thing to know. */
-export interface KnowRow {
+/** The usual body of a card: what it leads to, in a few words. */
+export interface Tile {
+  text: string;
+  /** A small picture in front of the text. */
+  picture?: string;
+  /** A large one above it, by the address that the server gives; the app's own when there is none. */
+  cover?: { address?: string | null; otherwise: string };
+  /** A figure or word at the end of the line. */
+  badge?: string;
+  id?: string;
+  textId?: string;
+  pictureId?: string;
+}
+
+/** Ids of a card's elements, whole. */
+export interface CardIds {
+  title?: string;
+  /** Head and words of whoever shared the thread. */
+  sharer?: string;
+  words?: string;
+  commented?: string;
+}
+
+/** One kind of thing to know. `R` is the record behind the thread, for cards that show more than the thread holds. */
+export interface KnowRow<R = unknown> {
   codes: string[];
   /** Codes under which somebody shares such a thread. */
   shared?: string[];
   /** Head of the thread itself; inside a share, that of the thread that was shared. */
-  head(thread: HubThread, tools: CardTools, page: CardHost): CardHead;
-  /** The usual body: a picture and a line that opens the page. */
-  tile?(thread: HubThread, tools: CardTools): { picture?: string; text: string; id?: string };
-  /** A body of its own. Gets the inputs `thread`, and `host`. */
+  head(thread: HubThread, tools: CardTools, page: CardHost, loaded?: R): CardHead;
+  /** Head of whoever shared it, where it differs from the usual one. */
+  sharer?(head: CardHead, thread: HubThread): CardHead;
+  /** Reads the record behind the thread. Until it is there, the card shows what the thread tells. */
+  load?(thread: HubThread, tools: CardTools): Observable<R>;
+  /** A picture and a line that opens the page. */
+  tile?(thread: HubThread, tools: CardTools, loaded?: R): Tile | undefined;
+  /** A body of its own, above the tile. Gets those of the inputs `thread`, `host` and `loaded` that it has. */
   body?: () => Promise<Type<unknown>>;
   open?(thread: HubThread, tools: CardTools, page: CardHost): Opened;
+  /** The page opens only with a connection. */
+  online?: boolean;
+  /** Who is behind the "others" of the head, where that is not everybody on the thread. */
+  others?(tools: CardTools, loaded?: R): Promise<{ empMap: Person[]; currentEmpId?: number }>;
+  /** What the footer offers to download, and how to get it. */
+  download?(thread: HubThread, tools: CardTools, loaded?: R): (() => Promise<FileToSave>) | undefined;
   /** Small cards have neither menu nor likes, comments and shares, and are not marked read. */
   small?: boolean;
+  /** The body tells it all: the head only names the thread when it is shared. */
+  headless?: boolean;
+  /** Says who commented last only on a share. */
+  uncommented?: boolean;
   /** Counts as read when it arrives, not only when it is seen. */
   readOnArrival?: boolean;
   pins?: boolean;
   /** Who is named as the owner of what gets shared, and with which date. */
   share?: { employee?: 'own'; date?: 'share' };
-  /** Start of the ids of the card's elements; the thread's id follows. */
+  /** Start of the title's id; the thread's id follows. */
   id?: string;
+  /** For cards that name more than their title, or by something else than the thread. */
+  ids?(thread: HubThread): CardIds;
 }
 
 /** Where a card is shown. */

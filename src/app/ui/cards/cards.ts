@@ -1,8 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { map } from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
@@ -29,6 +31,8 @@ export class Cards {
     () => new Map<string, TodoRow>(this.tables().todo.flatMap(row => row.codes.map(code => [code, row] as const))),
   );
 
+  private opening = false;
+
   constructor() {
     void inject(CARDS)().then(tables => this.tables.set(tables));
   }
@@ -54,14 +58,20 @@ export class Cards {
       },
       ask: (path, body, values) =>
         body === undefined ? this.dataAccess.noOfflineGet(path, values) : this.dataAccess.post(path, body, values),
+      read: <T>(path: string, values?: Values) => this.dataAccess.get<T>(path, values).pipe(map(({ data }) => data)),
     };
   }
 
-  /** Opens the page of a card, also when the server has to be asked first. */
+  /** Opens the page of a card, also when the server has to be asked first. A second tap meanwhile opens nothing. */
   async open(target: () => Opened, online: boolean): Promise<void> {
-    if (online && !this.network.checkInternetConnection()) return;
-    const found = target();
-    const opened = found instanceof Promise ? await this.reusableUtils.during(() => found) : found;
-    if (opened) await this.navigator.push(opened.page, opened.params);
+    if (this.opening || (online && !this.network.checkInternetConnection())) return;
+    this.opening = true;
+    try {
+      const found = target();
+      const opened = found instanceof Promise ? await this.reusableUtils.during(() => found) : found;
+      if (opened) await this.navigator.push(opened.page, opened.params);
+    } finally {
+      this.opening = false;
+    }
   }
 }

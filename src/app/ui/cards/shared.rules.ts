@@ -1,6 +1,7 @@
+import { cardDate } from '@core/display/display.rules';
 import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
-import type { CardHead, CardTools } from './card-rows';
+import type { CardHead, CardTools, KnowRow } from './card-rows';
 
 /** Head of a share: who shared it with whom. The sharer and the one who is named do not count as others. */
 export function sharedHead(thread: HubThread, tools: CardTools): CardHead {
@@ -23,3 +24,19 @@ export function sourceAuthor({ reference = {} }: HubThread): Person {
 /** Name of the colleague who commented last. */
 export const lastCommenter = (thread: HubThread): string | undefined =>
   thread.actions?.findLast(action => action.actionType === 'COMMENT')?.displayName;
+
+/** What the page for sharing wants to know of a card. Its title ends with the others whom the head counts. */
+export function shareParams(thread: HubThread, row: KnowRow, head: CardHead, others: string, htmlElement?: string) {
+  const { employee, date } = row.share ?? {};
+  const dated = date === 'share' ? thread.createdOn : head.date;
+  return {
+    threadId: thread.id,
+    employeeId: (employee === 'own' && (thread.reference?.['employeeId'] as number)) || -999,
+    cardTitle: {
+      cardDateData: typeof dated === 'string' ? dated : cardDate(dated),
+      cardMessageData: head.others ? `${head.message} ${head.others} ${others}.` : head.message,
+      iconSrc: head.person?.imageUrl,
+    },
+    htmlElement,
+  };
+}

@@ -1,28 +1,37 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, linkedSignal, output, resource } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  reflectComponentType,
+  resource,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { catchError, defer, EMPTY, switchMap } from 'rxjs';
+import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
-import { cardDate } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
+import { FileService } from '@device/file-service';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
 import type { CardHost } from './card-rows';
+import { CardTile } from './card-tile';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
 import { Seen } from './seen';
-import { lastCommenter, sharedHead } from './shared.rules';
-
-addIcons({ chevronForward });
+import { lastCommenter, sharedHead, shareParams } from './shared.rules';
 
 /** Something to know, drawn as the row of its type says. */
 @Component({
   selector: 'thread-card',
-  imports: [CardFooter, CardHead, IonIcon, Markup, NgComponentOutlet, NgTemplateOutlet, Seen],
+  imports: [CardFooter, CardHead, CardTile, Markup, NgComponentOutlet, NgTemplateOutlet, Seen],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
   host: { '[id]': 'thread().id' },
@@ -36,7 +45,9 @@ export class ThreadCard {
   readonly pinned = output();
 
   private readonly cards = inject(Cards);
+  private readonly commonProvider = inject(CommonProvider);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly fileService = inject(FileService);
   private readonly hubProvider = inject(HubProvider);
   private readonly navigator = inject(Navigator);
   private readonly readMarks = inject(ReadMarks);
@@ -44,25 +55,50 @@ export class ThreadCard {
 
   protected readonly row = computed(() => this.cards.know(this.thread().type));
   protected readonly isShared = computed(() => !!this.row()?.shared?.includes(this.thread().type));
-  protected readonly isNew = linkedSignal(() => !!this.thread().isUnread);
+  protected readonly isNew = linkedSignal(() => !!this.thread().isUnread && !this.row()?.small);
+  /** Read once for a thread, however often the feed brings it. */
+  private readonly source = computed(() => ({ row: this.row(), id: this.thread().id }), {
+    equal: (a, b) => a.row === b.row && a.id === b.id,
+  });
+  protected readonly loaded = toSignal(
+    toObservable(this.source).pipe(
+      switchMap(({ row }) =>
+        defer(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(catchError(() => EMPTY)),
+      ),
+    ),
+  );
   protected readonly head = computed(() =>
-    this.attempt(() => this.row()?.head(this.thread(), this.cards.tools(), this.host()), {
+    this.attempt(() => this.row()?.head(this.thread(), this.cards.tools(), this.host(), this.loaded()), {
       message: '',
       person: this.thread().employee,
       date: this.thread().createdOn,
     }),
   );
-  protected readonly sharedHead = computed(() => sharedHead(this.thread(), this.cards.tools()));
+  protected readonly sharedHead = computed(() => {
+    const head = sharedHead(this.thread(), this.cards.tools());
+    return this.row()?.sharer?.(head, this.thread()) ?? head;
+  });
   protected readonly commented = computed(() => {
-    const empName = lastCommenter(this.thread());
+    const empName = this.isShared() || !this.row()?.uncommented ? lastCommenter(this.thread()) : undefined;
     return empName && this.cards.tools().text('commentedOnThis', { empName });
   });
   protected readonly tile = computed(() =>
-    this.attempt(() => this.row()?.tile?.(this.thread(), this.cards.tools()), undefined),
+    this.attempt(() => this.row()?.tile?.(this.thread(), this.cards.tools(), this.loaded()), undefined),
   );
   protected readonly body = resource({ params: () => this.row()?.body, loader: ({ params: load }) => load() });
-  protected readonly bodyInputs = computed(() => ({ thread: this.thread(), host: this.host() }));
-  protected readonly titleId = computed(() => `${this.row()?.id ?? ''}${this.thread().id}`);
+  protected readonly bodyInputs = computed(() => {
+    const given: Record<string, unknown> = { thread: this.thread(), host: this.host(), loaded: this.loaded() };
+    const wanted = reflectComponentType(this.body.value()!)?.inputs ?? [];
+    return Object.fromEntries(wanted.map(({ templateName }) => [templateName, given[templateName]]));
+  });
+  protected readonly download = computed(() =>
+    this.attempt(() => this.row()?.download?.(this.thread(), this.cards.tools(), this.loaded()), undefined),
+  );
+  protected readonly ids = computed(() => ({
+    title: `${this.row()?.id ?? ''}${this.thread().id}`,
+    sharer: `share_${this.row()?.id ?? ''}${this.thread().id}`,
+    ...this.row()?.ids?.(this.thread()),
+  }));
 
   protected markRead(arrived: boolean) {
     if (this.row()?.small || (arrived && !this.row()?.readOnArrival)) return;
@@ -70,7 +106,7 @@ export class ThreadCard {
   }
 
   protected open() {
-    return this.cards.open(() => this.row()?.open?.(this.thread(), this.cards.tools(), this.host()), false);
+    return this.cards.open(() => this.row()?.open?.(this.thread(), this.cards.tools(), this.host()), !!this.row()?.online);
   }
 
   protected async showMenu(event: Event) {
@@ -94,8 +130,18 @@ export class ThreadCard {
     }
   }
 
-  protected showOthers() {
-    return this.navigator.openModal('SharedListModalPage', { threadId: this.thread().id });
+  /** Everybody on the thread; inside a share, on the one that was shared. */
+  protected async showOthers(inside = false) {
+    const { id, rootParentId } = this.thread();
+    const own = !this.isShared() || inside ? this.row()?.others : undefined;
+    const list = await this.reusableUtils.during(
+      async () =>
+        own?.(this.cards.tools(), this.loaded()) ?? {
+          empMap: await this.commonProvider.viewOther((inside && rootParentId) || id),
+        },
+    );
+    if (inside && !own) await this.navigator.push('EmployeeList', list);
+    else await this.navigator.openModal('EmployeeList', list);
   }
 
   protected comment() {
@@ -103,25 +149,14 @@ export class ThreadCard {
   }
 
   protected share() {
-    const { id } = this.thread();
-    const { employee, date } = this.row()?.share ?? {};
-    const head = this.head()!;
-    const owner = this.thread().reference?.['employeeId'] as number | undefined;
-    return this.navigator.openModal('ShareModal', {
-      threadId: id,
-      employeeId: (employee === 'own' && owner) || -999,
-      cardTitle: {
-        cardDateData:
-          date === 'share'
-            ? cardDate(this.thread().createdOn)
-            : typeof head.date === 'string'
-              ? head.date
-              : cardDate(head.date),
-        cardMessageData: head.message,
-        iconSrc: head.person?.imageUrl,
-      },
-      htmlElement: this.element.querySelector(`[id="${id}_capture"]`)?.innerHTML,
-    });
+    const copied = this.element.querySelector(`[id="${this.thread().id}_capture"]`)?.innerHTML;
+    const others = this.reusableUtils.getTranslatedString('others');
+    return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, this.head()!, others, copied));
+  }
+
+  protected async save() {
+    const file = await this.reusableUtils.during(this.download()!);
+    if (await this.fileService.save(file)) this.reusableUtils.showToast('downloadedSuccessfully');
   }
 
   private confirmed(title: string, message: string) {

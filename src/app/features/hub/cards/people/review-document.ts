@@ -1,0 +1,57 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { HubThread } from '@core/records/hub';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { FileService } from '@device/file-service';
+import { CardTile } from '@ui/cards/card-tile';
+import { ReviewDocumentProvider } from './review-document.provider';
+
+interface Review {
+  programName?: string;
+  /** Whose review it is; told when it was shared. */
+  empCodeProgram?: string;
+  startDate?: string;
+  endDate?: string;
+  reviewScore?: string | number;
+  reviewScoreColor?: string;
+}
+
+/** A review that was uploaded as a document: its score, and the way to the document. */
+@Component({
+  selector: 'review-document',
+  imports: [CardTile, IonSpinner, TextPipe],
+  templateUrl: './review-document.html',
+  styleUrl: './review-document.css',
+})
+export class ReviewDocument {
+  readonly thread = input.required<HubThread>();
+
+  private readonly fileService = inject(FileService);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly reviewDocumentProvider = inject(ReviewDocumentProvider);
+  private readonly texts = inject(Texts);
+
+  protected readonly spinner = signal(false);
+  protected readonly review = computed(() => (this.thread().reference ?? {}) as Review);
+  protected readonly isShared = computed(() => this.thread().type.endsWith('_SHARE'));
+
+  protected readonly tile = computed(() => ({
+    picture: 'assets/imgs/btn-imgs/Document.svg',
+    text: this.texts.t('clickHereToView'),
+    id: `reviewPdfHubPdfClick_${this.thread().programId}`,
+  }));
+
+  protected async downloadFile() {
+    this.spinner.set(true);
+    try {
+      const { data, fileName } = await this.reusableUtils.during(
+        () => this.reviewDocumentProvider.getDocument(this.thread().id),
+        { indicator: false, one: this },
+      );
+      await this.fileService.save({ name: fileName, type: data.type, data });
+    } finally {
+      this.spinner.set(false);
+    }
+  }
+}

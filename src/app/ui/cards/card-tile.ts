@@ -1,0 +1,49 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { UserUtils } from '@core/display/user-utils';
+import { Markup } from '../text/markup';
+import type { Tile } from './card-rows';
+
+addIcons({ chevronForward });
+
+/** The line of a card that opens its page. What else belongs on it goes inside. */
+@Component({
+  selector: 'card-tile',
+  imports: [IonIcon, Markup],
+  template: `
+    @let it = tile();
+    <button class="tile" type="button" [attr.id]="it.id" [disabled]="!leads()" (click)="opened.emit()">
+      @if (it.cover) {
+        <img class="cover" alt="" loading="lazy" [src]="cover()" (error)="broken.set(true)" />
+      }
+      @if (it.picture) {
+        <img class="picture" alt="" loading="lazy" [attr.id]="it.pictureId" [src]="it.picture" />
+      }
+      <span class="grow" [attr.id]="it.textId" [markup]="it.text"></span>
+      @if (it.badge) {
+        <span class="chip">{{ it.badge }}</span>
+      }
+      <ng-content />
+      @if (leads()) {
+        <ion-icon name="chevron-forward" flip-rtl aria-hidden="true" />
+      }
+    </button>
+  `,
+  styleUrl: './tile.css',
+})
+export class CardTile {
+  readonly tile = input.required<Tile>();
+  /** There is a page behind it. */
+  readonly leads = input(false);
+  readonly opened = output();
+
+  private readonly userUtils = inject(UserUtils);
+
+  protected readonly broken = linkedSignal({ source: () => this.tile().cover?.address, computation: () => false });
+  protected readonly cover = computed(() => {
+    const { address, otherwise } = this.tile().cover!;
+    return (!this.broken() && this.userUtils.getImagePath(address)) || otherwise;
+  });
+}
