@@ -7,6 +7,7 @@ import { coachingRoutes } from './coaching/coaching.routes';
 import { commentsRoutes } from './hub/comments.routes';
 import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
+import { peopleRoutes } from './hub/people.routes';
 import { sharingRoutes } from './hub/sharing.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
@@ -21,6 +22,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   homeRoutes,
   commentsRoutes,
   sharingRoutes,
+  peopleRoutes,
   kudosRoutes,
   coachingRoutes,
   careerRoutes,

@@ -1,19 +1,355 @@
-import { card } from '../people';
-import { seedHub } from './hub.state';
+import type { HubThread } from '../../src/app/core/records/hub';
+import { knowTypes as types } from '../../src/app/core/records/type-codes';
+import { card, type SamplePerson } from '../people';
+import type { World } from '../world';
+import { type Hub, seedHub } from './hub.state';
+import { behindThreads } from './people.state';
 
 const hour = 60 * 60 * 1000;
+const day = 24 * hour;
+const picture = (name: string) => `/assets/imgs/sample/${name}.svg`;
+const firstHalf = { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
+const lastYear = { programName: 'Growth 2025', startDate: '01-Jan-2025', endDate: '31-Dec-2025' };
 
-seedHub((hub, world) => {
-  for (const person of world.people) {
-    hub.tell([person], {
-      type: 'PUBLISHED_SCORECARD_REVIEW',
-      createdOn: world.now() - 2 * hour,
-      employee: card(person),
-      subEmployee: person.supervisorId ? card(world.person(person.supervisorId)) : undefined,
+/** Tells the news that the company had lately. */
+class News {
+  constructor(
+    private readonly hub: Hub,
+    private readonly world: World,
+  ) {}
+
+  who(name: string): SamplePerson {
+    return this.world.people.find(person => person.displayName === name)!;
+  }
+
+  tell(to: SamplePerson[], ago: number, thread: Omit<HubThread, 'id' | 'createdOn'>): HubThread {
+    const full: HubThread = {
+      id: this.world.newId(),
+      createdOn: this.world.now() - ago,
       actionList: ['LIKE', 'COMMENT', 'SHARE'],
       canComment: true,
-      likeCount: 3,
-      reference: { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' },
+      isUnread: ago < 2 * day,
+      ...thread,
+    };
+    this.hub.tell(to, full);
+    return full;
+  }
+
+  /** Somebody passes a thread on. The first of those who get it is the one whom the share names. */
+  share(source: HubThread, by: SamplePerson, to: SamplePerson[], ago: number, words: string) {
+    const { displayName: createdBy, imageUrl: createdByImageUrl } = source.employee ?? {};
+    this.tell(to, ago, {
+      type: `${source.type}_SHARE`,
+      employee: card(by),
+      subEmployee: card(to[0]),
+      participantsCount: to.length + 1,
+      description: words,
+      rootParentId: source.id,
+      programId: source.programId,
+      reference: { createdBy, createdByImageUrl, employeeId: source.employee?.id, ...source.reference },
     });
   }
+
+  kudos(from: string, to: string[], badge: keyof typeof badges, ago: number, content: string, more: Partial<Praise> = {}) {
+    const [giver, recipients] = [this.who(from), to.map(name => this.who(name))];
+    const thread = this.tell(this.world.people, ago, {
+      type: types.KUDOS_INFO,
+      employee: card(giver),
+      subEmployee: card(recipients[0]),
+      participantsCount: recipients.length + 1,
+      likeCount: 2 + (content.length % 17),
+      reference: { employeeId: giver.id, createdOn: this.world.now() - ago, ...more.mission },
+    });
+    behindThreads(this.world).kudos.set(thread.id, {
+      id: this.world.newId(),
+      badge: { code: badge, description: badges[badge] },
+      banner: { code: `KUDOS_BANNER${1 + (content.length % 4)}` },
+      content,
+      competencyTitle: more.competency,
+      from: giver,
+      to: recipients,
+    });
+    return thread;
+  }
+
+  /** Everybody on the talk hears of it; the last ones only got a copy. */
+  talk(coach: string, coached: string[], ago: number, notes: Notes, copies: SamplePerson[] = []) {
+    const [by, people] = [this.who(coach), coached.map(name => this.who(name))];
+    const participantsCount = people.length + 1;
+    const thread = {
+      type: types.COACHIN_NOTIFICATION,
+      employee: card(by),
+      subEmployee: card(people[0]),
+      participantsCount,
+      reference: { employeeId: by.id, createdWith: people[0].displayName, participantsCount },
+    };
+    const posted = this.tell([by, ...people], ago, thread);
+    this.hub.tell(copies, { ...posted, ccemployee: true });
+    const { pictures = [], ...texts } = notes;
+    behindThreads(this.world).coachIns.set(posted.id, {
+      data: { ...texts, createdOn: posted.createdOn, contentData: { ImageUrl: pictures.map(picture) } },
+      responseCount: people.length,
+      coachInEmployeesIdentity: people.map(card),
+    });
+    return posted;
+  }
+
+  job(jobTitle: string) {
+    const _id = `job-${this.world.newId()}`;
+    behindThreads(this.world).jobs.set(_id, { _id, jobTitle });
+    return _id;
+  }
+}
+
+interface Praise {
+  competency: string;
+  mission: { missionId: number; missionName: string };
+}
+
+interface Notes {
+  title: string;
+  description?: string;
+  objective?: string;
+  challenges?: string;
+  nextAction?: string;
+  willAndWay?: string;
+  location?: string;
+  pictures?: string[];
+}
+
+const badges = {
+  TEAM_PLAYER: 'Team player',
+  BRIGHT_IDEA: 'Bright idea',
+  EXTRA_MILE: 'The extra mile',
+  CUSTOMER_HERO: 'Customer hero',
+} as const;
+
+const missions = {
+  harbour: { missionId: 501, missionName: 'Clean harbour day', missionImage: picture('harbour') },
+  mentors: { missionId: 502, missionName: 'Mentors for newcomers', missionImage: picture('workshop') },
+  paper: { missionId: 503, missionName: 'An office without paper' },
+};
+
+/** News that reached the whole company. */
+function companyNews(news: News, world: World) {
+  const { harbour, mentors, paper } = missions;
+  const founded: [string, object, number][] = [
+    ['Astrid Nakamura', harbour, 5 * hour],
+    ['Wei Zhang', mentors, 9 * day],
+    ['Bruno Keller', paper, 31 * day],
+  ];
+  for (const [name, reference, ago] of founded) {
+    const founder = news.who(name);
+    news.tell(world.people, ago, {
+      type: types.MISSION_GLOBAL_INFO,
+      employee: card(founder),
+      reference: { ...reference, employeeId: founder.id },
+      likeCount: 11,
+    });
+  }
+
+  news.kudos(
+    'Maren Oduya',
+    ['Jonas Felber', 'Aiko Morita', 'Kofi Mensah'],
+    'TEAM_PLAYER',
+    hour,
+    'The new check-out was designed, written and running in <b>nine days</b>. I have never seen three people enjoy a deadline so much.',
+    { competency: 'Working together' },
+  );
+  news.kudos(
+    'Rafael Costa',
+    ['Maren Oduya'],
+    'EXTRA_MILE',
+    7 * hour,
+    'You took the night train to show our customer in Lyon the road map in person. They signed on the way to lunch.',
+  );
+  news.kudos(
+    'Astrid Nakamura',
+    ['Helena Brandt', 'Omar Khalil'],
+    'BRIGHT_IDEA',
+    1.2 * day,
+    'Interviews over breakfast: twice the answers, half the nerves. Please never stop having ideas like that.',
+    { competency: 'Thinking ahead' },
+  );
+  news.kudos('Fatima Zahra', ['Arjun Mehta'], 'CUSTOMER_HERO', 2 * day, 'Twelve tickets before eight in the morning. Twelve!');
+  news.kudos(
+    'Ingrid Solheim',
+    ['Bruno Keller', 'Elif Demir', 'Noah Bennett', 'Chanya Suk'],
+    'TEAM_PLAYER',
+    4 * day,
+    'Forty kilos of rubbish out of the harbour on a Saturday, and still smiling.',
+    { mission: harbour },
+  );
+  news.kudos('Priya Raman', ['Lena Okafor'], 'BRIGHT_IDEA', 6 * day, 'One chart in place of our eleven. Everybody got it.');
+  news.kudos('Zanele Dube', ['Ines Moreau', 'Daniel Kim'], 'EXTRA_MILE', 8 * day, 'Three pitches in three cities in two days.');
+  news.kudos(
+    'Helena Brandt',
+    ['Camille Perrin'],
+    'CUSTOMER_HERO',
+    11 * day,
+    'Every payslip right, and every question answered.',
+  );
+  news.kudos('Kofi Mensah', ['Tomasz Wilk'], 'BRIGHT_IDEA', 14 * day, 'You asked the one question that saved us a quarter.');
+  news.kudos(
+    'Jonas Felber',
+    ['Sanna Virtanen'],
+    'TEAM_PLAYER',
+    19 * day,
+    'Thank you for sketching with me until it was simple.',
+  );
+  news.kudos('Omar Khalil', ['Grace Lindqvist'], 'EXTRA_MILE', 24 * day, 'Four new colleagues in a month, each of them a joy.');
+  news.kudos('Marko Jović', ['Paul Weaver'], 'CUSTOMER_HERO', 29 * day, 'You remembered the name of their dog. It mattered.');
+  news.kudos('Elif Demir', ['Nurul Hassan'], 'EXTRA_MILE', 38 * day, 'Our app now reads itself aloud, in eight languages.', {
+    competency: 'Care for details',
+  });
+}
+
+/** Somebody with the lead who reviews them and four colleagues who have news for them. */
+interface Circle {
+  person: string;
+  lead: string;
+  colleagues: [string, string, string, string];
+  skills: string;
+  role: string;
+}
+
+const circles: Circle[] = [
+  {
+    person: 'Jonas Felber',
+    lead: 'Maren Oduya',
+    colleagues: ['Priya Raman', 'Aiko Morita', 'Tomasz Wilk', 'Kofi Mensah'],
+    skills: 'Interaction design,Prototyping,Facilitation',
+    role: 'Lead Product Designer',
+  },
+  {
+    person: 'Maren Oduya',
+    lead: 'Astrid Nakamura',
+    colleagues: ['Ingrid Solheim', 'Priya Raman', 'Mateo Ruiz', 'Lena Okafor'],
+    skills: 'Product strategy,Coaching',
+    role: 'Chief Product Officer',
+  },
+  {
+    person: 'Helena Brandt',
+    lead: 'Astrid Nakamura',
+    colleagues: ['Omar Khalil', 'Grace Lindqvist', 'Wei Zhang', 'Camille Perrin'],
+    skills: 'Labour law,Conflict resolution',
+    role: 'Chief People Officer',
+  },
+];
+
+/** One of everything that a person can hear about reviews, coaching and careers. */
+function personalNews(news: News, world: World, { person, lead, colleagues, skills, role }: Circle) {
+  const me = news.who(person);
+  const [publisher, [ann, ben, cem, dee]] = [news.who(lead), colleagues.map(name => news.who(name))];
+  const published = { employee: card(publisher), subEmployee: card(publisher) };
+  const program = { programId: 40 };
+
+  // Results, and the same from colleagues who are proud of theirs.
+  const review = { ...published, ...program, type: types.PUBLISHED_SCORECARD_REVIEW, reference: firstHalf, likeCount: 3 };
+  news.tell([me], 0.1 * hour, review);
+  news.share(news.tell([ann], 3 * day, review), ann, [me, cem], 3 * hour, 'What a half-year! Thank you for all your help.');
+  const competency = { ...published, ...program, type: types.PUBLISHED_COMPETENCY, reference: firstHalf };
+  news.tell([me], 26 * hour, competency);
+  news.share(news.tell([ben], 4 * day, competency), ben, [me], 2.5 * day, 'Shall we compare notes over coffee?');
+  const checkIn = { ...published, type: types.CHECKINS_REVIEW_PUBLISHED };
+  const checkIns = (checkinsId: number, frequency?: string) => ({
+    checkinsId,
+    programName: 'Growth 2026',
+    ...(frequency && { frequency, startDate: '01-Jun-2026', endDate: '30-Jun-2026' }),
+  });
+  news.tell([me], 4 * hour, { ...checkIn, reference: checkIns(me.id * 10, 'monthly') });
+  news.tell([me], 13 * day, { ...checkIn, reference: checkIns(me.id * 10 + 1) });
+  const theirs = news.tell([cem], 5 * day, { ...checkIn, reference: checkIns(cem.id * 10 + me.id, 'monthly') });
+  news.share(theirs, cem, [me, ben, dee], 3.5 * day, 'The part about the <i>workshops</i> is worth a read.');
+  const uploaded = (score: string, colour: string) => ({
+    type: types.REVIEW_PDF_THREAD_INFO,
+    programId: 32,
+    reference: { ...lastYear, reviewScore: score, reviewScoreColor: colour },
+  });
+  news.tell([me], 10 * day, { ...uploaded('4.2', '#1d7a2e'), employee: card(news.who('Helena Brandt')) });
+  const document = news.tell([dee], 21 * day, { ...uploaded('3.6', '#8a5400'), employee: card(news.who('Helena Brandt')) });
+  document.reference = { ...document.reference, empCodeProgram: `${dee.displayName}, ${dee.employeeCode}` };
+  news.share(document, dee, [me], 16 * day, 'This is what I was told last year. Can you help me get better at planning?');
+
+  // Coaching
+  const talk = news.talk(lead, [person, colleagues[0], colleagues[2]], 2 * hour, {
+    title: 'How to say no, kindly',
+    description: 'We looked at three requests of last week and answered each of them again, this time with a reason.',
+    objective: 'Fewer promises, all of them kept',
+    nextAction: 'Each of us says no once this week and tells the others how it went.',
+    location: 'Pier 4, Hamburg',
+    pictures: ['whiteboard', 'workshop', 'harbour', 'pier'],
+  });
+  news.share(talk, ann, [me], 1.5 * day, 'I keep coming back to this one.');
+  news.talk(
+    colleagues[1],
+    [colleagues[3]],
+    7 * day,
+    {
+      title: 'First talk in front of customers',
+      description: 'Slow down after each picture. Nobody minds the silence but you.',
+      challenges: 'Speaking too fast',
+      pictures: ['pier'],
+    },
+    [me],
+  );
+  for (const [coachInType, from, ago] of [
+    ['COACH_IN_REQUEST', ben, 6 * hour],
+    ['COACH_IN_INVITATION', dee, 12 * day],
+  ] as const) {
+    const answered = news.tell([me], ago, {
+      type: types.COACH_IN_RESPONSE,
+      employee: card(from),
+      subEmployee: card(from),
+      coachInType,
+      coachInId: world.newId(),
+    });
+    behindThreads(world).coachIns.set(answered.id, {
+      data: { title: 'Planning a quarter' },
+      responseCount: coachInType === 'COACH_IN_REQUEST' ? 1 : 3,
+      coachInEmployeesIdentity: (coachInType === 'COACH_IN_REQUEST' ? [cem] : [cem, ann, ben]).map(card),
+    });
+  }
+
+  // Goals and reviews of others
+  const steps: [string, SamplePerson, number, Record<string, unknown>][] = [
+    [types.SCORECARD_REJECTED_INFO, publisher, 8 * hour, { scorecardId: 7001, scorecardName: 'Goals for autumn' }],
+    [types.SCORECARD_ACKNOWLEDGED_INFO, ann, 1.1 * day, firstHalf],
+    [types.THIRD_LEVEL_REVIEW_EMPINFO, cem, 2.2 * day, firstHalf],
+    [types.COMPETENCY_FEEDBACK_PROVIDED, dee, 5 * day, firstHalf],
+  ];
+  for (const [type, from, ago, reference] of steps)
+    news.tell([me], ago, { type, employee: card(from), subEmployee: card(from), ...program, reference });
+
+  // Career
+  const job = news.job(role);
+  const grace = news.who(person === 'Helena Brandt' ? 'Omar Khalil' : 'Grace Lindqvist');
+  const notes: [string, SamplePerson | undefined, number, string][] = [
+    [types.CAREER_SKILLS_INFO, me, 9 * hour, skills],
+    [
+      types.CAREER_MATCHMAKER_INFO,
+      grace,
+      1.3 * day,
+      `You have been invited to apply to the role of ${role}. Click to view the role details & apply.||${job}`,
+    ],
+    [
+      types.CAREER_MATCHMAKER_APPLIED_INFO,
+      grace,
+      6 * day,
+      `This is to inform you that ${grace.displayName} has applied on your behalf for the role of ${role}.||${job}`,
+    ],
+    [types.CAREER_MATCHMAKER_OWNER_INFO, grace, 15 * day, `You are now an owner of the job ${role}.||${job}`],
+    [types.JOB_STATUS_UPDATE, undefined, 20 * day, `${role}: the job is open for applications again.`],
+  ];
+  for (const [type, from, ago, description] of notes)
+    news.tell([me], ago, { type, subEmployee: from && card(from), groupThreadId: world.newId(), description });
+}
+
+seedHub((hub, world) => {
+  const news = new News(hub, world);
+  companyNews(news, world);
+  circles.forEach(circle => personalNews(news, world, circle));
+  const praise = news.kudos('Sanna Virtanen', ['Priya Raman', 'Mateo Ruiz'], 'BRIGHT_IDEA', 3 * day, 'A road map with room.');
+  for (const { person, colleagues } of circles)
+    news.share(praise, news.who(colleagues[2]), [news.who(person)], 1.8 * day, 'We should do the same!');
 });

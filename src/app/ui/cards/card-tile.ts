@@ -8,7 +8,7 @@ import type { Tile } from './card-rows';
 
 addIcons({ chevronForward });
 
-/** The line of a card that opens its page. What else belongs on it goes inside. */
+/** The line of a card that opens its page. */
 @Component({
   selector: 'card-tile',
   imports: [IonIcon, Markup],
@@ -25,7 +25,6 @@ addIcons({ chevronForward });
       @if (it.badge) {
         <span class="chip">{{ it.badge }}</span>
       }
-      <ng-content />
       @if (leads()) {
         <ion-icon name="chevron-forward" flip-rtl aria-hidden="true" />
       }

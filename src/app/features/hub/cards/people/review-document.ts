@@ -1,5 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
+import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe, Texts } from '@core/texts/texts';
@@ -20,7 +19,7 @@ interface Review {
 /** A review that was uploaded as a document: its score, and the way to the document. */
 @Component({
   selector: 'review-document',
-  imports: [CardTile, IonSpinner, TextPipe],
+  imports: [CardTile, TextPipe],
   templateUrl: './review-document.html',
   styleUrl: './review-document.css',
 })
@@ -32,7 +31,6 @@ export class ReviewDocument {
   private readonly reviewDocumentProvider = inject(ReviewDocumentProvider);
   private readonly texts = inject(Texts);
 
-  protected readonly spinner = signal(false);
   protected readonly review = computed(() => (this.thread().reference ?? {}) as Review);
   protected readonly isShared = computed(() => this.thread().type.endsWith('_SHARE'));
 
@@ -43,15 +41,7 @@ export class ReviewDocument {
   }));
 
   protected async downloadFile() {
-    this.spinner.set(true);
-    try {
-      const { data, fileName } = await this.reusableUtils.during(
-        () => this.reviewDocumentProvider.getDocument(this.thread().id),
-        { indicator: false, one: this },
-      );
-      await this.fileService.save({ name: fileName, type: data.type, data });
-    } finally {
-      this.spinner.set(false);
-    }
+    const { data, fileName } = await this.reusableUtils.during(() => this.reviewDocumentProvider.getDocument(this.thread().id));
+    await this.fileService.save({ name: fileName, type: data.type, data });
   }
 }
