@@ -1,15 +1,158 @@
-import { expect, test } from './app';
+import type { Page } from '@playwright/test';
+import { hub } from '../sample-server/hub/hub.state';
+import type { HubThread } from '../src/app/core/records/hub';
+import { expect, test, type TestApp } from './app';
 
-for (const who of ['employee', 'manager', 'hr'])
-test(`look ${who}`, async ({ app }) => {
-  test.setTimeout(120_000);
+const kinds = {
+  both: [
+    'PUBLISHED_SCORECARD_REVIEW',
+    'PUBLISHED_COMPETENCY',
+    'CHECKINS_REVIEW_PUBLISHED',
+    'REVIEW_PDF_THREAD_INFO',
+    'COACHIN_NOTIFICATION',
+    'KUDOS_INFO',
+  ],
+  own: [
+    'COACH_IN_RESPONSE',
+    'MISSION_GLOBAL_INFO',
+    'SCORECARD_REJECTED_INFO',
+    'SCORECARD_ACKNOWLEDGED_INFO',
+    'THIRD_LEVEL_REVIEW_EMPINFO',
+    'COMPETENCY_FEEDBACK_PROVIDED',
+    'CAREER_SKILLS_INFO',
+    'CAREER_MATCHMAKER_INFO',
+    'CAREER_MATCHMAKER_APPLIED_INFO',
+    'CAREER_MATCHMAKER_OWNER_INFO',
+    'JOB_STATUS_UPDATE',
+  ],
+};
+const allKinds = [...kinds.both.flatMap(kind => [kind, `${kind}_SHARE`]), ...kinds.own];
+
+const threadsOf = ({ server }: TestApp, username: string) => hub(server.world).threadsOf(server.world.byUsername(username)!);
+const card = (page: Page, thread: HubThread) => page.locator(`thread-card[id="${thread.id}"]`);
+
+/** Signs in and shows the whole feed at once. Gives what cards complained of. */
+async function openFeed(app: TestApp, username: string) {
+  const complaints: string[] = [];
+  app.page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+  await app.page.route('**/allInfos?*', route =>
+    route.continue({
+      url: route
+        .request()
+        .url()
+        .replace(/pageSize=\d+/, 'pageSize=500'),
+    }),
+  );
+  await app.signIn(username);
+  await expect(app.page.locator('thread-card').last()).toBeAttached();
+  return complaints;
+}
+
+for (const username of ['employee', 'manager', 'hr'])
+  test(`${username} sees news of every kind about people`, async ({ app }) => {
+    const complaints = await openFeed(app, username);
+    const threads = threadsOf(app, username);
+    const ids = allKinds.map(kind => threads.find(({ type }) => type === kind)?.id);
+    const unfinished = () =>
+      app.page.evaluate(
+        shown =>
+          shown.filter(id => {
+            const card = document.getElementById(String(id));
+            const isWhole = card?.querySelector('card-tile, kudos-panel, coach-in-notes');
+            return !isWhole || /undefined|null|\{\{|<\w/.test(card!.textContent);
+          }),
+        ids,
+      );
+    await expect.poll(async () => (await unfinished()).map(id => allKinds[ids.indexOf(id)])).toEqual([]);
+    expect(complaints).toEqual([]);
+    await app.look(`people-cards-${username}`);
+  });
+
+/** Parameters of the page in front. */
+const opened = (page: Page) =>
+  page.evaluate(async () => {
+    const stack = document.querySelector('ion-nav ion-nav') as unknown as {
+      getLength(): Promise<number>;
+      getActive(): Promise<{ params?: object }>;
+    };
+    return (await stack.getLength()) > 1 ? ((await stack.getActive()).params ?? {}) : undefined;
+  });
+
+test('a tap on a card opens its page', async ({ app }) => {
   const { page } = app;
-  page.on('console', m => m.type() === 'error' && console.log(m.text().slice(0, 300)));
-  await page.setViewportSize({ width: 390, height: 16000 });
-  await page.route('**/allInfos*', route => route.continue({ url: route.request().url().replace('pageSize=10', 'pageSize=500') }));
-  await app.signIn(who);
-  await page.waitForLoadState("networkidle"); const t0 = Date.now(); await page.waitForTimeout(1000); await expect.poll(async () => (await app.received()).filter(r => r.includes("loadKudos")).length).toBeGreaterThan(14); console.log(Date.now() - t0); await page.waitForTimeout(500);
-  console.log(who, await page.locator('thread-card').count());
-  await app.look('people-feed-' + who);
-  await expect(page.locator('thread-card').first()).toBeVisible();
+  await openFeed(app, 'employee');
+  const threads = threadsOf(app, 'employee');
+  const find = (kind: string, test: (thread: HubThread) => unknown = () => true) =>
+    threads.find(thread => thread.type === kind && test(thread))!;
+  const review = find('PUBLISHED_SCORECARD_REVIEW_SHARE');
+  const praise = find('KUDOS_INFO', ({ reference }) => reference?.['missionId']);
+  const job = find('CAREER_MATCHMAKER_INFO');
+  const cases: [HubThread, Record<string, unknown>][] = [
+    [review, { params: { page: 'hub', threadId: review.id, from: 'PUBLISH' } }],
+    [praise, { params: { id: praise.reference!['missionId'], comingFrom: 'HubPage' } }],
+    [job, { params: { type: 'fromComponent', jobDetails: { jobTitle: 'Lead Product Designer' } } }],
+  ];
+  for (const [thread, params] of cases) {
+    // Whoever taps twice still gets one page.
+    await card(page, thread).locator('card-tile button').dblclick();
+    await expect.poll(() => opened(page), thread.type).toMatchObject(params);
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+    await expect.poll(() => opened(page)).toBeUndefined();
+  }
+});
+
+test('kudos show who got them, and can be kept', async ({ app }) => {
+  const { page } = app;
+  await openFeed(app, 'employee');
+  const kudos = page.locator('thread-card', { hasText: 'gave kudos to you' });
+  const [file] = await Promise.all([page.waitForEvent('download'), kudos.getByRole('button', { name: 'Download' }).click()]);
+  expect(file.suggestedFilename()).toMatch(/^Jonas.Felber_Team.player\.png$/);
+
+  await kudos.getByRole('button', { name: '2 more' }).click();
+  const modal = page.locator('ion-modal');
+  await expect(modal).toBeVisible();
+  const names = await modal.evaluate(element => {
+    const { params } = (element as unknown as { componentProps: { params: { empMap: { displayName: string }[] } } })
+      .componentProps;
+    return params.empMap.map(({ displayName }) => displayName);
+  });
+  expect(names).toEqual(['Jonas Felber', 'Aiko Morita', 'Kofi Mensah']);
+});
+
+test('opens the document of a review', async ({ app }) => {
+  const { page } = app;
+  await openFeed(app, 'employee');
+  const row = page.locator('review-document').first().getByRole('button');
+  await app.fault({ path: '/epms/v1/hub/reviewDocument', status: 500, times: 1 });
+  await row.click();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  const [file] = await Promise.all([page.waitForEvent('download'), row.click()]);
+  expect(file.suggestedFilename()).toBe('Growth 2025 review.pdf');
+});
+
+test('a thread that lacks everything or holds a script leaves the others alone', async ({ app }) => {
+  const { page } = app;
+  const jonas = app.server.world.byUsername('employee')!;
+  const feed = hub(app.server.world);
+  const script = '<img src="x" onerror="window.ran = true"><script>window.ran = true</script><b>Hello</b>';
+  const bare = allKinds.map(type => feed.tell([jonas], { type }));
+  const evil = allKinds.map(type =>
+    feed.tell([jonas], {
+      type,
+      description: script,
+      employee: { displayName: script },
+      subEmployee: { displayName: script },
+      actions: [{ actionType: 'COMMENT', displayName: script }],
+      actionList: ['LIKE'],
+      reference: { programName: script, createdBy: script, missionName: script, missionImage: 'javascript:window.ran = true' },
+    }),
+  );
+  await app.fault({ path: '/epms/v1/mobileApp/kudos', status: 500 });
+  await openFeed(app, 'employee');
+  const drawn = () => page.locator('thread-card:has(article)').evaluateAll(cards => cards.map(({ id }) => Number(id)));
+  await expect.poll(drawn).toEqual(expect.arrayContaining([...bare, ...evil]));
+  const good = page.locator('thread-card', { hasText: 'Maren Oduya published the results' }).first();
+  await good.scrollIntoViewIfNeeded();
+  await expect(good).toContainText('See the results');
+  expect(await page.evaluate(() => (window as { ran?: boolean }).ran)).toBeUndefined();
 });

@@ -14,8 +14,10 @@ export class Texts {
 
   /** The text of a key with the values filled in. What is no key stands for itself. */
   t(key: string, values: TextValues = {}): string {
-    const text = this.loaded().texts[key] ?? key;
-    return text.replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name: string) => String(values[name] ?? ''));
+    const { texts, locale } = this.loaded();
+    // Among letters that run from right to left, a date or name from elsewhere keeps its own order.
+    const [start, end] = isRightToLeft(locale) ? ['\u2068', '\u2069'] : ['', ''];
+    return (texts[key] ?? key).replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name: string) => `${start}${values[name] ?? ''}${end}`);
   }
 
   /** The same for a key that this build's translation variant may word differently. */

@@ -24,10 +24,13 @@ export class PageHeader {
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
-    queueMicrotask(() =>
-      element.closest('.ion-page')?.addEventListener('ionViewWillEnter', async () => {
-        this.hasBack.set((await element.closest('ion-nav')?.canGoBack()) ?? false);
-      }),
-    );
+    queueMicrotask(() => {
+      const page = element.closest('.ion-page');
+      // While somebody comes back, the page that they leave still counts for `canGoBack`.
+      page?.addEventListener('ionViewWillEnter', async () => {
+        const first = await element.closest('ion-nav')?.getByIndex(0);
+        this.hasBack.set(!!first && first.element !== page);
+      });
+    });
   }
 }

@@ -1,0 +1,15 @@
+import { TestBed } from '@angular/core/testing';
+import { Texts } from './texts';
+
+it('keeps names and dates whole in a text that runs from right to left', async () => {
+  const answer = { ok: true, json: async () => ({ period: 'من {{start}} إلى {{end}}' }) };
+  vi.stubGlobal('fetch', async () => answer);
+  const texts = TestBed.inject(Texts);
+  await texts.use('ar_AE');
+  expect(texts.t('period', { start: '01-Jan-2026', end: '30-Jun-2026' })).toBe(
+    'من \u206801-Jan-2026\u2069 إلى \u206830-Jun-2026\u2069',
+  );
+  await texts.use('en_US');
+  expect(texts.t('period', { start: 'a', end: 'b' })).toBe('من a إلى b');
+  vi.unstubAllGlobals();
+});
