@@ -155,8 +155,7 @@ export class ThreadCard {
   }
 
   protected async save() {
-    const file = await this.reusableUtils.during(this.download()!);
-    if (await this.fileService.save(file)) this.reusableUtils.showToast('downloadedSuccessfully');
+    await this.fileService.save(await this.reusableUtils.during(this.download()!));
   }
 
   private confirmed(title: string, message: string) {

@@ -12,10 +12,7 @@ import { TextPipe } from '@core/texts/texts';
       <button type="button" [attr.aria-label]="'enlarge' | t" (click)="open($index)">
         <img alt="" loading="lazy" [src]="picture" />
         @if ($index === 2 && rest()) {
-          <span class="rest">
-            +{{ rest() }}
-            <span class="small">{{ 'more' | t }}</span>
-          </span>
+          <span class="rest">+{{ rest() }}</span>
         }
       </button>
     }
@@ -35,9 +32,7 @@ export class PictureGrid {
   );
   protected readonly rest = computed(() => Math.max(0, this.pictures().length - 3));
 
-  /** The tile that counts the rest starts with the first picture. */
-  protected open(tile: number) {
-    const index = tile === 2 && this.rest() ? 0 : tile;
+  protected open(index: number) {
     return this.navigator.openModal('EnlargeAndSave', { images: this.pictures(), index });
   }
 }

@@ -6,7 +6,7 @@ import { KudosPanel } from '@ui/kudos/kudos-panel';
 @Component({
   selector: 'kudos-body',
   imports: [KudosPanel],
-  template: '<kudos-panel [kudos]="loaded()" [name]="loaded().sampleEmployee?.displayName" />',
+  template: '<kudos-panel [kudos]="loaded()" />',
 })
 export class KudosBody {
   readonly loaded = input.required<Kudos>();
