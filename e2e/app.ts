@@ -31,6 +31,13 @@ export class TestApp {
     await this.page.locator('login-page').getByRole('button', { name: 'Sign in', exact: true }).click();
   }
 
+  /** From the menu that the page in front shows. */
+  async signOut() {
+    await this.page.locator('#moreMenuLogBtn').click();
+    await this.page.locator('ion-alert').getByRole('button', { name: 'Sign out' }).click();
+    await expect(this.page.locator('#username')).toBeVisible();
+  }
+
   /** What happens to the next calls of a path. */
   async fault(fault: Fault) {
     await this.control('fault', fault);

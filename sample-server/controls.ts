@@ -52,6 +52,10 @@ export function controls(server: FastifyInstance, context: { world: World }) {
     faults.unshift(body as Fault);
     return {};
   });
+  server.post('/control/faults/clear', () => {
+    faults = [];
+    return {};
+  });
   server.post('/control/clock', ({ body }) => {
     context.world.setClock((body as { at?: number }).at);
     return {};

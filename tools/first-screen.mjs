@@ -1,5 +1,6 @@
-// Stops the build when a signed-in start carries too much script until the first stored card.
-import { readFileSync } from 'node:fs';
+// Names in the head of the page what a signed-in start needs, so that all of it is fetched at once and not one after
+// the other. Stops the build when that is too much.
+import { readFileSync, writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { root } from './setup.mjs';
 
@@ -19,6 +20,15 @@ const add = file => {
   outputs[file].imports.filter(({ kind }) => kind === 'import-statement').forEach(({ path }) => outputs[path] && add(path));
 };
 entries.forEach(add);
+
+const page = `${root}dist/app/index.html`;
+const links = [...carried].map(file => `<link rel="modulepreload" href="${file}">`).join('');
+writeFileSync(
+  page,
+  readFileSync(page, 'utf8')
+    .replace(/<link rel="modulepreload"[^>]*>/g, '')
+    .replace('</head>', `${links}</head>`),
+);
 
 const size = file => gzipSync(readFileSync(`${root}dist/app/${file}`)).length;
 const total = [...carried].reduce((sum, file) => sum + size(file), 0);

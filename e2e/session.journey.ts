@@ -1,0 +1,91 @@
+import { expect, test } from './app';
+
+test('asks for a new sign-in each time the server refuses to renew it', async ({ app }) => {
+  const { page } = app;
+  for (const round of [1, 2]) {
+    if (round === 1) await app.signIn();
+    else await app.fillIn('employee');
+    await expect(page.locator('thread-card').first()).toBeVisible();
+    await app.control('expire/refresh');
+    await app.control('expire/access');
+    await page.reload();
+    await expect(page.locator('#username')).toBeVisible();
+  }
+});
+
+test('renews an ended access token without the user noticing', async ({ app }) => {
+  await app.signIn();
+  await app.control('expire/access');
+  await app.page.reload();
+  await expect(app.page.locator('thread-card').first()).toBeVisible();
+  expect((await app.received()).filter(call => call === 'GET /epms/refresh')).toHaveLength(1);
+});
+
+test('keeps the sign-in and what was stored while the server is away', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  await expect(page.locator('thread-card').first()).toBeVisible();
+  await app.control('expire/access');
+  await app.fault({ path: '/epms', status: 503, body: '<html>Bad gateway</html>' });
+  await page.reload();
+  await expect(page.locator('thread-card').first()).toBeVisible();
+  await app.look('server-away');
+  await app.control('faults/clear');
+  await page.reload();
+  await expect(page.locator('thread-card').first()).toBeVisible();
+});
+
+test('shows nothing of one person to the next', async ({ app }) => {
+  const { page } = app;
+  await app.signIn('manager');
+  await expect(page.locator('thread-card').first()).toContainText('Astrid Nakamura');
+  await page.locator('#moreTab').click();
+  await app.signOut();
+  // Whatever flashes up is caught too.
+  await page.evaluate(() => {
+    const seen = ((globalThis as { seen?: string[] }).seen = [] as string[]);
+    new MutationObserver(() => seen.push(document.body.innerText)).observe(document, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    });
+  });
+  await app.fault({ path: '/epms/v1/mobileApp/allInfos', delay: 1500 });
+  await app.fillIn('employee');
+  await expect(page.locator('thread-card').first()).toContainText('Maren Oduya');
+  const seen = await page.evaluate(() => (globalThis as { seen?: string[] }).seen!.join(' '));
+  expect(seen).not.toContain('Astrid Nakamura');
+});
+
+test('starts anew when what it had stored is damaged', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  await expect(page.locator('thread-card').first()).toBeVisible();
+  await page.goto(`${app.server.address}/privacy.html`);
+  await page.evaluate(async () => {
+    const damage = async (folder: FileSystemDirectoryHandle) => {
+      for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values()) {
+        if (entry.kind === 'directory') await damage(entry as FileSystemDirectoryHandle);
+        else {
+          const file = entry as FileSystemFileHandle;
+          const { size } = await file.getFile();
+          const stream = await file.createWritable({ keepExistingData: true });
+          await stream.write({ type: 'write', position: 4096, data: new Uint8Array(Math.max(0, size - 4096)).fill(7) });
+          await stream.close();
+        }
+      }
+    };
+    await damage(await navigator.storage.getDirectory());
+  });
+  await app.open();
+  await expect(page.getByText('could not be read and was removed')).toBeVisible();
+  await app.look('damaged');
+});
+
+test('works in a second window, and says what it cannot keep there', async ({ app }) => {
+  await app.signIn();
+  const second = await app.page.context().newPage();
+  await second.goto(app.server.address);
+  await expect(second.getByText('no room to store data')).toBeVisible();
+  await second.close();
+});

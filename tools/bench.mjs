@@ -1,0 +1,6 @@
+import { build, findBrowser, install, run } from './setup.mjs';
+
+install();
+process.env.CHROMIUM = findBrowser();
+build();
+run('npx', 'tsx', 'e2e/bench.ts');
