@@ -11,7 +11,7 @@ import {
   resource,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, defer, EMPTY, switchMap } from 'rxjs';
+import { catchError, defer, EMPTY, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -63,7 +63,10 @@ export class ThreadCard {
   protected readonly loaded = toSignal(
     toObservable(this.source).pipe(
       switchMap(({ row }) =>
-        defer(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(catchError(() => EMPTY)),
+        defer(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(
+          catchError(() => EMPTY),
+          startWith(undefined),
+        ),
       ),
     ),
   );

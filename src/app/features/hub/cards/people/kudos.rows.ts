@@ -2,6 +2,7 @@ import type { HubThread } from '@core/records/hub';
 import type { Kudos } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
+import { Failure } from '@core/server/failure';
 import type { CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
 import { peoplePaths as paths } from './people.paths';
@@ -58,6 +59,7 @@ const praise: KnowRow<Kudos> = {
     if (!sampleEmployee || idOf(sampleEmployee) !== user.employeeId) return undefined;
     return async () => {
       const { document } = await ask<{ document: string }>(paths.kudosPicture, undefined, { threadId: id });
+      if (!document) throw new Failure(404);
       return { name: `${sampleEmployee.displayName}_${badge?.description}.png`, type: 'image/png', data: document };
     };
   },
