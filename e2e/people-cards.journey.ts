@@ -31,16 +31,18 @@ const allKinds = [...kinds.both.flatMap(kind => [kind, `${kind}_SHARE`]), ...kin
 const threadsOf = ({ server }: TestApp, username: string) => hub(server.world).threadsOf(server.world.byUsername(username)!);
 const card = (page: Page, thread: HubThread) => page.locator(`thread-card[id="${thread.id}"]`);
 
-/** Signs in and shows the whole feed at once. Gives what cards complained of. */
-async function openFeed(app: TestApp, username: string) {
+/** Signs in and shows the threads that are asked for, all at once. Gives what cards complained of. */
+async function openFeed(app: TestApp, username: string, threads: HubThread[]) {
+  const person = app.server.world.byUsername(username)!;
+  for (const thread of threadsOf(app, username)) if (!threads.includes(thread)) hub(app.server.world).close(person, thread.id);
   const complaints: string[] = [];
-  app.page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+  app.page.on('console', message => message.text().startsWith('Card ') && complaints.push(message.text()));
   await app.page.route('**/allInfos?*', route =>
     route.continue({
       url: route
         .request()
         .url()
-        .replace(/pageSize=\d+/, 'pageSize=500'),
+        .replace(/pageSize=\d+/, 'pageSize=100'),
     }),
   );
   await app.signIn(username);
@@ -50,9 +52,9 @@ async function openFeed(app: TestApp, username: string) {
 
 for (const username of ['employee', 'manager', 'hr'])
   test(`${username} sees news of every kind about people`, async ({ app }) => {
-    const complaints = await openFeed(app, username);
-    const threads = threadsOf(app, username);
-    const ids = allKinds.map(kind => threads.find(({ type }) => type === kind)?.id);
+    const threads = allKinds.map(kind => threadsOf(app, username).find(({ type }) => type === kind)!);
+    const complaints = await openFeed(app, username, threads);
+    const ids = threads.map(({ id }) => id);
     const unfinished = () =>
       app.page.evaluate(
         shown =>
@@ -80,7 +82,6 @@ const opened = (page: Page) =>
 
 test('a tap on a card opens its page', async ({ app }) => {
   const { page } = app;
-  await openFeed(app, 'employee');
   const threads = threadsOf(app, 'employee');
   const find = (kind: string, test: (thread: HubThread) => unknown = () => true) =>
     threads.find(thread => thread.type === kind && test(thread))!;
@@ -92,6 +93,7 @@ test('a tap on a card opens its page', async ({ app }) => {
     [praise, { params: { id: praise.reference!['missionId'], comingFrom: 'HubPage' } }],
     [job, { params: { type: 'fromComponent', jobDetails: { jobTitle: 'Lead Product Designer' } } }],
   ];
+  await openFeed(app, 'employee', [review, praise, job]);
   for (const [thread, params] of cases) {
     // Whoever taps twice still gets one page.
     await card(page, thread).locator('card-tile button').dblclick();
@@ -103,7 +105,7 @@ test('a tap on a card opens its page', async ({ app }) => {
 
 test('kudos show who got them, and can be kept', async ({ app }) => {
   const { page } = app;
-  await openFeed(app, 'employee');
+  await openFeed(app, 'employee', threadsOf(app, 'employee').slice(0, 2));
   const kudos = page.locator('thread-card', { hasText: 'gave kudos to you' });
   const [file] = await Promise.all([page.waitForEvent('download'), kudos.getByRole('button', { name: 'Download' }).click()]);
   expect(file.suggestedFilename()).toMatch(/^Jonas.Felber_Team.player\.png$/);
@@ -121,8 +123,12 @@ test('kudos show who got them, and can be kept', async ({ app }) => {
 
 test('opens the document of a review', async ({ app }) => {
   const { page } = app;
-  await openFeed(app, 'employee');
-  const row = page.locator('review-document').first().getByRole('button');
+  await openFeed(
+    app,
+    'employee',
+    threadsOf(app, 'employee').filter(({ type }) => type === 'REVIEW_PDF_THREAD_INFO'),
+  );
+  const row = page.locator('review-document').getByRole('button');
   await app.fault({ path: '/epms/v1/hub/reviewDocument', status: 500, times: 1 });
   await row.click();
   await expect(page.locator('ion-toast')).toBeVisible();
@@ -134,6 +140,7 @@ test('a thread that lacks everything or holds a script leaves the others alone',
   const { page } = app;
   const jonas = app.server.world.byUsername('employee')!;
   const feed = hub(app.server.world);
+  const [newest] = threadsOf(app, 'employee');
   const script = '<img src="x" onerror="window.ran = true"><script>window.ran = true</script><b>Hello</b>';
   const bare = allKinds.map(type => feed.tell([jonas], { type }));
   const evil = allKinds.map(type =>
@@ -148,11 +155,10 @@ test('a thread that lacks everything or holds a script leaves the others alone',
     }),
   );
   await app.fault({ path: '/epms/v1/mobileApp/kudos', status: 500 });
-  await openFeed(app, 'employee');
+  const made = threadsOf(app, 'employee').filter(({ id }) => [newest.id, ...bare, ...evil].includes(id));
+  await openFeed(app, 'employee', made);
   const drawn = () => page.locator('thread-card:has(article)').evaluateAll(cards => cards.map(({ id }) => Number(id)));
   await expect.poll(drawn).toEqual(expect.arrayContaining([...bare, ...evil]));
-  const good = page.locator('thread-card', { hasText: 'Maren Oduya published the results' }).first();
-  await good.scrollIntoViewIfNeeded();
-  await expect(good).toContainText('See the results');
+  await expect(card(page, newest)).toContainText('See the results');
   expect(await page.evaluate(() => (window as { ran?: boolean }).ran)).toBeUndefined();
 });

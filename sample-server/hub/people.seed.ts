@@ -211,6 +211,8 @@ interface Circle {
   colleagues: [string, string, string, string];
   skills: string;
   role: string;
+  /** Of the person with their lead, of a colleague that is passed on, and one that the person only gets a copy of. */
+  talks: [Notes, Notes, Notes];
 }
 
 const circles: Circle[] = [
@@ -220,6 +222,29 @@ const circles: Circle[] = [
     colleagues: ['Priya Raman', 'Aiko Morita', 'Tomasz Wilk', 'Kofi Mensah'],
     skills: 'Interaction design,Prototyping,Facilitation',
     role: 'Lead Product Designer',
+    talks: [
+      {
+        title: 'How to say no, kindly',
+        description: 'We looked at three requests of last week and answered each of them again, this time with a reason.',
+        objective: 'Fewer promises, all of them kept',
+        nextAction: 'Each of us says no once this week and tells the others how it went.',
+        location: 'Pier 4, Hamburg',
+        pictures: ['whiteboard', 'workshop', 'harbour', 'pier'],
+      },
+      {
+        title: 'Asking for help early',
+        description: 'A question on Monday is cheaper than a surprise on Friday.',
+        willAndWay: 'The best questions of the month get cake.',
+        location: 'Kitchen, 2nd floor',
+        pictures: ['workshop'],
+      },
+      {
+        title: 'First talk in front of customers',
+        description: 'Slow down after each picture. Nobody minds the silence but you.',
+        challenges: 'Speaking too fast',
+        pictures: ['pier'],
+      },
+    ],
   },
   {
     person: 'Maren Oduya',
@@ -227,6 +252,26 @@ const circles: Circle[] = [
     colleagues: ['Ingrid Solheim', 'Priya Raman', 'Mateo Ruiz', 'Lena Okafor'],
     skills: 'Product strategy,Coaching',
     role: 'Chief Product Officer',
+    talks: [
+      {
+        title: 'Leading without being in the room',
+        description: 'Two weeks away, and what has to be clear before: who decides, by when, and what may go wrong.',
+        objective: 'A team that does not wait',
+        nextAction: 'Write down the five decisions that nobody needs me for.',
+        location: 'Harbour walk',
+        pictures: ['harbour', 'pier'],
+      },
+      {
+        title: 'Reading numbers together',
+        description: 'One hour, one chart, no slides. Everybody said what they see before anybody said what it means.',
+        pictures: ['whiteboard', 'workshop', 'pier'],
+      },
+      {
+        title: 'From maker to mentor',
+        description: 'It is fine to miss the making. Keep one morning a week for it.',
+        challenges: 'Letting go of the details',
+      },
+    ],
   },
   {
     person: 'Helena Brandt',
@@ -234,11 +279,27 @@ const circles: Circle[] = [
     colleagues: ['Omar Khalil', 'Grace Lindqvist', 'Wei Zhang', 'Camille Perrin'],
     skills: 'Labour law,Conflict resolution',
     role: 'Chief People Officer',
+    talks: [
+      {
+        title: 'When two good people disagree',
+        description: 'First what each of them needs, then what they want, and only then who is right.',
+        objective: 'An agreement that both would sign again',
+        nextAction: 'Meet the two of them on Thursday, separately first.',
+        location: 'Room Lighthouse',
+        pictures: ['workshop', 'whiteboard'],
+      },
+      {
+        title: 'Better first days',
+        description: 'A desk, a name on the door and somebody to have lunch with. The rest can wait until Tuesday.',
+        pictures: ['pier'],
+      },
+      { title: 'Writing a job advertisement that sounds like us', challenges: 'Thirty adjectives, none of them true' },
+    ],
   },
 ];
 
 /** One of everything that a person can hear about reviews, coaching and careers. */
-function personalNews(news: News, world: World, { person, lead, colleagues, skills, role }: Circle) {
+function personalNews(news: News, world: World, { person, lead, colleagues, skills, role, talks }: Circle) {
   const me = news.who(person);
   const [publisher, [ann, ben, cem, dee]] = [news.who(lead), colleagues.map(name => news.who(name))];
   const published = { employee: card(publisher), subEmployee: card(publisher) };
@@ -272,27 +333,10 @@ function personalNews(news: News, world: World, { person, lead, colleagues, skil
   news.share(document, dee, [me], 16 * day, 'This is what I was told last year. Can you help me get better at planning?');
 
   // Coaching
-  const talk = news.talk(lead, [person, colleagues[0], colleagues[2]], 2 * hour, {
-    title: 'How to say no, kindly',
-    description: 'We looked at three requests of last week and answered each of them again, this time with a reason.',
-    objective: 'Fewer promises, all of them kept',
-    nextAction: 'Each of us says no once this week and tells the others how it went.',
-    location: 'Pier 4, Hamburg',
-    pictures: ['whiteboard', 'workshop', 'harbour', 'pier'],
-  });
+  news.talk(lead, [person, colleagues[0], colleagues[2]], 2 * hour, talks[0]);
+  const talk = news.talk(colleagues[0], [colleagues[1], colleagues[3]], 3 * day, talks[1]);
   news.share(talk, ann, [me], 1.5 * day, 'I keep coming back to this one.');
-  news.talk(
-    colleagues[1],
-    [colleagues[3]],
-    7 * day,
-    {
-      title: 'First talk in front of customers',
-      description: 'Slow down after each picture. Nobody minds the silence but you.',
-      challenges: 'Speaking too fast',
-      pictures: ['pier'],
-    },
-    [me],
-  );
+  news.talk(colleagues[1], [colleagues[3]], 7 * day, talks[2], [me]);
   for (const [coachInType, from, ago] of [
     ['COACH_IN_REQUEST', ben, 6 * hour],
     ['COACH_IN_INVITATION', dee, 12 * day],
