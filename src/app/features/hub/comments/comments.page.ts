@@ -1,8 +1,118 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
+import { cardDate } from '@core/display/display.rules';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { pagedList } from '@core/lists/paged-list';
+import { accepted, serverMessage } from '@core/server/failure';
+import { Session } from '@core/server/session';
+import { StorageAccess } from '@core/storage/storage-access';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '@ui/lists/list-state';
+import { PageHeader } from '@ui/page/page-header';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { Markup } from '@ui/text/markup';
+import { TagComposer } from '@ui/text/tag-composer';
+import { buildTaggedComment, emptyDraft } from '@ui/text/tag-composer.rules';
+import { CommentsProvider } from './comments.provider';
+import { commentsPerPage, type HubComment } from './comments.records';
 
-/** Still to be built. */
-@Component({ selector: 'comments', imports: [NotYetPage], template: '<not-yet-page />' })
-export class Comments {
-  readonly params = input<object>();
+addIcons({ trashOutline });
+
+export interface CommentsParams {
+  threadId: number;
+  /** "missionHub": the thread is of a mission, whose members can be tagged. */
+  pageInfo?: string;
+  missionId?: number;
+  /** Comments can only be read. */
+  disableAction?: boolean;
+}
+
+/** What people have to say about a thread, the newest at the foot. */
+@Component({
+  selector: 'comments',
+  imports: [IonContent, IonIcon, ListState, Markup, PageHeader, PersonAvatar, TagComposer, TextPipe],
+  templateUrl: './comments.page.html',
+  styleUrl: './comments.page.css',
+})
+export class Comments implements OnInit {
+  readonly params = input.required<CommentsParams>();
+
+  private readonly commentsProvider = inject(CommentsProvider);
+  private readonly events = inject(AppEvents);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly list = pagedList(page => this.load(page), { id: comment => comment.id, olderInFront: true });
+  /** What the user has just written, until the list brings it. */
+  private readonly echo = signal<HubComment[]>([]);
+  protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
+  protected readonly draft = signal(emptyDraft);
+  /** The comment that is being deleted. */
+  protected readonly isDisabled = signal<number | undefined>(undefined);
+
+  ngOnInit() {
+    void this.list.next();
+  }
+
+  protected readonly candidates = (key: string) => {
+    const { threadId, pageInfo, missionId } = this.params();
+    return pageInfo === 'missionHub' && missionId
+      ? this.commentsProvider.getAllMissionEmployees(missionId, key)
+      : this.commentsProvider.getUsers(key, threadId);
+  };
+
+  protected time({ commentedOn }: HubComment) {
+    return typeof commentedOn === 'number' ? cardDate(commentedOn) : commentedOn;
+  }
+
+  protected async addComment() {
+    const { text, picked } = this.draft();
+    // With a blank behind it, a name at the very end counts too.
+    const { comment, taggedUsersList } = buildTaggedComment({ text: `${text} `, picked });
+    const message = comment.trim();
+    if (!message) return this.reusableUtils.showToastWithOk('enterDetails');
+
+    const { threadId } = this.params();
+    const answer = await this.reusableUtils.during(() =>
+      this.commentsProvider.postComment(threadId, message, taggedUsersList),
+    );
+    if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(serverMessage(answer) ?? 'enterDetails');
+
+    this.draft.set(emptyDraft);
+    const commentedOn = this.reusableUtils.getTranslatedString('justnow');
+    this.echo.set([{ id: 0, comment: message, commentedBy: this.session.employee()!, commentedOn, canDelete: false }]);
+    await this.refresh();
+    await this.content().scrollToBottom(300);
+  }
+
+  protected async deleteComment({ id }: HubComment) {
+    const { threadId } = this.params();
+    const remove = () => {
+      this.isDisabled.set(id);
+      return this.commentsProvider.deleteComment(id, threadId).finally(() => this.isDisabled.set(undefined));
+    };
+    await this.reusableUtils.during(remove, { indicator: false, one: this, again: 2000 });
+    this.list.change(comment => (comment.id === id ? undefined : comment));
+    this.reusableUtils.showToast('commentRemovedSuccessfully');
+    await this.refresh();
+  }
+
+  private async load(page: number) {
+    const { dataList, totalCount } = await this.commentsProvider.getAllComments(this.params().threadId, page);
+    const more = dataList.length > 0 && (page + 1) * commentsPerPage < totalCount;
+    return { items: dataList.toReversed(), more, total: totalCount };
+  }
+
+  /** The hub counts comments too. */
+  private async refresh() {
+    void this.storageAccess.setValue('isDirty', true);
+    this.events.publish('refreshData', { threadId: this.params().threadId });
+    await this.list.reload();
+    if (!this.list.stalled()) this.echo.set([]);
+  }
 }

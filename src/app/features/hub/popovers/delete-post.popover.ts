@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { CardMenu } from './card-menu';
 
-/** Still to be built. */
-@Component({ selector: 'delete-post-popover', imports: [NotYetPage], template: '<not-yet-page />' })
+/** Menu of a card that can only be deleted. */
+@Component({ selector: 'delete-post-popover', imports: [CardMenu], template: `<card-menu [choices]="['delete']" />` })
 export class DeletePostPopover {
-  readonly params = input<object>();
+  readonly params = input<{ isPinned?: boolean; isRemovable?: boolean }>({});
 }

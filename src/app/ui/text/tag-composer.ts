@@ -1,0 +1,66 @@
+import { Component, computed, type ElementRef, input, model, output, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { send } from 'ionicons/icons';
+import type { Observable } from 'rxjs';
+import { latest } from '@core/lists/latest';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { PersonAvatar } from '../people/person-avatar';
+import { emptyDraft, pickTag, tagKey } from './tag-composer.rules';
+
+addIcons({ send });
+
+/** Field at the foot of a conversation. It grows with the text, and "@" offers people to name. */
+@Component({
+  selector: 'tag-composer',
+  imports: [IonIcon, PersonAvatar, TextPipe],
+  templateUrl: './tag-composer.html',
+  styleUrl: './tag-composer.css',
+  host: { '(focusin)': 'hasFocus.set(true)', '(focusout)': 'hasFocus.set(false)' },
+})
+export class TagComposer {
+  /** Finds the people who can be named, by the letters behind "@"; without any everybody. */
+  readonly candidates = input.required<(key: string) => Observable<Person[]> | Promise<Person[]>>();
+  readonly draft = model(emptyDraft);
+  readonly placeholder = input('writeComments');
+  /** The draft is on its way. */
+  readonly isSending = input(false);
+  readonly send = output();
+
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+  private readonly caret = signal(0);
+  private readonly key = computed(() => tagKey(this.draft().text.slice(0, this.caret())));
+
+  protected readonly hasFocus = signal(false);
+  protected readonly isOpen = computed(() => this.hasFocus() && this.key() !== undefined);
+  /** Everybody is known before the first "@" is typed. */
+  protected readonly people = latest(
+    () => this.key() ?? '',
+    key => this.candidates()(key),
+  );
+
+  protected type() {
+    this.moved();
+    const text = this.field().nativeElement.value;
+    this.draft.update(({ picked }) => ({ text, picked }));
+  }
+
+  protected moved() {
+    this.caret.set(this.field().nativeElement.selectionStart);
+  }
+
+  protected selectEmp(person: Person) {
+    const field = this.field().nativeElement;
+    const before = pickTag(field.value.slice(0, this.caret()), person.displayName);
+    field.value = before + field.value.slice(this.caret());
+    field.setSelectionRange(before.length, before.length);
+    this.type();
+    this.draft.update(({ text, picked }) => ({ text, picked: [...picked, person] }));
+  }
+
+  protected submit() {
+    this.field().nativeElement.blur();
+    this.send.emit();
+  }
+}
