@@ -60,9 +60,9 @@ export default defineConfig(
   ...features.map(feature =>
     walls(
       [`src/app/features/${feature}/**`],
-      ['**/core/**', '**/ui/**', '**/device/**', '!@core/**', '!@ui/**', '!@device/**'].concat(
-        features.filter(other => other !== feature).flatMap(other => [`**/${other}`, `**/${other}/**`]),
-      ),
+      ['**/core/**', '**/ui/**', '**/device/**']
+        .concat(features.filter(other => other !== feature).flatMap(other => [`**/${other}`, `**/${other}/**`]))
+        .concat('!@core/**', '!@ui/**', '!@device/**'),
       'A feature knows itself, @core, @device and @ui; other features are reached by page name, records and events',
     ),
   ),

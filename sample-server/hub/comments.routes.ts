@@ -1,3 +1,92 @@
-export function commentsRoutes() {
-  // Nothing yet.
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { hubPaths } from '../../src/app/core/clients/hub.paths';
+import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
+import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
+import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
+import { card, type SamplePerson } from '../people';
+import { Refusal } from '../world';
+import { Conversation } from './comments.state';
+import { hub } from './hub.state';
+
+export function commentsRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.getAllComments), (request): HubCommentPage => {
+    const { comments } = conversation(request);
+    const first = Number((request.query as { pageNum: string }).pageNum) * commentsPerPage;
+    return {
+      dataList: comments.slice(first, first + commentsPerPage).map(({ id, author, comment, commentedOn }) => ({
+        id,
+        comment,
+        commentedBy: card(author),
+        commentedOn,
+        canDelete: author === request.user,
+      })),
+      totalCount: comments.length,
+    };
+  });
+  server.post(at(paths.postComment), request => {
+    const thread = ownThread(request, 'COMMENT');
+    const { comment, taggedUsersList } = request.body as { comment: string; taggedUsersList: number[] };
+    if (!comment?.trim()) throw new Refusal(400, 'A comment needs some words');
+    const named = taggable(request, thread).filter(({ id }) => taggedUsersList.includes(id));
+    const { user } = request;
+    conversation(request).add(user, comment);
+    named.forEach(person => conversation(request).name(person, user, thread));
+    return { success: true };
+  });
+  server.delete(at(paths.deleteComment), request => {
+    const { commentId } = request.params as { commentId: string };
+    const comment = conversation(request).comments.find(({ id }) => id === Number(commentId));
+    if (!comment) throw new Refusal(404, 'This comment is gone already');
+    if (comment.author !== request.user) throw new Refusal(403, 'Only its author can delete a comment');
+    conversation(request).remove(comment);
+    return { success: true };
+  });
+
+  server.get(at(paths.tagUsers), request => {
+    const { searchKey = '' } = request.query as { searchKey?: string };
+    return taggable(request, ownThread(request)).filter(named(searchKey)).map(card);
+  });
+  server.get(at(paths.missionEmployees), ({ world, user, query }) => {
+    const { employeeName = '' } = query as { employeeName?: string };
+    return {
+      content: world.people
+        .filter(one => one !== user)
+        .filter(named(employeeName))
+        .map(card),
+    };
+  });
+
+  server.get(at(hubPaths.like), request => {
+    const own = ownThread(request, 'LIKE');
+    if (!own.isLiked) for (const thread of hub(request.world).copies(own.id)) thread.likeCount = (thread.likeCount ?? 0) + 1;
+    own.isLiked = true;
+    return { success: true };
+  });
 }
+
+const conversation = (request: FastifyRequest) => new Conversation(hub(request.world), request.world, ownThread(request).id);
+
+/** The thread as the asker has it, provided they may do this to it. */
+function ownThread({ world, user, params }: FastifyRequest, action?: ThreadAction): HubThread {
+  const { threadId } = params as { threadId: string };
+  const thread = hub(world)
+    .threadsOf(user)
+    .find(({ id }) => id === Number(threadId));
+  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
+  if (action && !thread.actionList?.includes(action)) throw new Refusal(403, 'You cannot do this here');
+  return thread;
+}
+
+/** Whoever may share a thread may name anybody; others only those who have it too. */
+function taggable({ world, user }: FastifyRequest, { id, actionList }: HubThread): SamplePerson[] {
+  const has = (person: SamplePerson) =>
+    hub(world)
+      .threadsOf(person)
+      .some(thread => thread.id === id);
+  return world.people.filter(person => person !== user && (actionList?.includes('SHARE') || has(person)));
+}
+
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+const named = (key: string) => (person: SamplePerson) => plain(person.displayName).includes(plain(key));

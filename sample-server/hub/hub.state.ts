@@ -28,6 +28,11 @@ export class Hub {
     return id;
   }
 
+  /** One thread in the feeds of all who have it. */
+  copies(threadId: number): HubThread[] {
+    return [...this.threads.values()].flat().filter(thread => thread.id === threadId);
+  }
+
   /** Puts something to do into the lists of these people. */
   ask(to: SamplePerson[], task: Omit<HubTask, 'threadGroupId' | 'createdOn'> & { createdOn?: number }): number {
     const threadGroupId = this.world.newId();

@@ -1,34 +1,41 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import type { Kudos } from '@core/records/kudos';
+import { TextPipe } from '@core/texts/texts';
 import { Markup } from '../text/markup';
 
 /** Badge and words of thanks on their banner. */
 @Component({
   selector: 'kudos-panel',
-  imports: [Markup],
+  imports: [Markup, TextPipe],
+  host: { '[class]': 'banner()' },
   template: `
     @let it = kudos();
-    <img class="badge-picture" alt="" [src]="'assets/imgs/kudos/' + (it.badge?.code ?? 'badge') + '.svg'" />
-    <p class="title">{{ it.badge?.description }}</p>
-    <div [markup]="it.content"></div>
+    <div class="badge-side">
+      <img alt="" [src]="'assets/imgs/kudos/' + badge() + '.svg'" (error)="badge.set('badge')" />
+      <p class="small strong">{{ it.badge?.description }}</p>
+    </div>
+    <div class="words">
+      <p class="title">{{ 'congratulations' | t }} {{ name() }}</p>
+      <div [markup]="it.content"></div>
+      @if (it.competencyTitle) {
+        <p class="small strong">{{ it.competencyTitle }}</p>
+      }
+      @if (it.reason) {
+        <p class="small">{{ it.reason }}</p>
+      }
+    </div>
   `,
-  styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      gap: 8px;
-      padding: 16px;
-      border-radius: var(--corner-small);
-      background: var(--accent-soft);
-      text-align: center;
-    }
-    .badge-picture {
-      width: 72px;
-      height: 72px;
-    }
-  `,
+  styleUrl: './kudos-panel.css',
 })
 export class KudosPanel {
   readonly kudos = input.required<Kudos>();
+
+  protected readonly banner = computed(() => /^KUDOS_BANNER[1-4]$/.exec(this.kudos().banner?.code ?? '')?.[0] ?? '');
+  /** A badge that the app has no picture of gets the common one. */
+  protected readonly badge = linkedSignal(() => encodeURIComponent(this.kudos().badge?.code || 'badge'));
+  /** One is named, several are not. */
+  protected readonly name = computed(() => {
+    const { count = 1, sampleEmployee } = this.kudos();
+    return count > 1 ? '' : sampleEmployee?.displayName;
+  });
 }

@@ -1,13 +1,23 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { Network } from '@core/server/network';
+import { TextPipe } from '@core/texts/texts';
 import { embedAddress } from './embed-address';
 
 /** A video of one of the hosts that may be shown inside the app. */
 @Component({
   selector: 'video-frame',
+  imports: [TextPipe],
   template: `
     @if (address(); as src) {
-      <iframe title="Video" loading="lazy" allowfullscreen [src]="src"></iframe>
+      <iframe
+        loading="lazy"
+        allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
+        allowfullscreen
+        referrerpolicy="strict-origin-when-cross-origin"
+        [title]="'video' | t"
+        [src]="src"
+      ></iframe>
     }
   `,
   styles: `
@@ -24,10 +34,16 @@ import { embedAddress } from './embed-address';
 export class VideoFrame {
   readonly link = input.required<string | undefined>();
 
+  private readonly network = inject(Network);
   private readonly sanitizer = inject(DomSanitizer);
 
+  /** Comes with the connection, and stays when that breaks: the video may be running. */
+  private readonly wasOnline = linkedSignal<boolean, boolean>({
+    source: () => this.network.isOnline(),
+    computation: (isOnline, before) => isOnline || !!before?.value,
+  });
   protected readonly address = computed(() => {
-    const address = embedAddress(this.link());
+    const address = this.wasOnline() && embedAddress(this.link());
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
   });
 }

@@ -1,5 +1,5 @@
 import { Component, computed, type ElementRef, input, model, output, signal, viewChild } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
 import type { Observable } from 'rxjs';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
-import { IonContent, IonIcon } from '@ionic/angular';
+import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
@@ -78,9 +78,7 @@ export class Comments implements OnInit {
     if (!message) return this.reusableUtils.showToastWithOk('enterDetails');
 
     const { threadId } = this.params();
-    const answer = await this.reusableUtils.during(() =>
-      this.commentsProvider.postComment(threadId, message, taggedUsersList),
-    );
+    const answer = await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList));
     if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(serverMessage(answer) ?? 'enterDetails');
 
     this.draft.set(emptyDraft);

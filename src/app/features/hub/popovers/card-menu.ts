@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { pinOutline, trashOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
@@ -15,7 +15,7 @@ export type CardChoice = 'delete' | 'pin' | 'unPin';
   imports: [IonIcon, TextPipe],
   template: `
     @for (choice of choices(); track choice) {
-      <button class="row" type="button" (click)="navigator.close({ [choice]: true })">
+      <button class="row" type="button" (click)="choose(choice)">
         <ion-icon aria-hidden="true" [name]="choice === 'delete' ? 'trash-outline' : 'pin-outline'" />
         {{ texts[choice] | t }}
       </button>
@@ -33,6 +33,10 @@ export type CardChoice = 'delete' | 'pin' | 'unPin';
 export class CardMenu {
   readonly choices = input.required<CardChoice[]>();
 
-  protected readonly navigator = inject(Navigator);
   protected readonly texts: Record<CardChoice, string> = { delete: 'deleteAction', pin: 'pin', unPin: 'unpin' };
+  private readonly navigator = inject(Navigator);
+
+  protected choose(choice: CardChoice) {
+    return this.navigator.close({ [choice]: true });
+  }
 }

@@ -1,8 +1,36 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { escapeValues } from '@core/display/escape';
+import { Navigator } from '@core/navigation/navigator';
+import { Texts, TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { CardHead } from '@ui/cards/card-head';
+import { PageHeader } from '@ui/page/page-header';
+import { Markup } from '@ui/text/markup';
+import { AnnouncementDetails } from './announcement-details';
+import type { AnnouncementContent, MissionItem, RiskContent } from './info.records';
+import { KudosDetails } from './kudos-details';
 
-/** Still to be built. */
-@Component({ selector: 'info-modal-page', imports: [NotYetPage], template: '<not-yet-page />' })
+/** One item of a mission's feed in full. */
+@Component({
+  selector: 'info-modal-page',
+  imports: [AnnouncementDetails, CardHead, IonContent, KudosDetails, Markup, PageHeader, TextPipe, VariantTextPipe],
+  templateUrl: './info.modal.html',
+  styleUrl: './info.modal.css',
+})
 export class InfoModalPage {
-  readonly params = input<object>();
+  readonly params = input<{ pageInfo?: string; taskInfo?: MissionItem }>({});
+
+  protected readonly navigator = inject(Navigator);
+  private readonly texts = inject(Texts);
+
+  protected readonly item = computed(() => this.params().taskInfo);
+  protected readonly announcement = computed(() => this.item() as MissionItem<AnnouncementContent>);
+  protected readonly risk = computed(() => this.item()?.reference?.contentData as RiskContent | undefined);
+  protected readonly levels = { HIGH: 'bad', MEDIUM: 'warning', LOW: 'good' };
+
+  /** Who did it, and when. */
+  protected head(key: string) {
+    const { employee: person, createdOn: date } = this.item()!;
+    return { message: this.texts.t(key, escapeValues({ employee: person?.displayName })), person, date };
+  }
 }

@@ -1,0 +1,113 @@
+import type { HubThread } from '../../src/app/core/records/hub';
+import { card, type SamplePerson } from '../people';
+import { state, type World } from '../world';
+import './people.seed';
+import './work.seed';
+import { type Hub, seedHub } from './hub.state';
+
+interface Comment {
+  id: number;
+  author: SamplePerson;
+  comment: string;
+  commentedOn: number;
+}
+
+const written = state(() => new Map<number, Comment[]>());
+
+/** All comments of a thread. What is written here shows on the thread in everybody's feed. */
+export class Conversation {
+  /** Newest first. */
+  readonly comments: Comment[];
+
+  constructor(
+    private readonly hub: Hub,
+    private readonly world: World,
+    private readonly threadId: number,
+  ) {
+    const threads = written(world);
+    this.comments = threads.get(threadId) ?? [];
+    threads.set(threadId, this.comments);
+  }
+
+  add(author: SamplePerson, comment: string, commentedOn = this.world.now()) {
+    this.comments.unshift({ id: this.world.newId(), author, comment, commentedOn });
+    this.tell();
+  }
+
+  remove(comment: Comment) {
+    this.comments.splice(this.comments.indexOf(comment), 1);
+    this.tell();
+  }
+
+  /** Somebody who was named gets the thread, as if it had been shared with them. */
+  name(person: SamplePerson, by: SamplePerson, thread: HubThread) {
+    const own = this.hub.threadsOf(person).find(({ id }) => id === this.threadId);
+    if (own) own.isUnread = true;
+    else this.hub.tell([person], sharedCopy(thread, card(by), card(person), this.world.now()));
+  }
+
+  private tell() {
+    const actions = this.comments.map(({ author }) => ({ actionType: 'COMMENT', displayName: author.displayName })).reverse();
+    for (const thread of this.hub.copies(this.threadId)) {
+      thread.commentsCount = this.comments.length;
+      thread.actions = [...(thread.actions ?? []).filter(({ actionType }) => actionType !== 'COMMENT'), ...actions];
+    }
+  }
+}
+
+function sharedCopy(thread: HubThread, employee: HubThread['employee'], subEmployee: HubThread['employee'], now: number) {
+  const { displayName: createdBy, imageUrl: createdByImageUrl } = thread.employee ?? {};
+  const isShare = thread.type.endsWith('_SHARE');
+  return {
+    ...thread,
+    type: isShare ? thread.type : `${thread.type}_SHARE`,
+    employee,
+    subEmployee,
+    participantsCount: 2,
+    createdOn: now,
+    isUnread: true,
+    isPinned: false,
+    isLiked: false,
+    description: '',
+    reference: isShare
+      ? thread.reference
+      : { createdBy, createdByImageUrl, createdOn: thread.createdOn, title: thread.description, ...thread.reference },
+  };
+}
+
+const congratulations = [
+  'Well deserved!',
+  'Congratulations, and thank you from all of us.',
+  'I was there. Every word is true.',
+  'Lunch is on me.',
+  'This made my morning.',
+  'Wonderful!',
+  'Can we do the same in our team?',
+  'More of this, please.',
+  'So good to work with you.',
+  'Hear, hear.',
+  'You make it look easy.',
+  'Thank you!',
+];
+const remarks: Record<string, string[]> = {
+  ANNOUNCEMENT_NOTIFICATION: ['Thank you for the early notice.', 'Looking forward to it!', 'Count me in.'],
+  KUDOS_INFO: congratulations,
+  PUBLISHED_SCORECARD_REVIEW: ['A strong half-year. Thank you for all you did!'],
+};
+
+/** Some threads have been talked about: those for everybody by anybody, a review by the one who wrote it. */
+seedHub((hub, world) => {
+  for (const reader of world.people) {
+    for (const { id, type, createdOn } of hub.threadsOf(reader)) {
+      const conversation = new Conversation(hub, world, id);
+      if (conversation.comments.length) continue;
+      const isForAll = hub.copies(id).length > 1;
+      const supervisor = world.people.filter(one => one.id === reader.supervisorId);
+      const authors = isForAll ? world.people : supervisor;
+      const said = isForAll ? id % 13 : authors.length;
+      remarks[type]?.slice(0, said).forEach((remark, index) => {
+        conversation.add(authors[(id + index * 5) % authors.length], remark, createdOn + (index + 1) * 60_000);
+      });
+    }
+  }
+});

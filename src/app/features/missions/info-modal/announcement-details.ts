@@ -1,0 +1,56 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { attachOutline } from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { openOutside } from '@device/open-outside';
+import { splitFiles } from '@ui/media/files.rules';
+import { PictureGrid } from '@ui/media/picture-grid';
+import { VideoFrame } from '@ui/media/video-frame';
+import { Markup } from '@ui/text/markup';
+import type { AnnouncementContent, MissionItem } from './info.records';
+
+addIcons({ attachOutline });
+
+@Component({
+  selector: 'announcement-details',
+  imports: [IonIcon, Markup, PictureGrid, TextPipe, VideoFrame],
+  template: `
+    <p class="title">{{ item().reference?.title ?? item().description }}</p>
+    <div [markup]="content().text"></div>
+    @for (link of content().videoURL; track $index) {
+      <video-frame [link]="link" />
+    }
+    @for (link of content().linkURL; track $index) {
+      <button class="link one-line" type="button" (click)="openOutside(link)">{{ link }}</button>
+    }
+    <picture-grid [pictures]="attached().pictures" />
+    @if (attached().files.length) {
+      <button class="button clear" type="button" (click)="openFilesAttachment()">
+        <ion-icon name="attach-outline" aria-hidden="true" />
+        {{ attached().files.length }} {{ 'attachments' | t }}
+      </button>
+    }
+  `,
+  styles: `
+    .link {
+      min-height: var(--target);
+      color: var(--accent-strong);
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class AnnouncementDetails {
+  readonly item = input.required<MissionItem<AnnouncementContent>>();
+
+  private readonly navigator = inject(Navigator);
+
+  protected readonly openOutside = openOutside;
+  protected readonly content = computed(() => this.item().reference?.contentData ?? {});
+  protected readonly attached = computed(() => splitFiles(this.content().imageURL ?? []));
+
+  protected openFilesAttachment() {
+    return this.navigator.openModal('AnnoucementAttachedFiles', { files: this.attached().files });
+  }
+}

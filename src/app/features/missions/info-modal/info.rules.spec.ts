@@ -1,0 +1,11 @@
+import { kudosHeader } from './info.rules';
+
+const kudos = { id: 1, postedBy: { id: 5, displayName: 'Ida' }, sampleEmployee: { id: 6, displayName: 'Finn' } };
+
+it.each([
+  [5, 'youSentMissionKudos', { employee: 'Finn' }],
+  [6, 'employeeSentMissionKudosToYou', { employee: 'Ida' }],
+  [7, 'employeeSentMissionKudos', { supervisor: 'Ida', employee: 'Finn' }],
+])('to %i the kudos read "%s"', (reader, key, values) => {
+  expect(kudosHeader(kudos, reader)).toEqual({ key, values });
+});

@@ -1,0 +1,55 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { KudosProvider } from '@core/clients/kudos.provider';
+import { escapeValues } from '@core/display/escape';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { Texts } from '@core/texts/texts';
+import { CardHead } from '@ui/cards/card-head';
+import { KudosPanel } from '@ui/kudos/kudos-panel';
+import { ListState } from '@ui/lists/list-state';
+import type { MissionItem } from './info.records';
+import { kudosHeader } from './info.rules';
+
+@Component({
+  selector: 'kudos-details',
+  imports: [CardHead, KudosPanel, ListState],
+  template: `
+    <card-head [head]="head()" (showOthers)="showOther()" />
+    <list-state [state]="kudos.state()" (retry)="kudos.reload()" />
+    @if (kudos.value(); as it) {
+      <kudos-panel [kudos]="it" />
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class KudosDetails {
+  readonly item = input.required<MissionItem>();
+
+  private readonly kudosProvider = inject(KudosProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly texts = inject(Texts);
+
+  protected readonly kudos = latest(
+    () => this.item().id,
+    id => this.kudosProvider.getKudosByThreadId(id),
+  );
+  protected readonly head = computed(() => {
+    const { employee: person, createdOn: date } = this.item();
+    const kudos = this.kudos.value();
+    if (!kudos) return { message: '', person, date };
+    const { key, values } = kudosHeader(kudos, this.session.employee()?.employeeId);
+    const others = Math.max(0, (kudos.count ?? 1) - 1);
+    const message = this.texts.t(key, escapeValues(values));
+    return { message: others ? `${message} ${this.texts.t('and')}` : message, person, date, others };
+  });
+
+  protected async showOther() {
+    const { id, sampleEmployee } = this.kudos.value()!;
+    const empMap = await this.reusableUtils.during(() => this.kudosProvider.getEmployeesByThreadId(id));
+    await this.navigator.openModal('EmployeeList', { empMap, currentEmpId: sampleEmployee?.id });
+  }
+}
