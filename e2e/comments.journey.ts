@@ -1,11 +1,13 @@
+import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { card } from '../sample-server/people';
 import { expect, test, TestApp } from './app';
 
-/** A review that Jonas shared with Maren. */
-function sharedThread({ server: { world } }: TestApp) {
+/** Opens the comments of a review that Jonas shared with Maren. */
+async function openComments(app: TestApp, texts: string[] = []) {
+  const { world } = app.server;
   const [jonas, maren] = ['employee', 'manager'].map(name => world.byUsername(name)!);
-  return hub(world).tell([jonas, maren], {
+  const thread = hub(world).tell([jonas, maren], {
     type: 'PUBLISHED_SCORECARD_REVIEW_SHARE',
     employee: card(jonas),
     subEmployee: card(maren),
@@ -14,17 +16,18 @@ function sharedThread({ server: { world } }: TestApp) {
     canComment: true,
     reference: { programName: 'Growth 2026', createdBy: 'Maren Oduya' },
   });
+  texts.forEach(text => new Conversation(hub(world), world, thread).add(maren, text));
+  await app.signIn('employee');
+  await app.page.locator(`#commentBttn_${thread}`).click();
+  return { thread, field: app.page.getByLabel('Write a comment'), send: app.page.locator('#commentsSendIcon') };
 }
 
-test('a comment names a colleague, who answers', async ({ app, browser }) => {
-  const thread = sharedThread(app);
-  await app.signIn('employee');
+test('a comment names a colleague, who reads it', async ({ app, browser }) => {
   const { page } = app;
-  await page.locator(`#commentBttn_${thread}`).click();
+  const { thread, field, send } = await openComments(app);
   await expect(page.getByText('Nobody has commented yet')).toBeVisible();
   await app.look('comments-empty');
 
-  const field = page.getByLabel('Write a comment');
   await field.pressSequentially('Thank you @mar');
   await expect(page.locator('#commentsTagEmpName_0')).toHaveText('Maren Oduya');
   await app.look('comments-tag');
@@ -32,9 +35,9 @@ test('a comment names a colleague, who answers', async ({ app, browser }) => {
   await expect(field).toHaveValue('Thank you @Maren Oduya ');
   await expect(field).toBeFocused();
   await page.keyboard.type('for <b>1 < 2</b>');
-  await page.locator('#commentsSendIcon').click();
-  await expect(page.locator('#commentsMsg_0')).toHaveText('Thank you Maren Oduya for <b>1 < 2</b>');
-  await expect(page.locator('#commentsMsg_0 a')).toHaveText('Maren Oduya');
+  await send.click();
+  const said = 'Thank you Maren Oduya for <b>1 < 2</b>';
+  await expect(page.locator('#commentsMsg_0')).toHaveText(said);
   await expect(field).toHaveValue('');
   await app.look('comments-sent');
 
@@ -42,7 +45,57 @@ test('a comment names a colleague, who answers', async ({ app, browser }) => {
   await other.signIn('manager');
   await expect(other.page.locator(`[id="${thread}"]`)).toContainText('Jonas Felber commented on this');
   await other.page.locator(`#commentBttn_${thread}`).click();
-  await expect(other.page.locator('#commentsMsg_0')).toHaveText('Thank you Maren Oduya for <b>1 < 2</b>');
+  await expect(other.page.locator('#commentsMsg_0')).toHaveText(said);
   await expect(other.page.locator('#deleteCommentButton')).toHaveCount(0);
-  await other.look('comments-other');
+
+  await page.locator('#deleteCommentButton').click();
+  await expect(page.getByText('Nobody has commented yet')).toBeVisible();
+});
+
+test('a comment that could not be sent keeps its words and whom it names', async ({ app, context }) => {
+  const { page } = app;
+  const { field, send } = await openComments(app);
+  await field.pressSequentially('Hello @mar');
+  await page.locator('#commentsTagEmpName_0').click();
+
+  await app.fault({ path: '/epms/v1/mobileApp/scd/comment', times: 1, status: 500, body: '{"message":"Not now"}' });
+  await send.click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(field).toHaveValue('Hello @Maren Oduya ');
+  await app.look('comments-failed');
+
+  await context.setOffline(true);
+  await send.click();
+  await expect(page.getByText('Internet connection is now offline')).toBeVisible();
+  await expect(field).toHaveValue('Hello @Maren Oduya ');
+
+  await context.setOffline(false);
+  await expect(async () => {
+    await send.click();
+    await expect(page.locator('#commentsMsg_0 a')).toHaveText('Maren Oduya', { timeout: 1000 });
+  }).toPass();
+  await expect(field).toHaveValue('');
+});
+
+test('older comments come page by page, and nothing in them runs', async ({ app }) => {
+  const { page } = app;
+  const harmful = `<script>document.title = 'hacked'</script><img src="/nowhere" onerror="document.title = 'hacked'">
+    <a href="javascript:document.title = 'hacked'">Click</a> <b onclick="document.title = 'hacked'">me</b>`;
+  await openComments(app, [...Array.from({ length: 24 }, (_, index) => `Comment ${index + 1}`), harmful]);
+  const shown = page.locator('comments li');
+  await expect(shown).toHaveCount(10);
+  await expect(page.locator('#commentsMsg_9')).toBeInViewport();
+  await page.locator('#commentsMsg_9').getByText('Click').click();
+  await page.locator('#commentsMsg_9').getByText('me').click();
+  await expect(page).toHaveTitle('Talent');
+
+  const older = page.getByRole('button', { name: 'View previous comments' });
+  await older.click();
+  await expect(shown).toHaveCount(20);
+  await expect(page.locator('#commentsMsg_10')).toHaveText('Comment 16');
+  await expect(page.locator('#commentsMsg_10'), 'The reader keeps their place').toBeInViewport();
+  await older.click();
+  await expect(shown).toHaveCount(25);
+  await expect(page.locator('#commentsMsg_0')).toHaveText('Comment 1');
+  await expect(older).toHaveCount(0);
 });
