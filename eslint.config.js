@@ -62,7 +62,7 @@ export default defineConfig(
       [`src/app/features/${feature}/**`],
       ['**/core/**', '**/ui/**', '**/device/**']
         .concat(features.filter(other => other !== feature).flatMap(other => [`**/${other}`, `**/${other}/**`]))
-        .concat('!@core/**', '!@ui/**', '!@device/**'),
+        .concat('!@core/**', '!@ui/**', '!@device/**', '!@angular/**'),
       'A feature knows itself, @core, @device and @ui; other features are reached by page name, records and events',
     ),
   ),
