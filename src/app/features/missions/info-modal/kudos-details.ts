@@ -7,6 +7,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { CardHead } from '@ui/cards/card-head';
+import type { CardHead as Head } from '@ui/cards/card-rows';
 import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { ListState } from '@ui/lists/list-state';
 import type { MissionItem } from './info.records';
@@ -19,7 +20,8 @@ import { kudosHeader } from './info.rules';
     <card-head [head]="head()" (showOthers)="showOther()" />
     <list-state [state]="kudos.state()" (retry)="kudos.reload()" />
     @if (kudos.value(); as it) {
-      <kudos-panel [kudos]="it" />
+      <!-- One is named, several are not. -->
+      <kudos-panel [kudos]="it" [name]="head().others ? undefined : it.sampleEmployee?.displayName" />
     }
   `,
   host: { class: 'stack' },
@@ -37,7 +39,7 @@ export class KudosDetails {
     () => this.item().id,
     id => this.kudosProvider.getKudosByThreadId(id),
   );
-  protected readonly head = computed(() => {
+  protected readonly head = computed((): Head => {
     const { employee: person, createdOn: date } = this.item();
     const kudos = this.kudos.value();
     if (!kudos) return { message: '', person, date };
