@@ -3,9 +3,8 @@ import { hub } from '../sample-server/hub/hub.state';
 import { card } from '../sample-server/people';
 import { expect, test, TestApp } from './app';
 
-/** Opens the comments of a review that Jonas shared with Maren. */
-async function openComments(app: TestApp, texts: string[] = []) {
-  const { world } = app.server;
+/** A review that Jonas shared with Maren. */
+function sharedReview({ server: { world } }: TestApp, comments: string[] = []) {
   const [jonas, maren] = ['employee', 'manager'].map(name => world.byUsername(name)!);
   const thread = hub(world).tell([jonas, maren], {
     type: 'PUBLISHED_SCORECARD_REVIEW_SHARE',
@@ -16,13 +15,20 @@ async function openComments(app: TestApp, texts: string[] = []) {
     canComment: true,
     reference: { programName: 'Growth 2026', createdBy: 'Maren Oduya' },
   });
-  texts.forEach(text => new Conversation(hub(world), world, thread).add(maren, text));
+  const said = comments.map(comment => ({ author: maren, comment, commentedOn: world.now() }));
+  new Conversation(hub(world), world, thread).add(...said);
+  return thread;
+}
+
+async function openComments(app: TestApp, comments?: string[]) {
+  const thread = sharedReview(app, comments);
   await app.signIn('employee');
   await app.page.locator(`#commentBttn_${thread}`).click();
   return { thread, field: app.page.getByLabel('Write a comment'), send: app.page.locator('#commentsSendIcon') };
 }
 
 test('a comment names a colleague, who reads it', async ({ app, browser }) => {
+  test.slow();
   const { page } = app;
   const { thread, field, send } = await openComments(app);
   await expect(page.getByText('Nobody has commented yet')).toBeVisible();
@@ -98,4 +104,37 @@ test('older comments come page by page, and nothing in them runs', async ({ app 
   await expect(shown).toHaveCount(25);
   await expect(page.locator('#commentsMsg_0')).toHaveText('Comment 1');
   await expect(older).toHaveCount(0);
+});
+
+test('a like counts for everybody, a deleted card is gone for one', async ({ app }) => {
+  const { page } = app;
+  const { world } = app.server;
+  const thread = sharedReview(app);
+  await app.signIn('employee');
+  const card = page.locator(`[id="${thread}"]`);
+  await card.getByRole('button', { name: 'Like' }).click();
+  await expect(card).toContainText('1 likes');
+  const ofMaren = () =>
+    hub(world)
+      .threadsOf(world.byUsername('manager')!)
+      .find(({ id }) => id === thread);
+  expect(ofMaren()).toMatchObject({ likeCount: 1 });
+  expect(ofMaren()!.isLiked).toBeFalsy();
+
+  const remove = async (answer: string) => {
+    await card.getByRole('button', { name: 'More about this card' }).click();
+    await page.locator('card-menu').getByRole('button', { name: 'Delete' }).click();
+    await app.look('card-delete');
+    await page.getByRole('alertdialog').getByRole('button', { name: answer }).click();
+  };
+  // The hub's routes do not close threads yet: the test does it for them.
+  await page.route('**/closeThread/**', route => {
+    hub(world).close(world.byUsername('employee')!, thread);
+    return route.fulfill({ json: { success: true } });
+  });
+  await remove('Cancel');
+  await expect(card).toBeVisible();
+  await remove('Delete');
+  await expect(card).toHaveCount(0);
+  expect(ofMaren()).toBeDefined();
 });

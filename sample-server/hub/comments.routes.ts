@@ -29,10 +29,10 @@ export function commentsRoutes(server: FastifyInstance) {
     const thread = ownThread(request, 'COMMENT');
     const { comment, taggedUsersList } = request.body as { comment: string; taggedUsersList: number[] };
     if (!comment?.trim()) throw new Refusal(400, 'A comment needs some words');
-    const named = taggable(request, thread).filter(({ id }) => taggedUsersList.includes(id));
-    const { user } = request;
-    conversation(request).add(user, comment);
-    named.forEach(person => conversation(request).name(person, user, thread));
+    const colleagues = taggable(request, thread).filter(({ id }) => taggedUsersList.includes(id));
+    const { user, world } = request;
+    conversation(request).add({ author: user, comment, commentedOn: world.now() });
+    colleagues.forEach(person => conversation(request).name(person, user, thread));
     return { success: true };
   });
   server.delete(at(paths.deleteComment), request => {

@@ -29,8 +29,9 @@ export class Conversation {
     threads.set(threadId, this.comments);
   }
 
-  add(author: SamplePerson, comment: string, commentedOn = this.world.now()) {
-    this.comments.unshift({ id: this.world.newId(), author, comment, commentedOn });
+  /** Oldest first. */
+  add(...comments: Omit<Comment, 'id'>[]) {
+    for (const comment of comments) this.comments.unshift({ id: this.world.newId(), ...comment });
     this.tell();
   }
 
@@ -97,17 +98,21 @@ const remarks: Record<string, string[]> = {
 
 /** Some threads have been talked about: those for everybody by anybody, a review by the one who wrote it. */
 seedHub((hub, world) => {
+  const seen = new Set<number>();
   for (const reader of world.people) {
     for (const { id, type, createdOn } of hub.threadsOf(reader)) {
-      const conversation = new Conversation(hub, world, id);
-      if (conversation.comments.length) continue;
+      if (!remarks[type] || seen.has(id)) continue;
+      seen.add(id);
       const isForAll = hub.copies(id).length > 1;
-      const supervisor = world.people.filter(one => one.id === reader.supervisorId);
-      const authors = isForAll ? world.people : supervisor;
-      const said = isForAll ? id % 13 : authors.length;
-      remarks[type]?.slice(0, said).forEach((remark, index) => {
-        conversation.add(authors[(id + index * 5) % authors.length], remark, createdOn + (index + 1) * 60_000);
-      });
+      const authors = isForAll ? world.people : world.people.filter(one => one.id === reader.supervisorId);
+      const said = remarks[type].slice(0, isForAll ? id % 13 : authors.length);
+      new Conversation(hub, world, id).add(
+        ...said.map((comment, index) => ({
+          author: authors[(id + index * 5) % authors.length],
+          comment,
+          commentedOn: createdOn + (index + 1) * 60_000,
+        })),
+      );
     }
   }
 });

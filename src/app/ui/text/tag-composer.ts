@@ -24,8 +24,6 @@ export class TagComposer {
   readonly candidates = input.required<(key: string) => Observable<Person[]> | Promise<Person[]>>();
   readonly draft = model(emptyDraft);
   readonly placeholder = input('writeComments');
-  /** The draft is on its way. */
-  readonly isSending = input(false);
   readonly send = output();
 
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
