@@ -1,4 +1,6 @@
 import type { HubThread } from '../../src/app/core/records/hub';
+import type { Person } from '../../src/app/core/records/people';
+import { knowTypes } from '../../src/app/core/records/type-codes';
 import { card, type SamplePerson } from '../people';
 import { state, type World } from '../world';
 import './people.seed';
@@ -56,24 +58,15 @@ export class Conversation {
   }
 }
 
-function sharedCopy(thread: HubThread, employee: HubThread['employee'], subEmployee: HubThread['employee'], now: number) {
+/** The thread as a share, where there are shares of its kind. */
+function sharedCopy(thread: HubThread, by: Person, to: Person, now: number): HubThread {
+  const copy = { ...thread, createdOn: now, isUnread: true, isPinned: false, isLiked: false };
+  const type = `${thread.type}_SHARE`;
+  if (!(type in knowTypes)) return copy;
   const { displayName: createdBy, imageUrl: createdByImageUrl } = thread.employee ?? {};
-  const isShare = thread.type.endsWith('_SHARE');
-  return {
-    ...thread,
-    type: isShare ? thread.type : `${thread.type}_SHARE`,
-    employee,
-    subEmployee,
-    participantsCount: 2,
-    createdOn: now,
-    isUnread: true,
-    isPinned: false,
-    isLiked: false,
-    description: '',
-    reference: isShare
-      ? thread.reference
-      : { createdBy, createdByImageUrl, createdOn: thread.createdOn, title: thread.description, ...thread.reference },
-  };
+  const source = { createdBy, createdByImageUrl, createdOn: thread.createdOn, title: thread.description };
+  const people = { employee: by, subEmployee: to, participantsCount: 2 };
+  return { ...copy, ...people, type, description: '', reference: { ...source, ...thread.reference } };
 }
 
 const congratulations = [

@@ -29,10 +29,13 @@ import { Markup } from '../text/markup';
 })
 export class KudosPanel {
   readonly kudos = input.required<Kudos>();
-  /** Who is congratulated. */
-  readonly name = input<string>();
 
   protected readonly banner = computed(() => /^KUDOS_BANNER[1-4]$/.exec(this.kudos().banner?.code ?? '')?.[0] ?? '');
   /** A badge that the app has no picture of gets the common one. */
   protected readonly badge = linkedSignal(() => encodeURIComponent(this.kudos().badge?.code || 'badge'));
+  /** One is named, several are not. */
+  protected readonly name = computed(() => {
+    const { count = 1, sampleEmployee } = this.kudos();
+    return count > 1 ? undefined : sampleEmployee?.displayName;
+  });
 }

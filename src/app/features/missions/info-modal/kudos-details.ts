@@ -20,8 +20,7 @@ import { kudosHeader } from './info.rules';
     <card-head [head]="head()" (showOthers)="showOther()" />
     <list-state [state]="kudos.state()" (retry)="kudos.reload()" />
     @if (kudos.value(); as it) {
-      <!-- One is named, several are not. -->
-      <kudos-panel [kudos]="it" [name]="head().others ? undefined : it.sampleEmployee?.displayName" />
+      <kudos-panel [kudos]="it" />
     }
   `,
   host: { class: 'stack' },

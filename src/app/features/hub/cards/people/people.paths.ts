@@ -1,7 +1,9 @@
+import { kudosPaths } from '@core/clients/kudos.paths';
+
 export const peoplePaths = {
   coachInOfThread: '/v1/mobileApp/coachIn/loadCoachIn/:threadId',
-  kudosOfThread: '/v1/mobileApp/kudos/loadKudosByThreadId/:threadId',
-  kudosRecipients: '/v1/mobileApp/kudos/kudosEmployees/:kudosId',
+  kudosOfThread: kudosPaths.ofThread,
+  kudosRecipients: kudosPaths.recipients,
   kudosPicture: '/v1/mobileApp/kudos/downloadReportByThreadId/threadId/:threadId',
   reviewDocument: '/v1/hub/reviewDocument/threadId/:threadId',
   job: '/career/api/v1/op/getAJobDeatailsForComponent',

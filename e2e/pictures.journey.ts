@@ -1,0 +1,27 @@
+import { expect, test } from './app';
+
+test('pictures of a card are turned over and kept', async ({ app }) => {
+  await app.signIn();
+  const { page } = app;
+  const tiles = page.locator('picture-grid').first().getByRole('button');
+  await expect(tiles.last()).toContainText('+1');
+  await tiles.nth(1).click();
+  const viewer = page.locator('enlarge-and-save');
+  await expect(viewer.getByRole('status')).toHaveText('2 / 4');
+  await app.look('pictures');
+
+  const keep = async () => {
+    const download = page.waitForEvent('download');
+    await viewer.getByRole('button', { name: 'Download' }).click();
+    return (await download).suggestedFilename();
+  };
+  expect(await keep()).toBe('workshop.svg');
+  await expect(viewer).toHaveCount(0);
+
+  // The tile that counts the rest starts with the first.
+  await tiles.last().click();
+  await expect(viewer.getByRole('status')).toHaveText('1 / 4');
+  await viewer.locator('.deck').evaluate(deck => deck.scrollTo({ left: deck.clientWidth * 2 }));
+  await expect(viewer.getByRole('status')).toHaveText('3 / 4');
+  expect(await keep()).toBe('harbour.svg');
+});
