@@ -11,6 +11,7 @@ import { peopleRoutes } from './hub/people.routes';
 import { sharingRoutes } from './hub/sharing.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
+import { placesRoutes } from './places/places.routes';
 import { profileRoutes } from './profile/profile.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
@@ -28,4 +29,5 @@ export const features: ((server: FastifyInstance) => void)[] = [
   careerRoutes,
   profileRoutes,
   outsidePages,
+  placesRoutes,
 ];

@@ -1,3 +1,142 @@
-export function sharingRoutes() {
-  // Nothing yet.
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { commonPaths } from '../../src/app/core/clients/common.paths';
+import { hubPaths } from '../../src/app/core/clients/hub.paths';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { HubThread } from '../../src/app/core/records/hub';
+import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
+import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
+import { card, type SamplePerson } from '../people';
+import { Refusal } from '../world';
+import { hub } from './hub.state';
+import { recipientsOf, sharing } from './sharing.state';
+
+export function sharingRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.employees), ({ world, user, query }) =>
+    found(
+      world.people.filter(({ id }) => id !== user.id),
+      (query as { searchKey?: string }).searchKey,
+    ).map(card),
+  );
+  server.get(at(paths.recentEmployees), ({ world, user, query }) => {
+    const page = Number((query as { pageNum: string }).pageNum);
+    return (sharing(world).recent.get(user.id) ?? []).slice(page * 5, page * 5 + 5).map(card);
+  });
+  server.get(at(paths.groups), ({ world }) => sharing(world).groups.map(({ id, name, imageUrl }) => ({ id, name, imageUrl })));
+
+  server.post(at(commonPaths.userGroups), ({ world, body }) => {
+    const { userGrpName, page, pageSize } = body as { userGrpName: string; page: number; pageSize: number };
+    const groups = sharing(world).groups.filter(({ name }) => holds(name, userGrpName));
+    return pageOf(
+      groups.map(({ id, name, imageUrl }) => ({ id, name, imageUrl })),
+      page - 1,
+      pageSize,
+    );
+  });
+  server.get(at(commonPaths.mySubordinates), ({ world, user, query }) => {
+    const { page, searchKey } = query as Record<string, string>;
+    return pageOf(found(world.teamOf(user), searchKey).map(card), Number(page), 10);
+  });
+
+  server.get(at(hubPaths.participants), request => {
+    const { id, employee, subEmployee } = threadOf(request, Number((request.params as { threadId: string }).threadId));
+    const shared = sharing(request.world).participants.get(id);
+    return shared?.map(card) ?? [employee, subEmployee].filter(Boolean);
+  });
+
+  server.post(at(paths.shareThread), request => {
+    const { world } = request;
+    const share = request.body as ShareRequest;
+    const source = threadOf(request, Number(share.threadId));
+    if (!source.actionList?.includes('SHARE')) throw new Refusal(403, 'This cannot be shared');
+    const isShare = source.type.endsWith('_SHARE');
+    post(request, share, {
+      type: isShare ? source.type : `${source.type}_SHARE`,
+      rootParentId: source.rootParentId ?? source.id,
+      actionList: source.actionList,
+      canComment: source.canComment,
+      reference: isShare ? source.reference : { ...authorOf(source), createdOn: source.createdOn, ...source.reference },
+    });
+    for (const person of world.people) {
+      const own = hub(world)
+        .threadsOf(person)
+        .find(({ id }) => id === source.id);
+      if (own) own.shareCount = (own.shareCount ?? 0) + 1;
+    }
+    return { success: true };
+  });
+  server.post(at(paths.shareWidget), request => {
+    const { user, body } = request;
+    const share = body as ShareRequest;
+    post(request, share, {
+      type: 'BI_WIDGET_SHARE',
+      actionList: ['LIKE', 'COMMENT', 'SHARE'],
+      canComment: true,
+      reference: {
+        createdBy: user.displayName,
+        createdByImageUrl: card(user).imageUrl,
+        employeeId: user.id,
+        pageSection: share.pageSection,
+      },
+    });
+    return { success: true };
+  });
+}
+
+/** Puts what somebody shares into the feeds of everybody whom they chose. */
+function post({ world, user }: FastifyRequest, share: ShareRequest, thread: Pick<HubThread, 'type'> & Partial<HubThread>) {
+  const people = recipientsOf(world, user, share);
+  if (!people.length) throw new Refusal(400, 'Choose at least one person to share with');
+  const id = world.newId();
+  for (const person of people)
+    hub(world).tell([person], {
+      ...thread,
+      id,
+      description: escapeMarkup(share.comment).replaceAll('\n', '<br>'),
+      employee: card(user),
+      subEmployee: card(person),
+      participantsCount: people.length + 1,
+    });
+  const { participants, recent } = sharing(world);
+  participants.set(id, [user, ...people]);
+  const before = recent.get(user.id) ?? [];
+  const named = people.filter(person => share.employeeIds.includes(person.id));
+  recent.set(user.id, [...named, ...before.filter(person => !named.includes(person))]);
+}
+
+/** Whom the card of a thread names as its author: of a published review that is the one who published it. */
+function authorOf({ type, employee, subEmployee }: HubThread) {
+  const [author, other] = type === 'PUBLISHED_SCORECARD_REVIEW' ? [subEmployee, employee] : [employee, subEmployee];
+  return {
+    createdBy: author?.displayName,
+    createdByImageUrl: author?.imageUrl,
+    createdWith: other?.displayName,
+    employeeId: author?.id,
+  };
+}
+
+function threadOf({ world, user }: FastifyRequest, threadId: number): HubThread {
+  const thread = hub(world)
+    .threadsOf(user)
+    .find(({ id }) => id === threadId);
+  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
+  return thread;
+}
+
+const holds = (text: string, part = '') => text.toLowerCase().includes(part.trim().toLowerCase());
+
+const found = (people: SamplePerson[], text?: string) =>
+  people
+    .filter(({ displayName, designation }) => holds(displayName, text) || holds(designation, text))
+    .sort((a, b) => a.displayName.localeCompare(b.displayName));
+
+function pageOf<T>(rows: T[], page: number, pageSize: number) {
+  const totalPages = Math.max(1, Math.ceil(rows.length / pageSize));
+  return {
+    content: rows.slice(page * pageSize, (page + 1) * pageSize),
+    totalPages,
+    totalElements: rows.length,
+    last: page + 1 >= totalPages,
+  };
 }

@@ -2,4 +2,5 @@
 export interface Group {
   id: number;
   name: string;
+  imageUrl?: string | null;
 }

@@ -1,8 +1,55 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { IonContent, IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { CloseButton } from '../page/close-button';
+import { PageFooter } from '../page/page-footer';
+import { PageHeader } from '../page/page-header';
+import { ListState } from './list-state';
+import { SearchField } from './search-field';
 
-/** Still to be built. */
-@Component({ selector: 'multiple-selection-page', imports: [NotYetPage], template: '<not-yet-page />' })
+addIcons({ checkmark });
+
+export interface SelectionOption {
+  id: unknown;
+  name: string;
+  /** Level of the line: "lvl1" to "lvl3". */
+  className?: string;
+  isDisabled?: boolean;
+}
+
+export interface SelectionData {
+  title: string;
+  header?: string;
+  options: SelectionOption[];
+  selectedOption?: unknown[];
+}
+
+/** Closes with the ids of what is ticked: first those that were, then the others as they came. */
+@Component({
+  selector: 'multiple-selection-page',
+  imports: [CloseButton, IonContent, IonIcon, ListState, PageFooter, PageHeader, SearchField, TextPipe, VariantTextPipe],
+  templateUrl: './multiple-selection.modal.html',
+  styleUrl: './multiple-selection.modal.css',
+})
 export class MultipleSelectionPage {
-  readonly params = input<object>();
+  readonly params = input.required<{ selectionData: SelectionData; one?: boolean; search?: boolean }>();
+
+  protected readonly navigator = inject(Navigator);
+  protected readonly data = computed(() => this.params().selectionData);
+  protected readonly selected = linkedSignal(() => this.data().selectedOption ?? []);
+  protected readonly text = signal('');
+  protected readonly shown = computed(() => {
+    const text = this.text().trim().toLocaleLowerCase();
+    // What is found stands alone: a heading says nothing about it.
+    return text
+      ? this.data().options.filter(({ name, isDisabled }) => !isDisabled && name.toLocaleLowerCase().includes(text))
+      : this.data().options;
+  });
+
+  protected toggle(id: unknown) {
+    this.selected.update(ids => (ids.includes(id) ? ids.filter(one => one !== id) : [...ids, id]));
+  }
 }

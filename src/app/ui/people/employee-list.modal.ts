@@ -1,8 +1,14 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, input } from '@angular/core';
+import type { Person } from '@core/records/people';
+import { PeoplePage } from './people-page';
 
-/** Still to be built. */
-@Component({ selector: 'employee-list', imports: [NotYetPage], template: '<not-yet-page />' })
+/** Everybody whom a card or page only counts. */
+@Component({ selector: 'employee-list', imports: [PeoplePage], template: '<people-page [people]="people()" />' })
 export class EmployeeList {
-  readonly params = input<object>();
+  readonly params = input<{ empMap?: Person[]; currentEmpId?: number }>({});
+
+  protected readonly people = computed(() => {
+    const { empMap = [], currentEmpId } = this.params();
+    return currentEmpId ? empMap.filter(({ id }) => id !== currentEmpId) : empMap;
+  });
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
-import { initials } from '@core/display/display.rules';
+import { initials, plainText } from '@core/display/display.rules';
 import { UserUtils } from '@core/display/user-utils';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
@@ -41,5 +41,5 @@ export class PersonAvatar {
     const { imageUrl } = this.person() ?? {};
     return imageUrl === 'HR' || this.broken() ? '' : this.userUtils.getImagePath(imageUrl);
   });
-  protected readonly letters = computed(() => initials(this.person()?.displayName ?? this.person()?.name));
+  protected readonly letters = computed(() => initials(plainText(this.person()?.displayName ?? this.person()?.name)));
 }

@@ -10,7 +10,7 @@ import { PersonAvatar } from './person-avatar';
   template: `
     <person-avatar [person]="person()" />
     <span class="grow stack tight">
-      <span class="strong one-line">{{ name() }}</span>
+      <span class="strong name">{{ name() }}</span>
       @if (second() ?? person().designation; as line) {
         <span class="small soft one-line">{{ line }}</span>
       }
@@ -21,6 +21,9 @@ import { PersonAvatar } from './person-avatar';
   styles: `
     .stack {
       gap: 0;
+    }
+    .name {
+      overflow-wrap: anywhere;
     }
   `,
 })

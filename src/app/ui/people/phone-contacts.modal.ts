@@ -1,8 +1,66 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent, IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { callOutline, chevronBack } from 'ionicons/icons';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { Contacts, type PhoneContact } from '@device/contacts';
+import { ListState } from '../lists/list-state';
+import { SearchField } from '../lists/search-field';
+import { plainText } from '@core/display/display.rules';
+import { CloseButton } from '../page/close-button';
+import { onModalBack } from '../page/modal-back';
+import { PageHeader } from '../page/page-header';
+import { PersonAvatar } from './person-avatar';
+import { findContacts, inOrder } from './phone-contacts.rules';
 
-/** Still to be built. */
-@Component({ selector: 'phone-contacts', imports: [NotYetPage], template: '<not-yet-page />' })
+addIcons({ callOutline, chevronBack });
+
+/** One person and one number from the phone's address book. */
+@Component({
+  selector: 'phone-contacts',
+  imports: [CloseButton, IonContent, IonIcon, ListState, PageHeader, PersonAvatar, SearchField, TextPipe],
+  templateUrl: './phone-contacts.modal.html',
+})
 export class PhoneContacts {
-  readonly params = input<object>();
+  private readonly contacts = inject(Contacts);
+  private readonly navigator = inject(Navigator);
+
+  protected readonly all = latest(
+    () => undefined,
+    async () => inOrder(await this.contacts.list()),
+  );
+  /** Nothing yet: everybody is shown, whoever has no name too. */
+  protected readonly searchedContact = signal<string | undefined>(undefined);
+  protected readonly list = computed(() => {
+    const [all, text] = [this.all.value() ?? [], this.searchedContact()];
+    return text === undefined ? all : findContacts(all, text);
+  });
+  /** The contact whose numbers are shown. */
+  protected readonly chooseContacts = signal<PhoneContact | undefined>(undefined);
+
+  constructor() {
+    onModalBack(() => this.back());
+  }
+
+  /** From the numbers to the contacts. */
+  protected back(): boolean {
+    const had = !!this.chooseContacts();
+    this.chooseContacts.set(undefined);
+    return had;
+  }
+
+  protected nameOf({ displayName }: PhoneContact) {
+    return plainText(displayName);
+  }
+
+  protected choose(contact: PhoneContact) {
+    if (contact.phoneNumbers.length > 1) this.chooseContacts.set(contact);
+    else void this.take(contact, contact.phoneNumbers[0]?.number);
+  }
+
+  protected take({ displayName }: PhoneContact, phoneNumber: string) {
+    return this.navigator.close({ phoneName: displayName, phoneNumber });
+  }
 }

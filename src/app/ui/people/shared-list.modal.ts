@@ -1,8 +1,21 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, inject, input } from '@angular/core';
+import { CommonProvider } from '@core/clients/common.provider';
+import { latest } from '@core/lists/latest';
+import { PeoplePage } from './people-page';
 
-/** Still to be built. */
-@Component({ selector: 'shared-list-modal-page', imports: [NotYetPage], template: '<not-yet-page />' })
+/** The people of a hub thread. */
+@Component({
+  selector: 'shared-list-modal-page',
+  imports: [PeoplePage],
+  template: '<people-page [people]="list.value() ?? []" [state]="list.state()" (retry)="list.reload()" />',
+})
 export class SharedListModalPage {
-  readonly params = input<object>();
+  readonly params = input.required<{ threadId: number }>();
+
+  private readonly commonProvider = inject(CommonProvider);
+
+  protected readonly list = latest(
+    () => this.params().threadId,
+    threadId => this.commonProvider.viewOther(threadId),
+  );
 }

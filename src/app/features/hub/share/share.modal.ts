@@ -1,8 +1,83 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { TextInput } from '@ui/forms/text-input';
+import { CloseButton } from '@ui/page/close-button';
+import { onModalBack } from '@ui/page/modal-back';
+import { PageFooter } from '@ui/page/page-footer';
+import { PageHeader } from '@ui/page/page-header';
+import { ChosenPeople } from '@ui/people/chosen-people';
+import { PeopleList } from '@ui/people/people-list';
+import { chosenOf, nobody } from '@ui/people/selection.rules';
+import { Markup } from '@ui/text/markup';
+import { recipients } from './recipients';
+import { SharePreview } from './share-preview';
+import { ShareProvider } from './share.provider';
+import { type ShareParams, shareRequest } from './share.rules';
 
-/** Still to be built. */
-@Component({ selector: 'share-modal', imports: [NotYetPage], template: '<not-yet-page />' })
+/** Shares a card of the hub, or the picture of a widget: first with whom, then what to say about it. */
+@Component({
+  selector: 'share-modal',
+  imports: [
+    ...[ChosenPeople, CloseButton, IonContent, Markup, PageFooter, PageHeader, PeopleList, SharePreview],
+    ...[TextInput, TextPipe],
+  ],
+  templateUrl: './share.modal.html',
+})
 export class ShareModal {
-  readonly params = input<object>();
+  readonly params = input<ShareParams>({});
+
+  private readonly events = inject(AppEvents);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly shareProvider = inject(ShareProvider);
+
+  protected readonly sources = recipients();
+  protected readonly selection = signal(nobody);
+  protected readonly message = signal('');
+  protected readonly share = signal<'PAGE1' | 'PAGE2'>('PAGE1');
+  /** The post is on its way. */
+  protected readonly checkSubmit = signal(false);
+
+  protected readonly title = computed(() => {
+    const chosen = chosenOf(this.selection(), this.sources());
+    const people = chosen.filter(({ isGroup }) => !isGroup);
+    const [first] = people;
+    const name = first?.whole ? this.reusableUtils.getTranslatedString(first.whole.allLabel!) : first?.row?.displayName;
+    return this.shareProvider.getShareTitle(this.session.employee() ?? {}, people.length, name, chosen.length - people.length);
+  });
+
+  constructor() {
+    onModalBack(() => this.back());
+  }
+
+  protected shareNext() {
+    if (chosenOf(this.selection(), this.sources()).length) this.share.set('PAGE2');
+    else this.reusableUtils.showToast('kindlySelectPersonOrGroupToShare');
+  }
+
+  /** To the first step; from there the modal closes. */
+  protected back(): boolean {
+    const wasSecond = this.share() === 'PAGE2';
+    if (!this.checkSubmit()) this.share.set('PAGE1');
+    return wasSecond;
+  }
+
+  protected async shareWidget() {
+    const request = shareRequest(this.selection(), this.message(), this.params());
+    this.checkSubmit.set(true);
+    try {
+      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request));
+    } finally {
+      this.checkSubmit.set(false);
+    }
+    await this.navigator.close();
+    this.events.publish('refreshHomePage');
+    this.reusableUtils.showToast('sharedNow');
+  }
 }

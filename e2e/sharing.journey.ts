@@ -1,0 +1,167 @@
+import type { Locator } from '@playwright/test';
+import { hub } from '../sample-server/hub/hub.state';
+import { expect, test, TestApp } from './app';
+
+/** The steps of sharing, as a thumb does them. */
+class Sharing {
+  readonly modal: Locator;
+  readonly people: Locator;
+  readonly chosen: Locator;
+  readonly message: Locator;
+
+  constructor(private readonly app: TestApp) {
+    this.modal = app.page.locator('share-modal');
+    this.people = this.modal.locator('people-list');
+    this.chosen = this.modal.locator('page-footer chosen-people');
+    this.message = this.modal.getByRole('textbox', { name: 'Say something' });
+  }
+
+  async open() {
+    await this.app.page.locator('thread-card').getByRole('button', { name: 'Share' }).click();
+    await expect(this.person('Aiko Morita')).toBeVisible();
+  }
+
+  person(name: string) {
+    return this.people.getByRole('checkbox', { name });
+  }
+
+  tab(name: string) {
+    return this.people.getByRole('tab', { name }).click();
+  }
+
+  next() {
+    return this.modal.getByRole('button', { name: 'Next' }).click();
+  }
+
+  send() {
+    return this.modal.getByRole('button', { name: 'Share', exact: true }).click();
+  }
+
+  /** Whoever has got something shared. */
+  reached() {
+    const { world } = this.app.server;
+    const isShare = ({ type }: { type: string }) => type.endsWith('_SHARE');
+    return world.people.filter(person => hub(world).threadsOf(person).some(isShare)).map(({ displayName }) => displayName);
+  }
+}
+
+test('what one person shares is in the hub of the other', async ({ app, browser }) => {
+  await app.signIn('employee');
+  const sharing = new Sharing(app);
+  await sharing.open();
+  await app.look('share-people');
+  await sharing.next();
+  await expect(app.page.locator('ion-toast')).toContainText('Please choose');
+  await sharing.person('Maren Oduya').check();
+  await sharing.person('Aiko Morita').check();
+  await sharing.next();
+  await expect(sharing.modal).toContainText('Jonas Felber shared this post with Maren Oduya and 1 more');
+  await expect(sharing.modal.locator('share-preview')).toContainText('See your results');
+  await sharing.message.fill('  I made it <i>:-)</i>\nThank you! ');
+  await app.look('share-message');
+  await sharing.send();
+  await expect(app.page.getByText('Shared.')).toBeVisible();
+  await expect(sharing.modal).toHaveCount(0);
+
+  await app.page.reload();
+  await expect(app.page.locator('thread-card')).toContainText('1 Share');
+
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const manager = new TestApp(await context.newPage(), app.server);
+  await manager.signIn('manager');
+  const card = manager.page.locator('thread-card').first();
+  await expect(card).toContainText('Jonas Felber shared this with Maren Oduya and');
+  await expect(card).toContainText('I made it <i>:-)</i>Thank you!');
+  await expect(card.locator('.source')).toContainText('Maren Oduya published the results');
+  await manager.look('share-received');
+  await card.getByRole('button', { name: '1 others' }).click();
+  await expect(manager.page.locator('employee-list, shared-list-modal-page').locator('person-row')).toHaveCount(3);
+  await manager.look('share-participants');
+  await context.close();
+});
+
+test('shares with everybody, or the team, but for a few', async ({ app }) => {
+  await app.signIn('manager');
+  const sharing = new Sharing(app);
+  await sharing.open();
+  await sharing.tab('My team');
+  await sharing.person('My whole team').check();
+  await expect(sharing.person('Priya Raman')).toBeChecked();
+  await sharing.tab('Everybody');
+  await expect(sharing.person('Priya Raman')).toBeChecked();
+  await expect(sharing.person('Arjun Mehta')).not.toBeChecked();
+  await sharing.person('Priya Raman').uncheck();
+  await expect(sharing.chosen).toContainText('My whole team except 1');
+  await app.look('share-team');
+  await sharing.next();
+  await sharing.send();
+  await expect(sharing.modal).toHaveCount(0);
+  const team = ['Jonas Felber', 'Tomasz Wilk', 'Aiko Morita', 'Lena Okafor', 'Mateo Ruiz', 'Sanna Virtanen', 'Kofi Mensah'];
+  expect(sharing.reached()).toEqual([...team, 'Nurul Hassan']);
+
+  await sharing.open();
+  await sharing.person('The whole company').check();
+  await sharing.person('Arjun Mehta').uncheck();
+  await sharing.tab('My team');
+  await expect(sharing.person('Priya Raman')).toBeChecked();
+  await sharing.person('Priya Raman').uncheck();
+  await expect(sharing.chosen).toContainText('The whole company except 2');
+  await sharing.next();
+  await sharing.send();
+  await expect(sharing.modal).toHaveCount(0);
+  const everybody = app.server.world.people.map(({ displayName }) => displayName);
+  expect(sharing.reached()).toEqual(everybody.filter(name => !['Maren Oduya', 'Arjun Mehta', 'Priya Raman'].includes(name)));
+});
+
+test('a late answer never takes the place of a newer search', async ({ app }) => {
+  await app.signIn('manager');
+  const sharing = new Sharing(app);
+  await sharing.open();
+  await sharing.tab('My team');
+  await sharing.person('Aiko Morita').check();
+  await app.fault({ path: '/epms/v1/mobileApp/mySubordinates', times: 1, delay: 1500 });
+  const search = app.page.getByRole('searchbox');
+  const [asked, late] = [app.page.waitForRequest(/searchKey=Priya/), app.page.waitForResponse(/searchKey=Priya/)];
+  await search.fill('Priya');
+  await asked;
+  await search.fill('morita');
+  await expect(sharing.people.locator('person-row')).toHaveCount(1);
+  await expect(sharing.person('Aiko Morita')).toBeChecked();
+  await late;
+  await app.look('share-search');
+  await expect(sharing.person('Aiko Morita')).toBeVisible();
+  await search.fill('nobody at all');
+  await expect(sharing.people).toContainText('Nobody found');
+  await app.look('share-nobody');
+});
+
+test('keeps everything when the post fails, or there is no connection', async ({ app, context }) => {
+  await app.signIn('employee');
+  const sharing = new Sharing(app);
+  await sharing.open();
+  await sharing.person('Maren Oduya').check();
+  await sharing.next();
+  await sharing.message.fill('Look at this');
+  await app.fault({ path: '/epms/v1/mobileApp/scd/shareWidget', times: 1, status: 500, body: '{"message":"The hub is full"}' });
+  await sharing.send();
+  await expect(app.page.locator('ion-toast')).toContainText('The hub is full');
+  await app.look('share-failed');
+
+  await context.setOffline(true);
+  await sharing.send();
+  await expect(app.page.getByText('Internet connection is now offline')).toBeVisible();
+  await sharing.modal.getByRole('button', { name: 'Back' }).click();
+  await expect(sharing.person('Maren Oduya')).toBeChecked();
+  await app.page.getByRole('searchbox').fill('Aiko');
+  await expect(sharing.people.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await app.look('share-offline');
+  await context.setOffline(false);
+  await sharing.people.getByRole('button', { name: 'Try again' }).click();
+  await sharing.person('Aiko Morita').check();
+  await sharing.next();
+  await expect(sharing.message).toHaveValue('Look at this');
+  expect(sharing.reached()).toEqual([]);
+  await sharing.send();
+  await expect(sharing.modal).toHaveCount(0);
+  expect(sharing.reached()).toEqual(['Maren Oduya', 'Aiko Morita']);
+});

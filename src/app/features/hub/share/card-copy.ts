@@ -1,0 +1,21 @@
+import DOMPurify, { type Config } from 'dompurify';
+
+/** Parts of a card that mean nothing to somebody who cannot tap them. */
+const controls = '.actionsContainer, .pollContainer';
+
+const config: Config & { RETURN_DOM_FRAGMENT: true } = {
+  RETURN_DOM_FRAGMENT: true,
+  USE_PROFILES: { html: true, svg: true },
+  FORBID_TAGS: ['audio', 'form', 'input', 'select', 'style', 'textarea', 'video'],
+  FORBID_ATTR: ['id', 'name', 'href'],
+  // The marks by which the styles of a component find its elements: with them the copy looks like the card.
+  ADD_ATTR: name => /^_ng(content|host)-/.test(name),
+  CUSTOM_ELEMENT_HANDLING: { tagNameCheck: /^[a-z]+(-[a-z]+)+$/ },
+};
+
+/** A card as it was drawn, to look at. */
+export function cardCopy(html: string): DocumentFragment {
+  const copy = DOMPurify.sanitize(html, config) ?? new DocumentFragment();
+  copy.querySelectorAll(controls).forEach(element => element.remove());
+  return copy;
+}

@@ -1,0 +1,85 @@
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { star, starOutline } from 'ionicons/icons';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ star, starOutline });
+
+/** A rating in stars. Whoever shows it keeps the value; the bar only tells which star was tapped. */
+@Component({
+  selector: 'star-bar',
+  imports: [IonIcon, TextPipe],
+  template: `
+    <span
+      tabindex="0"
+      [attr.role]="canEdit() ? 'slider' : 'img'"
+      [attr.aria-label]="'starsOf' | t: { rate: rating(), count: rangeLength() }"
+      [attr.aria-valuenow]="canEdit() ? rating() : null"
+      [attr.aria-valuemin]="canEdit() ? 0 : null"
+      [attr.aria-valuemax]="canEdit() ? rangeLength() : null"
+      (keydown)="step($event)"
+    >
+      @for (place of range(); track place) {
+        <ion-icon
+          [id]="'starBar_' + place"
+          [name]="place < rating() ? 'star' : 'star-outline'"
+          [class.filled]="place < rating()"
+          [attr.aria-label]="'star' | t"
+          (click)="rateTo(place + 1)"
+        />
+      }
+    </span>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      justify-content: center;
+    }
+    span {
+      display: inline-flex;
+      gap: 14px;
+    }
+    ion-icon {
+      position: relative;
+      width: 30px;
+      color: var(--text-soft);
+      font-size: 25px;
+    }
+    .filled {
+      color: var(--warning);
+    }
+    /* A finger hits a star in the room around it too. */
+    ion-icon::after {
+      position: absolute;
+      inset: -10px -7px;
+      content: '';
+    }
+  `,
+})
+export class StarBar {
+  readonly rate = input<number | null>();
+  readonly rangeLength = input(5);
+  readonly canEdit = input(false);
+  readonly fontSize = input<string>();
+  readonly page = input<string>();
+  readonly taskId = input<unknown>();
+  /** Number of the star, from 1. */
+  readonly rateChange = output<number>();
+
+  protected readonly rating = linkedSignal(() => this.rate() ?? 0);
+  protected readonly range = computed(() => Array.from({ length: this.rangeLength() }, (_, place) => place));
+
+  protected rateTo(rating: number) {
+    if (!this.canEdit() || rating < 1 || rating > this.rangeLength()) return;
+    this.rating.set(rating);
+    this.rateChange.emit(rating);
+  }
+
+  protected step(event: KeyboardEvent) {
+    const by = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 }[event.key];
+    if (!by) return;
+    event.preventDefault();
+    this.rateTo(this.rating() + by);
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, inject } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ close });
+
+/** Leaves a modal without a result. Stands in its title bar. */
+@Component({
+  selector: 'close-button',
+  imports: [IonIcon, TextPipe],
+  template: `
+    <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="navigator.close()">
+      <ion-icon name="close" aria-hidden="true" />
+    </button>
+  `,
+})
+export class CloseButton {
+  protected readonly navigator = inject(Navigator);
+}

@@ -1,0 +1,40 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { closeOutline, peopleOutline } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { PersonAvatar } from './person-avatar';
+import { chosenOf, idOf, nobody, type PeopleSource, withdraw } from './selection.rules';
+
+addIcons({ closeOutline, peopleOutline });
+
+/** Everybody who is chosen, side by side. A tap takes one out. */
+@Component({
+  selector: 'chosen-people',
+  imports: [IonIcon, PersonAvatar, TextPipe],
+  templateUrl: './chosen-people.html',
+  styleUrl: './chosen-people.css',
+  host: { '[hidden]': '!chosen().length' },
+})
+export class ChosenPeople {
+  readonly sources = input.required<PeopleSource[]>();
+  /** Shows them only. */
+  readonly fixed = input(false);
+  readonly selection = model(nobody);
+
+  private readonly texts = inject(Texts);
+
+  protected readonly chosen = computed(() =>
+    chosenOf(this.selection(), this.sources()).map(one => {
+      const { whole, except, row, isGroup } = one;
+      const text = whole ? this.texts.t(whole.allLabel ?? whole.label) : plainText(row!.displayName ?? row!.name);
+      const name = except ? this.texts.t('allExcept', { name: text, count: except }) : text;
+      return { ...one, name, key: whole?.key ?? `${isGroup} ${idOf(row!)}` };
+    }),
+  );
+
+  protected remove(index: number) {
+    this.selection.update(selection => withdraw(selection, this.chosen()[index], this.sources()));
+  }
+}

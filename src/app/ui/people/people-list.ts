@@ -1,0 +1,131 @@
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  Injector,
+  input,
+  model,
+  output,
+  runInInjectionContext,
+  signal,
+  untracked,
+} from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { peopleOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { pagedList, type PagedList } from '@core/lists/paged-list';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '../lists/list-state';
+import { LoadMore } from '../lists/load-more';
+import { SearchField } from '../lists/search-field';
+import { PersonRow } from './person-row';
+import { choose, chooseAll, idOf, isChosen, nobody, type PeopleSource } from './selection.rules';
+
+addIcons({ peopleOutline });
+
+/** Some sources give everybody at once; the screen takes them in helpings. */
+const helping = 50;
+
+/** People and groups to choose from, by source, with search. */
+@Component({
+  selector: 'people-list',
+  imports: [IonIcon, ListState, LoadMore, PersonRow, SearchField, TextPipe],
+  templateUrl: './people-list.html',
+  styleUrl: './people-list.css',
+})
+export class PeopleList {
+  readonly sources = input.required<PeopleSource[]>();
+  /** A tap is the choice, and `picked` tells it. */
+  readonly one = input(false);
+  /** Ids that are not offered. */
+  readonly hidden = input<unknown[]>([]);
+  readonly selection = model(nobody);
+  readonly picked = output<Person>();
+
+  private readonly injector = inject(Injector);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly lists = new Map<string, PagedList<Person>>();
+  private readonly key = signal('');
+
+  protected readonly text = signal('');
+  protected readonly limit = signal(helping);
+  protected readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
+  protected readonly list = computed(() => this.listOf(this.source()));
+  /** While a search has no answer, what was found before is none. */
+  protected readonly state = computed(() => {
+    const list = this.list();
+    if (list.stalled() && this.text()) return 'failed';
+    return list.state() === 'ready' && !this.rows().length && !list.more() ? 'empty' : list.state();
+  });
+  private readonly rows = computed(() => this.offered(this.list().items()));
+  protected readonly shown = computed(() => (this.state() === 'ready' ? this.rows().slice(0, this.limit()) : []));
+  protected readonly hasMore = computed(
+    () => this.state() === 'ready' && (this.rows().length > this.limit() || this.list().more() || this.list().stalled()),
+  );
+  /** Of the rows that are shown. */
+  protected readonly howMany = computed(() => {
+    const chosen = this.shown().filter(row => this.isChosen(row)).length;
+    return chosen === this.shown().length ? 'all' : chosen ? 'some' : 'none';
+  });
+
+  constructor() {
+    effect(() => {
+      const list = this.list();
+      untracked(() => void list.reload());
+    });
+  }
+
+  protected open(source: PeopleSource) {
+    if (source === this.source()) return this.search('');
+    if (this.text()) this.lists.delete(this.source().key);
+    this.text.set('');
+    this.limit.set(helping);
+    this.key.set(source.key);
+  }
+
+  protected search(text: string) {
+    this.text.set(text);
+    this.limit.set(helping);
+    this.list().search(text.trim());
+  }
+
+  protected readonly more = async () => {
+    if (this.rows().length > this.limit()) this.limit.update(limit => limit + helping);
+    else if (this.list().more()) await this.list().next();
+    else await this.list().reload();
+  };
+
+  protected isChosen(row: Person) {
+    return isChosen(this.selection(), this.source(), row);
+  }
+
+  protected choose(row: Person, on: boolean) {
+    this.selection.update(selection => choose(selection, this.source(), row, on));
+  }
+
+  protected async chooseAll(box: HTMLInputElement) {
+    const [source, on] = [this.source(), box.checked];
+    // Ticked once it is so.
+    box.checked = !on;
+    const isComplete = !source.everyone || !this.list().more();
+    const rows = isComplete ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
+    this.selection.update(selection => chooseAll(selection, source, on, rows, this.sources()));
+  }
+
+  private offered(people: Person[]) {
+    return people.filter(row => !this.hidden().includes(idOf(row)));
+  }
+
+  private listOf(source: PeopleSource): PagedList<Person> {
+    let list = this.lists.get(source.key);
+    if (!list) {
+      const load = (page: number, search: string) => source.load(search, page);
+      list = runInInjectionContext(this.injector, () => pagedList(load, { first: source.first, id: idOf }));
+      this.lists.set(source.key, list);
+    }
+    return list;
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { plainText } from '@core/display/display.rules';
+import type { ListState as State } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '../lists/list-state';
+import { PageFooter } from '../page/page-footer';
+import { PageHeader } from '../page/page-header';
+import { PersonRow } from './person-row';
+
+/** A page that shows people and nothing else. */
+@Component({
+  selector: 'people-page',
+  imports: [IonContent, ListState, PageFooter, PageHeader, PersonRow, TextPipe],
+  template: `
+    <page-header title="employeeList" />
+    <ion-content>
+      <div class="page">
+        @if (people().length) {
+          <ul class="card flush">
+            @for (person of people(); track $index) {
+              <li><person-row [person]="person" [second]="second(person)" /></li>
+            }
+          </ul>
+        }
+        <list-state [state]="state()" (retry)="retry.emit()" />
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button full" type="button" (click)="close()">{{ 'close' | t }}</button>
+    </page-footer>
+  `,
+  styles: ':host { display: contents; }',
+})
+export class PeoplePage {
+  readonly people = input.required<Person[]>();
+  readonly state = input<State>('ready');
+  readonly retry = output();
+
+  private readonly navigator = inject(Navigator);
+  private readonly element: Element = inject(ElementRef).nativeElement;
+
+  /** Some lists bring a second line of their own as `name`. */
+  protected second({ displayName, name }: Person) {
+    return displayName && name && name !== displayName ? plainText(name) : undefined;
+  }
+
+  /** It lies on a stack or above it, as the opener likes. */
+  protected close() {
+    return this.element.closest('ion-nav') ? this.navigator.pop() : this.navigator.close();
+  }
+}

@@ -1,0 +1,129 @@
+import type { Observable } from 'rxjs';
+import type { Page } from '@core/lists/paged-list';
+import type { Group } from '@core/records/groups';
+import type { Person } from '@core/records/people';
+
+/** Where the people (or groups) to choose from come from: one tab of the list. */
+export interface PeopleSource {
+  key: string;
+  /** Text key of the tab. */
+  label: string;
+  load(search: string, page: number): Promise<Page<Person>> | Observable<Page<Person>>;
+  /** Number of the first page. */
+  first?: 0 | 1;
+  /** Its rows are groups of people. */
+  groups?: boolean;
+  /** Key of the source that has all of these people too. */
+  within?: string;
+  /**
+   * Offers to choose all at once: the rows on the screen, everybody by name, or the source as a whole, with exceptions.
+   */
+  selectAll?: 'shown' | 'server' | 'flag';
+  /** Text key for the source as a whole. */
+  allLabel?: string;
+  /** Everybody in it, however many pages that takes. A source of unknown size does without. */
+  everyone?(): Promise<Person[]>;
+}
+
+/** Who is chosen. Whether a row is ticked follows from it, and is stored nowhere. */
+export interface Selection {
+  people: Person[];
+  groups: Group[];
+  /** Sources chosen as a whole, with their people where those are known. */
+  all: Record<string, true | Person[]>;
+  /** Exceptions to that. */
+  excluded: Person[];
+  excludedGroups: Group[];
+}
+
+export const nobody: Selection = { people: [], groups: [], all: {}, excluded: [], excludedGroups: [] };
+
+export const idOf = (row: Person) => row.id ?? row.employeeId;
+
+const has = (rows: Person[], row: Person) => rows.some(one => idOf(one) === idOf(row));
+const added = (rows: Person[], row: Person) => (has(rows, row) ? rows : [...rows, row]);
+const removed = (rows: Person[], row: Person) => rows.filter(one => idOf(one) !== idOf(row));
+const fieldsOf = ({ groups }: Pick<PeopleSource, 'groups'>) =>
+  groups ? (['groups', 'excludedGroups'] as const) : (['people', 'excluded'] as const);
+
+/** Is the row part of something that was chosen as a whole? */
+function isCovered({ all }: Selection, source: PeopleSource, row: Person): boolean {
+  if (source.key in all || (source.within && source.within in all)) return true;
+  return !source.groups && Object.values(all).some(people => people !== true && has(people, row));
+}
+
+export function isChosen(selection: Selection, source: PeopleSource, row: Person): boolean {
+  const [chosen, excluded] = fieldsOf(source);
+  return has(selection[chosen], row) || (isCovered(selection, source, row) && !has(selection[excluded], row));
+}
+
+export function choose(selection: Selection, source: PeopleSource, row: Person, on: boolean): Selection {
+  const [chosen, excluded] = fieldsOf(source);
+  const covered = isCovered(selection, source, row);
+  return {
+    ...selection,
+    [chosen]: (on && !covered ? added : removed)(selection[chosen], row),
+    [excluded]: (!on && covered ? added : removed)(selection[excluded], row),
+  };
+}
+
+/** Chooses all rows of a source, or none of them. The rows are everybody in it, or those that are known. */
+export function chooseAll(
+  selection: Selection,
+  source: PeopleSource,
+  on: boolean,
+  rows: Person[],
+  sources: PeopleSource[],
+): Selection {
+  const isPart = source.within !== undefined && source.within in selection.all;
+  if (source.selectAll !== 'flag' || isPart) return rows.reduce((chosen, row) => choose(chosen, source, row, on), selection);
+
+  const parts = sources.filter(one => one === source || one.within === source.key);
+  const holdsAll = source.groups || sources.every(one => one.groups || parts.includes(one));
+  const others = (one: Person) => !holdsAll && !has(rows, one);
+  const [chosen, excluded] = fieldsOf(source);
+  const all = Object.fromEntries(Object.entries(selection.all).filter(([key]) => !parts.some(part => part.key === key)));
+  if (on) all[source.key] = source.everyone && !source.groups ? rows : true;
+  return {
+    ...selection,
+    [chosen]: selection[chosen].filter(others),
+    [excluded]: selection[excluded].filter(others),
+    all,
+  };
+}
+
+export interface Chosen {
+  /** The source that is chosen as a whole, and how many in it are not. */
+  whole?: PeopleSource;
+  except?: number;
+  /** One person or group. */
+  row?: Person;
+  isGroup?: boolean;
+}
+
+/** Everything that is chosen, as it is told to the user. Empty when nobody is left of it. */
+export function chosenOf(selection: Selection, sources: PeopleSource[]): Chosen[] {
+  const whole = sources
+    .filter(source => source.key in selection.all)
+    .map(source => {
+      const people = selection.all[source.key];
+      const excluded = selection[fieldsOf(source)[1]];
+      const except = people === true ? excluded.length : excluded.filter(one => has(people, one)).length;
+      return { whole: source, except, isNobody: people !== true && except === people.length };
+    });
+  return [
+    ...whole.filter(({ isNobody }) => !isNobody).map(({ whole, except }) => ({ whole, except })),
+    ...selection.people.map(row => ({ row })),
+    ...selection.groups.map(row => ({ row, isGroup: true })),
+  ];
+}
+
+/** Takes one of these out again. */
+export function withdraw(selection: Selection, { whole, row, isGroup }: Chosen, sources: PeopleSource[]): Selection {
+  if (whole) {
+    const people = selection.all[whole.key];
+    return chooseAll(selection, whole, false, people === true ? [] : people, sources);
+  }
+  const [chosen] = fieldsOf({ groups: isGroup });
+  return { ...selection, [chosen]: removed(selection[chosen], row!) };
+}
