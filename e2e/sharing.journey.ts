@@ -4,12 +4,15 @@ import { expect, test, TestApp } from './app';
 
 /** The steps of sharing, as a thumb does them. */
 class Sharing {
+  /** The card that is shared. */
+  readonly card: Locator;
   readonly modal: Locator;
   readonly people: Locator;
   readonly chosen: Locator;
   readonly message: Locator;
 
   constructor(private readonly app: TestApp) {
+    this.card = app.page.locator('thread-card').filter({ hasText: 'published the results of your review' }).first();
     this.modal = app.page.locator('share-modal');
     this.people = this.modal.locator('people-list');
     this.chosen = this.modal.locator('page-footer chosen-people');
@@ -17,7 +20,7 @@ class Sharing {
   }
 
   async open() {
-    await this.app.page.locator('thread-card').getByRole('button', { name: 'Share' }).click();
+    await this.card.getByRole('button', { name: 'Share', exact: true }).click();
     await expect(this.person('Aiko Morita')).toBeVisible();
   }
 
@@ -37,11 +40,17 @@ class Sharing {
     return this.modal.getByRole('button', { name: 'Share', exact: true }).click();
   }
 
-  /** Whoever has got something shared. */
-  reached() {
+  /** Everybody who has got the card. */
+  async reached() {
     const { world } = this.app.server;
-    const isShare = ({ type }: { type: string }) => type.endsWith('_SHARE');
-    return world.people.filter(person => hub(world).threadsOf(person).some(isShare)).map(({ displayName }) => displayName);
+    const id = Number(await this.card.getAttribute('id'));
+    return world.people
+      .filter(person =>
+        hub(world)
+          .threadsOf(person)
+          .some(({ rootParentId }) => rootParentId === id),
+      )
+      .map(({ displayName }) => displayName);
   }
 }
 
@@ -64,7 +73,9 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await expect(sharing.modal).toHaveCount(0);
 
   await app.page.reload();
-  await expect(app.page.locator('thread-card')).toContainText('1 Share');
+  await expect(sharing.card).toContainText('1 Share');
+  await sharing.open();
+  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const manager = new TestApp(await context.newPage(), app.server);
@@ -97,7 +108,7 @@ test('shares with everybody, or the team, but for a few', async ({ app }) => {
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
   const team = ['Jonas Felber', 'Tomasz Wilk', 'Aiko Morita', 'Lena Okafor', 'Mateo Ruiz', 'Sanna Virtanen', 'Kofi Mensah'];
-  expect(sharing.reached()).toEqual([...team, 'Nurul Hassan']);
+  expect(await sharing.reached()).toEqual([...team, 'Nurul Hassan']);
 
   await sharing.open();
   await sharing.person('The whole company').check();
@@ -110,7 +121,24 @@ test('shares with everybody, or the team, but for a few', async ({ app }) => {
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
   const everybody = app.server.world.people.map(({ displayName }) => displayName);
-  expect(sharing.reached()).toEqual(everybody.filter(name => !['Maren Oduya', 'Arjun Mehta', 'Priya Raman'].includes(name)));
+  expect(await sharing.reached()).toEqual(
+    everybody.filter(name => !['Maren Oduya', 'Arjun Mehta', 'Priya Raman'].includes(name)),
+  );
+});
+
+test('offers the team and groups where not everybody may be seen', async ({ app }) => {
+  await app.fault({ path: '/epms/v1/hub/scd/employeeList', status: 403 });
+  await app.signIn('manager');
+  const sharing = new Sharing(app);
+  await sharing.open();
+  await expect(sharing.people.getByRole('tab')).toHaveText(['My team', 'Groups']);
+  await sharing.tab('Groups');
+  await sharing.person('All groups').check();
+  await sharing.person('Board').uncheck();
+  await expect(sharing.chosen).toContainText('All groups except 1');
+  await app.page.getByRole('searchbox').fill('sales');
+  await expect(sharing.people.locator('person-row')).toHaveCount(1);
+  await expect(sharing.person('Sales')).toBeChecked();
 });
 
 test('a late answer never takes the place of a newer search', async ({ app }) => {
@@ -160,8 +188,8 @@ test('keeps everything when the post fails, or there is no connection', async ({
   await sharing.person('Aiko Morita').check();
   await sharing.next();
   await expect(sharing.message).toHaveValue('Look at this');
-  expect(sharing.reached()).toEqual([]);
+  expect(await sharing.reached()).toEqual([]);
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
-  expect(sharing.reached()).toEqual(['Maren Oduya', 'Aiko Morita']);
+  expect(await sharing.reached()).toEqual(['Maren Oduya', 'Aiko Morita']);
 });

@@ -5,6 +5,7 @@ import { signInRoutes } from './account/sign-in.routes';
 import { careerRoutes } from './career/career.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
 import { commentsRoutes } from './hub/comments.routes';
+import { directoryRoutes } from './hub/directory.routes';
 import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
 import { peopleRoutes } from './hub/people.routes';
@@ -22,6 +23,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   hubRoutes,
   homeRoutes,
   commentsRoutes,
+  directoryRoutes,
   sharingRoutes,
   peopleRoutes,
   kudosRoutes,

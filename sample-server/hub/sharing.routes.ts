@@ -1,12 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { commonPaths } from '../../src/app/core/clients/common.paths';
-import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread } from '../../src/app/core/records/hub';
 import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
-import { card, type SamplePerson } from '../people';
+import { card } from '../people';
 import { Refusal } from '../world';
+import { found, groupList, threadOf } from './directory.routes';
 import { hub } from './hub.state';
 import { recipientsOf, sharing } from './sharing.state';
 
@@ -23,27 +22,7 @@ export function sharingRoutes(server: FastifyInstance) {
     const page = Number((query as { pageNum: string }).pageNum);
     return (sharing(world).recent.get(user.id) ?? []).slice(page * 5, page * 5 + 5).map(card);
   });
-  server.get(at(paths.groups), ({ world }) => sharing(world).groups.map(({ id, name, imageUrl }) => ({ id, name, imageUrl })));
-
-  server.post(at(commonPaths.userGroups), ({ world, body }) => {
-    const { userGrpName, page, pageSize } = body as { userGrpName: string; page: number; pageSize: number };
-    const groups = sharing(world).groups.filter(({ name }) => holds(name, userGrpName));
-    return pageOf(
-      groups.map(({ id, name, imageUrl }) => ({ id, name, imageUrl })),
-      page - 1,
-      pageSize,
-    );
-  });
-  server.get(at(commonPaths.mySubordinates), ({ world, user, query }) => {
-    const { page, searchKey } = query as Record<string, string>;
-    return pageOf(found(world.teamOf(user), searchKey).map(card), Number(page), 10);
-  });
-
-  server.get(at(hubPaths.participants), request => {
-    const { id, employee, subEmployee } = threadOf(request, Number((request.params as { threadId: string }).threadId));
-    const shared = sharing(request.world).participants.get(id);
-    return shared?.map(card) ?? [employee, subEmployee].filter(Boolean);
-  });
+  server.get(at(paths.groups), ({ world }) => groupList(world));
 
   server.post(at(paths.shareThread), request => {
     const { world } = request;
@@ -113,30 +92,5 @@ function authorOf({ type, employee, subEmployee }: HubThread) {
     createdByImageUrl: author?.imageUrl,
     createdWith: other?.displayName,
     employeeId: author?.id,
-  };
-}
-
-function threadOf({ world, user }: FastifyRequest, threadId: number): HubThread {
-  const thread = hub(world)
-    .threadsOf(user)
-    .find(({ id }) => id === threadId);
-  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
-  return thread;
-}
-
-const holds = (text: string, part = '') => text.toLowerCase().includes(part.trim().toLowerCase());
-
-const found = (people: SamplePerson[], text?: string) =>
-  people
-    .filter(({ displayName, designation }) => holds(displayName, text) || holds(designation, text))
-    .sort((a, b) => a.displayName.localeCompare(b.displayName));
-
-function pageOf<T>(rows: T[], page: number, pageSize: number) {
-  const totalPages = Math.max(1, Math.ceil(rows.length / pageSize));
-  return {
-    content: rows.slice(page * pageSize, (page + 1) * pageSize),
-    totalPages,
-    totalElements: rows.length,
-    last: page + 1 >= totalPages,
   };
 }

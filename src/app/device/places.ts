@@ -13,21 +13,39 @@ export interface Place extends Point {
   description: string;
 }
 
+/** After "never" the phone does not ask the user again: only its settings help. */
+export type NoPosition = 'denied' | 'never' | 'off' | 'unknown';
+
+const reasons: Record<string, NoPosition> = {
+  1: 'denied',
+  'OS-PLUG-GLOC-0003': 'denied',
+  'OS-PLUG-GLOC-0007': 'off',
+  'OS-PLUG-GLOC-0008': 'never',
+  'OS-PLUG-GLOC-0009': 'off',
+};
+
 /** Where the phone is, and what places are called. */
 @Injectable({ providedIn: 'root' })
 export class Places {
   private readonly dataAccess = inject(DataAccess);
 
-  /** Nothing when the user or the phone does not tell. */
-  position(): Promise<Point | undefined> {
-    return new Promise(resolve => {
-      if (!navigator.geolocation) return resolve(undefined);
-      navigator.geolocation.getCurrentPosition(
-        ({ coords: { latitude: lat, longitude: lng } }) => resolve({ lat, lng }),
-        () => resolve(undefined),
-        { timeout: 10_000, maximumAge: 60_000 },
-      );
-    });
+  /** Why the last position was not to be had. */
+  refusal?: NoPosition;
+
+  /** Nothing when the user or the phone does not tell. `exact` takes longer. */
+  async position({ exact = false } = {}): Promise<Point | undefined> {
+    const { Geolocation } = await import('@capacitor/geolocation');
+    this.refusal = undefined;
+    try {
+      const options = { enableHighAccuracy: exact, timeout: 10_000, maximumAge: exact ? 3600 : 60_000 };
+      const { latitude: lat, longitude: lng } = (await Geolocation.getCurrentPosition(options)).coords;
+      return { lat, lng };
+    } catch (error) {
+      this.refusal = reasons[(error as { code?: string }).code ?? ''] ?? 'unknown';
+      const permission = await Geolocation.checkPermissions().catch(() => undefined);
+      if (this.refusal === 'denied' && permission?.location === 'denied') this.refusal = 'never';
+      return undefined;
+    }
   }
 
   async nameOf({ lat, lng }: Point): Promise<string | undefined> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, model } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { closeOutline, peopleOutline } from 'ionicons/icons';
@@ -33,6 +33,17 @@ export class ChosenPeople {
       return { ...one, name, key: whole?.key ?? `${isGroup} ${idOf(row!)}` };
     }),
   );
+
+  constructor() {
+    const element: Element = inject(ElementRef).nativeElement;
+    let before = 0;
+    // Whoever has just been chosen is seen.
+    afterRenderEffect(() => {
+      const { length } = this.chosen();
+      if (length > before) element.lastElementChild?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+      before = length;
+    });
+  }
 
   protected remove(index: number) {
     this.selection.update(selection => withdraw(selection, this.chosen()[index], this.sources()));
