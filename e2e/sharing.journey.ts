@@ -55,6 +55,7 @@ class Sharing {
 }
 
 test('what one person shares is in the hub of the other', async ({ app, browser }) => {
+  test.slow(true, 'Two people sign in');
   await app.signIn('employee');
   const sharing = new Sharing(app);
   await sharing.open();
@@ -71,11 +72,6 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await sharing.send();
   await expect(app.page.getByText('Shared.')).toBeVisible();
   await expect(sharing.modal).toHaveCount(0);
-
-  await app.page.reload();
-  await expect(sharing.card).toContainText('1 Share');
-  await sharing.open();
-  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const manager = new TestApp(await context.newPage(), app.server);
@@ -192,4 +188,9 @@ test('keeps everything when the post fails, or there is no connection', async ({
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
   expect(await sharing.reached()).toEqual(['Maren Oduya', 'Aiko Morita']);
+
+  await app.page.reload();
+  await expect(sharing.card).toContainText('1 Share');
+  await sharing.open();
+  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 });

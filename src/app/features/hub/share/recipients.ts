@@ -1,5 +1,5 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
-import { catchError, combineLatest, map, of, take, tap } from 'rxjs';
+import { catchError, combineLatest, defaultIfEmpty, map, of, take, tap } from 'rxjs';
 import type { Page } from '@core/lists/paged-list';
 import type { Person } from '@core/records/people';
 import type { Failure } from '@core/server/failure';
@@ -22,6 +22,7 @@ export function recipients(): Signal<PeopleSource[]> {
   const recent = shareProvider.getRecentEmployee(0).pipe(
     take(1),
     map(({ data }) => data),
+    defaultIfEmpty([]),
     catchError(() => of([])),
   );
   const seeAll: PeopleSource = {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@core/ionic';
+import { lastValueFrom } from 'rxjs';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -76,6 +77,8 @@ export class ShareModal {
     } finally {
       this.checkSubmit.set(false);
     }
+    // Read now, those with whom the user shares are at hand for the next card.
+    void lastValueFrom(this.shareProvider.getRecentEmployee(0)).catch(() => undefined);
     await this.navigator.close();
     this.events.publish('refreshHomePage');
     this.reusableUtils.showToast('sharedNow');
