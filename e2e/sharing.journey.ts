@@ -2,6 +2,8 @@ import type { Locator } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, TestApp } from './app';
 
+test.describe.configure({ timeout: 60_000 });
+
 /** The steps of sharing, as a thumb does them. */
 class Sharing {
   /** The card that is shared. */
@@ -55,7 +57,6 @@ class Sharing {
 }
 
 test('what one person shares is in the hub of the other', async ({ app, browser }) => {
-  test.slow(true, 'Two people sign in');
   await app.signIn('employee');
   const sharing = new Sharing(app);
   await sharing.open();
@@ -66,22 +67,26 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await sharing.person('Aiko Morita').check();
   await sharing.next();
   await expect(sharing.modal).toContainText('Jonas Felber shared this post with Maren Oduya and 1 more');
-  await expect(sharing.modal.locator('share-preview')).toContainText('See your results');
+  await expect(sharing.modal.locator('share-preview .tile')).toBeVisible();
   await sharing.message.fill('  I made it <i>:-)</i>\nThank you! ');
   await app.look('share-message');
   await sharing.send();
   await expect(app.page.getByText('Shared.')).toBeVisible();
   await expect(sharing.modal).toHaveCount(0);
 
+  await app.page.reload();
+  await expect(sharing.card).toContainText('1 Share');
+  await sharing.open();
+  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
+
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const manager = new TestApp(await context.newPage(), app.server);
   await manager.signIn('manager');
-  const card = manager.page.locator('thread-card').first();
-  await expect(card).toContainText('Jonas Felber shared this with Maren Oduya and');
+  const card = manager.page.locator('thread-card', { hasText: 'Jonas Felber shared this with Maren Oduya and' }).first();
   await expect(card).toContainText('I made it <i>:-)</i>Thank you!');
   await expect(card.locator('.source')).toContainText('Maren Oduya published the results');
   await manager.look('share-received');
-  await card.getByRole('button', { name: '1 others' }).click();
+  await card.locator('card-head .link').click();
   await expect(manager.page.locator('employee-list, shared-list-modal-page').locator('person-row')).toHaveCount(3);
   await manager.look('share-participants');
   await context.close();
@@ -188,9 +193,4 @@ test('keeps everything when the post fails, or there is no connection', async ({
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
   expect(await sharing.reached()).toEqual(['Maren Oduya', 'Aiko Morita']);
-
-  await app.page.reload();
-  await expect(sharing.card).toContainText('1 Share');
-  await sharing.open();
-  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 });

@@ -1,15 +1,15 @@
 import DOMPurify, { type Config } from 'dompurify';
 
-/** Parts of a card that mean nothing to somebody who cannot tap them. */
-const controls = '.actionsContainer, .pollContainer';
+/** Parts of a card that mean nothing to somebody who cannot tap them, and icons that did not come along. */
+const controls = '.actionsContainer, .pollContainer, ion-icon:not([name])';
 
 const config: Config & { RETURN_DOM_FRAGMENT: true } = {
   RETURN_DOM_FRAGMENT: true,
   USE_PROFILES: { html: true, svg: true },
   FORBID_TAGS: ['audio', 'form', 'input', 'select', 'style', 'textarea', 'video'],
-  FORBID_ATTR: ['id', 'name', 'href'],
+  FORBID_ATTR: ['id', 'href'],
   // The marks by which the styles of a component find its elements: with them the copy looks like the card.
-  ADD_ATTR: name => /^_ng(content|host)-/.test(name),
+  ADD_ATTR: (name, tag) => /^_ng(content|host)-/.test(name) || (name === 'name' && tag === 'ion-icon'),
   CUSTOM_ELEMENT_HANDLING: { tagNameCheck: /^[a-z]+(-[a-z]+)+$/ },
 };
 

@@ -60,9 +60,11 @@ it('copies how a card looks, and nothing that acts', () => {
     cardCopy(`
       <button id="open" class="tile" _ngcontent-ng-c12 onclick="alert(1)"><img src="assets/a.svg" onerror="alert(1)">See</button>
       <a href="javascript:alert(1)">there</a><script>alert(1)</script><iframe src="https://x.example"></iframe>
-      <map-view onload="alert(1)"><svg><path d="M0 0"/></svg></map-view><div class="pollContainer">Vote</div>`),
+      <map-view onload="alert(1)"><svg><path d="M0 0"/></svg></map-view><div class="pollContainer">Vote</div>
+      <ion-icon name="attach"></ion-icon><ion-icon></ion-icon>`),
   );
   expect(holder.querySelector('button.tile[_ngcontent-ng-c12] > img[src="assets/a.svg"]')).not.toBeNull();
   expect(holder.querySelector('map-view path')).not.toBeNull();
+  expect(holder.querySelectorAll('ion-icon')).toHaveLength(1);
   expect(holder.innerHTML).not.toMatch(/alert|script|iframe|href|id=|Vote/);
 });
