@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
@@ -54,8 +54,15 @@ export class LocationSelect {
   });
 
   constructor() {
-    void this.found.reload().then(() => this.start.set(this.found.items()[0]));
+    effect(() => {
+      if (this.network.isOnline() && !this.start()) untracked(() => void this.begin());
+    });
     void this.locate();
+  }
+
+  private async begin() {
+    await this.found.reload();
+    this.start.set(this.found.items()[0]);
   }
 
   /** Whatever the user has chosen while the phone was looking stays. */

@@ -39,7 +39,7 @@ export class MapView {
   private readonly middle = linkedSignal<Spot, Spot>({
     source: this.place,
     computation: (place, before) =>
-      this.live() && before && Math.abs(place.x - before.value.x) < 170 && Math.abs(place.y - before.value.y) < 200
+      this.live() && before && Math.abs(place.x - before.value.x) < 190 && Math.abs(place.y - before.value.y) < 280
         ? before.value
         : place,
   });
