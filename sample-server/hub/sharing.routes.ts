@@ -25,7 +25,6 @@ export function sharingRoutes(server: FastifyInstance) {
   server.get(at(paths.groups), ({ world }) => groupList(world));
 
   server.post(at(paths.shareThread), request => {
-    const { world } = request;
     const share = request.body as ShareRequest;
     const source = threadOf(request, Number(share.threadId));
     if (!source.actionList?.includes('SHARE')) throw new Refusal(403, 'This cannot be shared');
@@ -37,12 +36,7 @@ export function sharingRoutes(server: FastifyInstance) {
       canComment: source.canComment,
       reference: isShare ? source.reference : { ...authorOf(source), createdOn: source.createdOn, ...source.reference },
     });
-    for (const person of world.people) {
-      const own = hub(world)
-        .threadsOf(person)
-        .find(({ id }) => id === source.id);
-      if (own) own.shareCount = (own.shareCount ?? 0) + 1;
-    }
+    for (const copy of hub(request.world).copies(source.id)) copy.shareCount = (copy.shareCount ?? 0) + 1;
     return { success: true };
   });
   server.post(at(paths.shareWidget), request => {
