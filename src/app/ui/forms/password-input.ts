@@ -1,4 +1,4 @@
-import { Component, input, model, signal } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
@@ -19,18 +19,22 @@ addIcons({ eyeOffOutline, eyeOutline });
       [id]="id()"
       [type]="visible() ? 'text' : 'password'"
       [autocomplete]="autocomplete()"
+      [attr.maxlength]="maxLength()"
+      [disabled]="disabled()"
       [value]="value()"
       (input)="value.set($any($event.target).value)"
     />
-    <button
-      class="icon-button"
-      type="button"
-      [attr.aria-label]="'showPassword' | t"
-      [attr.aria-pressed]="visible()"
-      (click)="visible.set(!visible())"
-    >
-      <ion-icon aria-hidden="true" [name]="visible() ? 'eye-outline' : 'eye-off-outline'" />
-    </button>
+    @if (hasEye()) {
+      <button
+        class="icon-button"
+        type="button"
+        [attr.aria-label]="'showPassword' | t"
+        [attr.aria-pressed]="visible()"
+        (click)="visible.set(!visible())"
+      >
+        <ion-icon aria-hidden="true" [name]="visible() ? 'eye-outline' : 'eye-off-outline'" />
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -50,7 +54,10 @@ addIcons({ eyeOffOutline, eyeOutline });
 export class PasswordInput {
   readonly id = input.required<string>();
   readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+  readonly maxLength = input<number>();
+  readonly disabled = input(false);
   readonly value = model('');
-
-  protected readonly visible = signal(false);
+  /** Several passwords can be shown together, by the eye of one of them. */
+  readonly visible = model(false);
+  readonly hasEye = input(true);
 }

@@ -8,4 +8,8 @@ export const loginPaths = {
   sso: '/sso',
   customLogin: '/customLogin',
   atlogin: '/atlogin',
+  forgotPassword: '/noAuth/forgotPassword',
+  registrationForm: '/noAuth/userRegistration/form',
+  checkUniqueId: '/noAuth/userRegistration/checkUniqueId/:id',
+  registerUser: '/noAuth/userRegistration/registerUser',
 } as const;

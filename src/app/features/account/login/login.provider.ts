@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
 import { address, type Values } from '@core/server/address';
+import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
+import { accepted } from '@core/server/failure';
 import { Http, type HttpAnswer } from '@core/server/http';
 import type { TokenHeaders } from '@core/server/tokens.rules';
+import { inOrder } from '@ui/forms/form.rules';
 import { loginPaths as paths } from './login.paths';
 import { type AuthConfigEntry, passwordRequest, type Credentials, serverAddress } from './login.rules';
 
@@ -44,6 +47,39 @@ export class LoginProvider {
   async login(server: string, credentials: Credentials, entry?: AuthConfigEntry): Promise<TokenHeaders> {
     const { path, values, form } = passwordRequest(credentials, entry);
     return (await this.send(server, 'POST', path, form, values)).headers;
+  }
+
+  /** Exchanges what a Google or Microsoft sign-in gave. */
+  async loginWithMSSSO(token: string): Promise<TokenHeaders> {
+    return (await this.send(BuildConfig.devLink, 'POST', paths.atlogin, { token })).headers;
+  }
+
+  /** Exchanges the code that came back from an authorisation page. */
+  async ssoLogin(code: string, authConfigId: string): Promise<TokenHeaders> {
+    return (await this.send(BuildConfig.devLink, 'POST', paths.sso, {}, { authConfigId, code })).headers;
+  }
+
+  async resetPassword(emailOrUserName: string): Promise<void> {
+    await this.ask('POST', paths.forgotPassword, { emailOrUserName });
+  }
+
+  async getRegistrationTemplate(): Promise<FormField[]> {
+    return inOrder((await this.ask<FormField[]>('GET', paths.registrationForm)) ?? []);
+  }
+
+  /** Is this id still free? */
+  async signUpUinqueId(id: string): Promise<boolean> {
+    return accepted(await this.ask('GET', paths.checkUniqueId, undefined, { id }));
+  }
+
+  signUp(data: object) {
+    return this.ask('POST', paths.registerUser, { data });
+  }
+
+  /** Asks the server that this build names. */
+  private async ask<T>(method: 'GET' | 'POST', path: string, body?: unknown, values?: Values): Promise<T | undefined> {
+    const { data } = await this.send(BuildConfig.devLink, method, path, body, values);
+    return data ? JSON.parse(data) : undefined;
   }
 
   private send(server: string, method: 'GET' | 'POST', path: string, body?: unknown, values?: Values): Promise<HttpAnswer> {

@@ -1,0 +1,77 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { attachOutline, documentTextOutline, trashOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Attachment } from '@core/records/attachment';
+import { TextPipe, type TextValues } from '@core/texts/texts';
+import { CameraProvider } from '@device/camera-provider';
+import { FileService } from '@device/file-service';
+import { ending } from '../media/files.rules';
+import { type AttachmentOptions, documentTypes, join, type Source } from './attachments.rules';
+
+addIcons({ attachOutline, documentTextOutline, trashOutline });
+
+const sources: Record<Source, string> = { library: 'chooseGallery', camera: 'capturePhoto', document: 'defaultBrowser' };
+
+/** Pictures and documents that go along with something. */
+@Component({
+  selector: 'attachment-field',
+  imports: [IonIcon, TextPipe],
+  templateUrl: './attachment-field.html',
+  styleUrl: './attachment-field.css',
+})
+export class AttachmentField {
+  readonly options = input.required<AttachmentOptions>();
+  readonly files = model.required<Attachment[]>();
+  /** Text key of the button. */
+  readonly label = input('attachFile');
+
+  private readonly cameraProvider = inject(CameraProvider);
+  private readonly fileService = inject(FileService);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly rows = computed(() =>
+    this.files().map(file => ({
+      file,
+      picture: /^(jpe?g|png)$/.test(file.docType) && file.document ? `data:image/${file.docType};base64,${file.document}` : '',
+    })),
+  );
+
+  protected async attach() {
+    const { from, most, now } = this.options();
+    if (this.files().length >= most) return this.tell('maximunAttachmentLength', { length: most });
+    const choices = from.map(value => ({ text: sources[value], value }));
+    const source = from.length > 1 ? await this.reusableUtils.choose('attachPhotos', choices) : from[0];
+    if (!source) return;
+
+    const picked = await this.reusableUtils.during(() => this.pick(source), { indicator: false, online: false });
+    const { added, problem } = join(picked, this.files(), source, this.options());
+    if (problem) this.tell(problem.text, problem.values);
+    if (!added.length) return;
+    if (now) await this.reusableUtils.during(() => now.add(added));
+    else this.files.update(files => [...files, ...added]);
+  }
+
+  protected async remove(file: Attachment) {
+    const { now } = this.options();
+    if (file.id !== undefined && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
+    if (now) await this.reusableUtils.during(() => now.remove(file));
+    else this.files.update(files => files.filter(other => other !== file));
+  }
+
+  private async pick(source: Source): Promise<Attachment[]> {
+    if (source === 'document') {
+      const file = await this.fileService.pick(this.options().types ?? documentTypes);
+      return file ? [{ docName: file.name, docType: ending(file.name), document: file.document }] : [];
+    }
+    const room = this.options().most - this.files().length;
+    const photo = source === 'camera' && (await this.cameraProvider.captureImage());
+    const pictures = source === 'library' ? await this.cameraProvider.chooseImage(room) : photo ? [photo] : [];
+    return pictures.map((document, index) => ({ docName: `${Date.now()}_${index}.jpeg`, docType: 'jpeg', document }));
+  }
+
+  private tell(text: string, values?: TextValues) {
+    this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString(text, values));
+  }
+}

@@ -1,0 +1,63 @@
+import type { Attachment } from '@core/records/attachment';
+import type { Problem } from './form.rules';
+
+export type Source = 'library' | 'camera' | 'document';
+
+export interface AttachmentOptions {
+  from: Source[];
+  /** So many files at the most, those that are there included. */
+  most: number;
+  /** Endings of documents, in lower case. */
+  types?: string[];
+  eachMb?: number;
+  totalMb?: number;
+  /** When two documents count as the same. Pictures from the library are always told apart by their content. */
+  same?: 'name' | 'content';
+  /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
+  now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
+}
+
+export const documentTypes = ['doc', 'docx', 'pdf', 'xls', 'xlsx'];
+
+/** Size of what Base64 text stands for. */
+export function megabytes(base64 = ''): number {
+  const padding = /=*$/.exec(base64)![0].length;
+  return (base64.length * 0.75 - padding) / 1024 ** 2;
+}
+
+/** Why a file cannot join those that are there. */
+export function refusal(
+  file: Attachment,
+  present: Attachment[],
+  source: Source,
+  options: AttachmentOptions,
+): Problem | undefined {
+  const { most, types = documentTypes, eachMb = Infinity, totalMb = Infinity, same = 'name' } = options;
+  if (present.length >= most) return { text: 'maximunAttachmentLength', values: { length: most } };
+  if (source === 'document' && !types.includes(file.docType))
+    return { text: 'supportedFormats', values: { types: types.join(', ') } };
+
+  const size = megabytes(file.document);
+  if (size > eachMb) return { text: 'maxFileSize', values: { size: eachMb } };
+  const total = present.reduce((sum, { document }) => sum + megabytes(document), size);
+  if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
+
+  const isSame =
+    source === 'document' && same === 'name'
+      ? (other: Attachment) => other.docName === file.docName
+      : (other: Attachment) => !!file.document && other.document === file.document;
+  // What the camera has just taken is new.
+  return source !== 'camera' && present.some(isSame) ? { text: 'attErr' } : undefined;
+}
+
+/** Adds the files that may be added, and tells once why others may not. */
+export function join(files: Attachment[], present: Attachment[], source: Source, options: AttachmentOptions) {
+  const added: Attachment[] = [];
+  let problem: Problem | undefined;
+  for (const file of files) {
+    const reason = refusal(file, [...present, ...added], source, options);
+    if (reason) problem ??= reason;
+    else added.push(file);
+  }
+  return { added, problem };
+}

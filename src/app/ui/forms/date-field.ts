@@ -1,0 +1,50 @@
+import { Component, computed, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
+import { formatDay } from '@core/dates/days';
+
+addIcons({ calendarOutline });
+
+export interface DayLimits {
+  /** How the day is shown. */
+  pattern?: string;
+  /** First and last day that can be chosen, as "YYYY-MM-DD". */
+  min?: string;
+  max?: string;
+}
+
+/** A day, chosen with the phone's own calendar. Whatever it looks like, the value is "YYYY-MM-DD". */
+@Component({
+  selector: 'date-field',
+  imports: [IonIcon],
+  host: { class: 'control', '[class.disabled]': 'disabled()', '[attr.id]': 'null' },
+  template: `
+    <span aria-hidden="true">{{ shown() }}</span>
+    <ion-icon name="calendar-outline" aria-hidden="true" />
+    <input
+      #day
+      type="date"
+      [id]="id()"
+      [attr.aria-describedby]="describedBy()"
+      [min]="min() ?? ''"
+      [max]="max() ?? '9999-12-31'"
+      [disabled]="disabled()"
+      [value]="value() ?? ''"
+      (click)="day.showPicker()"
+      (input)="value.set($any(day.value))"
+    />
+  `,
+  styleUrl: './date-field.css',
+})
+export class DateField<D extends string | undefined> {
+  readonly value = model.required<D>();
+  readonly id = input.required<string>();
+  readonly pattern = input<string>();
+  readonly min = input<string>();
+  readonly max = input<string>();
+  readonly disabled = input(false);
+  readonly describedBy = input<string>();
+
+  protected readonly shown = computed(() => formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY'));
+}

@@ -1,0 +1,75 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, model } from '@angular/core';
+import type { Attachment } from '@core/records/attachment';
+import type { FieldKind, FormField } from '@core/records/form-field';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { AttachmentField } from './attachment-field';
+import type { AttachmentOptions } from './attachments.rules';
+import { DateField, type DayLimits } from './date-field';
+import { Decimals } from './decimals';
+import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
+import { PasswordInput } from './password-input';
+
+/** One field as the server describes it: label, control, and what is wrong with it. */
+@Component({
+  selector: 'form-field',
+  imports: [AttachmentField, DateField, Decimals, NgTemplateOutlet, PasswordInput, TextPipe],
+  host: { class: 'field', '[class.wrong]': '!!problem()' },
+  templateUrl: './form-field.html',
+  styleUrl: './form-field.css',
+})
+export class FormFieldRow<V = unknown> {
+  readonly field = input.required<FormField>();
+  readonly value = model.required<V>();
+  readonly problem = input<Problem>();
+  readonly days = input<DayLimits>({});
+  readonly attachments = input<AttachmentOptions>({ from: ['library', 'camera', 'document'], most: 5 });
+  /** Passwords of one form are shown and hidden together. */
+  readonly passwordVisible = model(false);
+  readonly hasEye = input(true);
+
+  private readonly texts = inject(Texts);
+
+  protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', time: 'time', phoneNumber: 'tel' };
+  protected readonly id = computed(() => nameOf(this.field()));
+  protected readonly hintId = computed(() => `${this.id()}-hint`);
+  protected readonly text = computed(() => String(this.value() ?? ''));
+  protected readonly files = computed(() => (this.value() ?? []) as Attachment[]);
+  /** Choices are told apart by their value as text, and that is what the draft gets. */
+  protected readonly options = computed(() =>
+    (this.field().menu ?? []).map(({ name, value }) => ({ name, value: String(value) })),
+  );
+  /** Several things under one label. */
+  protected readonly isGroup = computed(() => {
+    const { fieldType } = this.field();
+    return fieldType === 'radio' || fieldType === 'file' || (fieldType === 'checkbox' && this.options().length > 0);
+  });
+  protected readonly left = computed(() => remaining(this.value(), this.field().maxLength ?? 0));
+
+  protected readonly hint = computed(() => {
+    const { fieldType, minValue, maxValue } = this.field();
+    const problem = this.problem();
+    if (problem) return this.texts.t(problem.text, problem.values);
+    const hasRange = fieldType === 'number' && minValue !== undefined && maxValue !== undefined;
+    return hasRange ? this.texts.t('numberRange', { least: minValue, most: maxValue }) : '';
+  });
+
+  protected set(value: unknown) {
+    this.value.set(value as V);
+  }
+
+  protected typed(line: HTMLInputElement) {
+    const { fieldType, defaultValue } = this.field();
+    if (fieldType === 'phoneNumber') line.value = phoneNumber(line.value, defaultValue);
+    this.set(line.value);
+  }
+
+  protected isTicked(option: string) {
+    return ((this.value() ?? []) as string[]).includes(option);
+  }
+
+  protected tick(option: string, isTicked: boolean) {
+    const ticked = this.options().filter(({ value }) => (value === option ? isTicked : this.isTicked(value)));
+    this.set(ticked.map(({ value }) => value));
+  }
+}

@@ -1,0 +1,51 @@
+import type { FormField } from '@core/records/form-field';
+import type { TextValues } from '@core/texts/texts';
+
+/** What is wrong with a value: a text key and what the text tells. */
+export interface Problem {
+  text: string;
+  values?: TextValues;
+}
+
+/** What is wrong with a draft, by the names of the fields. */
+export type Problems = Record<string, Problem | undefined>;
+
+/** The server writes some names with blanks around them. A draft has its values under the bare name. */
+export const nameOf = (field: FormField) => field.fieldName.trim();
+
+export const valueOf = (draft: object, field: FormField): unknown => (draft as Record<string, unknown>)[nameOf(field)];
+
+export const inOrder = (fields: FormField[]): FormField[] =>
+  [...fields].sort((a, b) => (a.displayOrderId ?? 0) - (b.displayOrderId ?? 0));
+
+/** Blanks say nothing, and an empty list neither; zero does. */
+export function isMissing(value: unknown): boolean {
+  if (value === undefined || value === null || value === false) return true;
+  return (typeof value === 'string' ? value.trim() : Array.isArray(value) ? value : [value]).length === 0;
+}
+
+/** The first mandatory field that has no value. */
+export const missing = (fields: FormField[], draft: object): FormField | undefined =>
+  fields.find(field => field.isMandatory && isMissing(valueOf(draft, field)));
+
+export function problemOf(field: FormField, value: unknown): Problem | undefined {
+  const { isMandatory, maxLength = Infinity, minValue = -Infinity, maxValue = Infinity } = field;
+  if (isMissing(value)) return isMandatory ? { text: 'fieldMissing' } : undefined;
+  if (typeof value === 'string' && value.length > maxLength) return { text: 'fieldTooLong', values: { length: maxLength } };
+  if (typeof value === 'number' && value < minValue) return { text: 'numberTooSmall', values: { least: minValue } };
+  if (typeof value === 'number' && value > maxValue) return { text: 'numberTooLarge', values: { most: maxValue } };
+  return undefined;
+}
+
+/** Characters still allowed. A field that nobody has touched tells none. */
+export const remaining = (value: unknown, maxLength: number): number | '' =>
+  typeof value === 'string' ? maxLength - value.length : '';
+
+/** Each part of the domain's end has two or three letters; a sign such as "+" is not taken. */
+export const isEmail = (text: string) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*(?:\.\w{2,3})+$/.test(text);
+
+/** Digits, and the plus of a number that tells its own country. What stands beside the field is not typed again. */
+export function phoneNumber(text: string, country?: string): string {
+  const number = /^\s*\+/.test(text) ? `+${text.replace(/\D/g, '')}` : text.replace(/\D/g, '');
+  return (country && number.startsWith(country) ? number.slice(country.length) : number).slice(0, 15);
+}
