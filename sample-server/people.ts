@@ -18,9 +18,22 @@ export interface SamplePerson {
   hasPicture: boolean;
   accountExpired?: boolean;
   password: string;
+  signIn?: SignInTrait;
 }
 
-const everyone = [
+/** What is special about the way in of some people. */
+export interface SignInTrait {
+  /** Passwords that were turned down so far. */
+  refusals?: number;
+  /** Lives on the server that also wants a one-time password. */
+  oneTimePassword?: boolean;
+  /** Why no phone can be registered for this person. */
+  phoneRefusal?: string;
+  /** What the registration of a phone answers in place of a token. */
+  phoneToken?: string;
+}
+
+export const everyone = [
   'CHECKIN',
   'COACH_IN',
   'CALL_LOGS',
@@ -92,6 +105,16 @@ const departments: [name: string, lead: string, title: string, team: [name: stri
 /** The three that the README names. Each keeps a place in the company of their own. */
 const signIns: Record<string, string> = { 'Jonas Felber': 'employee', 'Maren Oduya': 'manager', 'Helena Brandt': 'hr' };
 
+/** One person for each road that a sign-in can take. */
+const specialSignIns: Record<string, SignInTrait & { accountExpired?: boolean }> = {
+  'Priya Raman': { refusals: 8 },
+  'Lena Okafor': { refusals: 9 },
+  'Arjun Mehta': { oneTimePassword: true },
+  'Noah Bennett': { phoneRefusal: 'You already use the app on two phones. Please ask IT to remove one.' },
+  'Bruno Keller': { phoneToken: 'null' },
+  'Zanele Dube': { accountExpired: true },
+};
+
 const plain = (name: string) =>
   name
     .normalize('NFD')
@@ -105,6 +128,7 @@ export function seedPeople(): SamplePerson[] {
   const people: SamplePerson[] = [];
   const add = (displayName: string, designation: string, department: string, operations: string[], supervisorId?: number) => {
     const id = 1001 + people.length;
+    const { accountExpired, ...signIn } = specialSignIns[displayName] ?? {};
     people.push({
       id,
       username: signIns[displayName] ?? plain(displayName),
@@ -118,7 +142,9 @@ export function seedPeople(): SamplePerson[] {
       localeName: 'en_US',
       operations,
       hasPicture: id % 4 !== 0,
+      accountExpired,
       password: 'secret',
+      signIn,
     });
     return id;
   };

@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
+import { letOtherAddressIn } from './addresses';
 import { controls } from './controls';
 import { features } from './features';
 import type { SamplePerson } from './people';
@@ -42,6 +43,7 @@ export async function startSampleServer({ port = 8100, app, withControls }: Serv
   server.addHook('onRequest', async request => {
     request.world = context.world;
   });
+  server.addHook('onRequest', letOtherAddressIn);
   if (withControls) controls(server, context);
   server.addHook('onRequest', async request => checkToken(request));
   server.setErrorHandler((error, _request, reply) => {

@@ -1,14 +1,11 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type { EmployeeInfo } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
-import { loginPaths } from '../../src/app/features/account/login/login.paths';
 import { card, type SamplePerson } from '../people';
 import { portrait } from '../pictures';
-import { issueTokens, renewTokens } from '../tokens';
-import { Refusal, state, type World } from '../world';
-
-const failedAttempts = state(() => new Map<string, number>());
+import { renewTokens } from '../tokens';
+import { Refusal, type World } from '../world';
 
 const languages = [
   ['en_US', 'English'],
@@ -24,11 +21,6 @@ const languages = [
 export function accountRoutes(server: FastifyInstance) {
   const epms = (path: string) => `/epms${path}`;
 
-  server.get('/prod_mr/v1/users', ({ world, query, headers }) => {
-    const { userId } = query as { userId: string };
-    if (!world.byUsername(userId)) throw new Refusal(404, 'Unknown user');
-    return `http://${headers.host}`;
-  });
   server.get(epms('/noAuth/picture/:id'), ({ params }, reply) =>
     reply
       .type('image/svg+xml')
@@ -36,38 +28,21 @@ export function accountRoutes(server: FastifyInstance) {
       .send(portrait(Number((params as { id: string }).id))),
   );
 
-  server.get(epms(loginPaths.authConfigList), () => ({ mfaEnabled: 'false', authConfigResponse: [] }));
-  server.post(epms(loginPaths.loginCount), ({ world, body }) => ({
-    data: failedAttempts(world).get((body as { emailOrUserName: string }).emailOrUserName) ?? 0,
-  }));
-  server.post(epms(loginPaths.login), (request, reply) => {
-    const person = checkPassword(request);
-    issueTokens(request.world, reply, person);
-    return {};
-  });
   server.get(epms(sessionPaths.refresh), (request, reply) => {
     renewTokens(request, reply);
     return {};
   });
 
-  server.post(epms(sessionPaths.registerDevice), ({ user }) => ({ authToken: `device-${user.id}`, employeeId: user.id }));
+  server.post(epms(sessionPaths.registerDevice), ({ user }) => {
+    const { phoneRefusal, phoneToken = `device-${user.id}` } = user.signIn ?? {};
+    if (phoneRefusal) throw new Refusal(403, phoneRefusal);
+    return { authToken: phoneToken, employeeId: user.id };
+  });
   server.post(epms(sessionPaths.logout), () => ({ success: true }));
   server.post(epms(sessionPaths.pushToken), () => ({ success: true }));
   server.get(epms(sessionPaths.menuList), ({ user }) => user.operations.map(operation => ({ operation })));
   server.get(epms(sessionPaths.employeeInfo), ({ world, user }) => employeeInfo(world, user));
   server.get(epms(commonPaths.languages), () => ({ languagesList: languages, showLanguage: true }));
-}
-
-function checkPassword({ world, body }: FastifyRequest): SamplePerson {
-  const { username, password } = body as { username: string; password: string };
-  const person = world.byUsername(username);
-  const attempts = failedAttempts(world);
-  if (!person || person.password !== password) {
-    attempts.set(username, (attempts.get(username) ?? 0) + 1);
-    throw new Refusal(401, 'BAD_CREDENTIALS');
-  }
-  attempts.delete(username);
-  return person;
 }
 
 export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {

@@ -1,26 +1,72 @@
-import type { FastifyInstance } from 'fastify';
-import type { FormField } from '../../src/app/core/records/form-field';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
+import { addressOf, wantsOneTimePassword } from '../addresses';
+import type { SamplePerson } from '../people';
+import { issueTokens } from '../tokens';
+import { Refusal } from '../world';
+import { authorisationRoutes } from './authorisation.routes';
+import { signIns, takeCode } from './sign-in.state';
+import { signUpRoutes } from './sign-up.routes';
 
-const registrationForm: FormField[] = [
-  { fieldName: 'UserName', fieldType: 'text', isMandatory: true, maxLength: 60, displayOrderId: 1 },
-  { fieldName: 'mailId', fieldType: 'text', isMandatory: true, maxLength: 80, displayOrderId: 2 },
-  { fieldName: 'membershipId', fieldType: 'text', isMandatory: true, maxLength: 12, displayOrderId: 3 },
-  { fieldName: 'number', fieldType: 'phoneNumber', defaultValue: '+49', displayOrderId: 4 },
-  {
-    fieldName: 'department',
-    fieldType: 'list',
-    menu: ['Product', 'People', 'Sales', 'Operations'].map(name => ({ name, value: name })),
-    displayOrderId: 5,
-  },
-  { fieldName: 'firstDay', fieldType: 'date', displayOrderId: 6 },
-  { fieldName: 'aboutYourself', fieldType: 'textarea', maxLength: 200, displayOrderId: 7 },
-  { fieldName: 'confirmPassword', fieldType: 'password', isMandatory: true, maxLength: 40, displayOrderId: 9 },
-  { fieldName: 'enterPassword', fieldType: 'password', isMandatory: true, maxLength: 40, displayOrderId: 8 },
-];
+/** The same for everybody, so that nobody has to look for the mail. */
+const oneTimePassword = '123456';
 
-/** Every way in besides the plain password, and the ways of those who have none. */
+/** Every way in. */
 export function signInRoutes(server: FastifyInstance) {
   const epms = (path: string) => `/epms${path}`;
-  server.get(epms(paths.registrationForm), () => registrationForm);
+
+  server.get('/prod_mr/v1/users', request => {
+    const person = request.world.byUsername((request.query as { userId: string }).userId);
+    if (!person) throw new Refusal(404, 'Unknown user');
+    return addressOf(request, person.signIn?.oneTimePassword);
+  });
+  server.get(epms(paths.authConfigList), request => ({
+    mfaEnabled: String(wantsOneTimePassword(request)),
+    authConfigResponse: signIns(request.world).ways,
+  }));
+  server.get(epms(paths.otp), ({ world, query }) => {
+    const person = world.byUsername((query as { email: string }).email);
+    const text = `Your one-time password is ${oneTimePassword}. It is good for five minutes.`;
+    if (person) world.mails.push({ to: person.email, subject: 'Your one-time password', text });
+    return {};
+  });
+  server.post(epms(paths.loginCount), ({ world, body }) => {
+    const person = world.byUsername((body as { emailOrUserName: string }).emailOrUserName);
+    return { data: signIns(world).refusals.get(person?.id ?? 0) ?? 0 };
+  });
+
+  const withPassword = (request: FastifyRequest, reply: FastifyReply) => {
+    issueTokens(request.world, reply, checkPassword(request));
+    return {};
+  };
+  server.post(epms(paths.login), withPassword);
+  server.post(epms(paths.ldap), withPassword);
+  server.post(epms(paths.customLogin), withPassword);
+  server.post(epms(paths.sso), (request, reply) => {
+    const { code } = request.query as { code?: string };
+    return code ? withCode(request, reply, code) : withPassword(request, reply);
+  });
+  server.post(epms(paths.atlogin), (request, reply) => withCode(request, reply, (request.body as { token: string }).token));
+
+  authorisationRoutes(server);
+  signUpRoutes(server);
+}
+
+function withCode({ world }: FastifyRequest, reply: FastifyReply, code: string) {
+  issueTokens(world, reply, takeCode(world, code));
+  return {};
+}
+
+function checkPassword(request: FastifyRequest): SamplePerson {
+  const { world, body } = request;
+  const { username, password, otp } = body as { username: string; password: string; otp?: string };
+  const { refusals } = signIns(world);
+  const person = world.byUsername(username);
+  if (person?.password !== password) {
+    if (person) refusals.set(person.id, refusals.get(person.id)! + 1);
+    throw new Refusal(401, 'BAD_CREDENTIALS');
+  }
+  if (wantsOneTimePassword(request) && otp !== oneTimePassword) throw new Refusal(401, 'invalidOtp');
+  refusals.set(person.id, 0);
+  return person;
 }

@@ -81,6 +81,7 @@ export class Starter {
   private async openLink(link: string): Promise<void> {
     const match = matchLink(link);
     if (!match) return console.error("Got a deeplink that didn't match");
+    if (match.page === 'LoginPage' && this.connection.isSignedIn()) return;
     await this.storageAccess.setValue('DEEPLINK_VIEW', match.args['target']);
     await this.storageAccess.setValue('DEEPLINK_PARAMS', match.args);
     if (this.connection.isSignedIn()) {

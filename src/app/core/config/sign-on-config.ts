@@ -7,3 +7,9 @@ export const SignOnConfig = {
   redirect_uri: 'msauth://app.talent.phone/signature',
   authorities: [{ type: 'AAD', audience: { type: 'AzureADMyOrg', tenant_id: '00000000-0000-0000-0000-000000000000' } }],
 };
+
+/** The same for a Google sign-in. */
+export const GoogleSignOnConfig = {
+  webClientId: '000000000000-00000000000000000000000000000000.apps.googleusercontent.com',
+  scopes: 'profile email',
+};

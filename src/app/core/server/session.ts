@@ -50,12 +50,13 @@ export class Session {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly network = inject(Network);
   private wiping?: Promise<void>;
+  private signingIn = false;
 
   readonly employee = signal<EmployeeInfo | undefined>(undefined);
   readonly menu = signal<MenuEntry[]>([]);
 
   constructor() {
-    this.connection.onRefused = () => void this.wipe();
+    this.connection.onRefused = () => this.signingIn || void this.wipe();
   }
 
   /** May the user do this? The career pages also count the modules that the tenant has assigned. */
@@ -86,11 +87,14 @@ export class Session {
   /** The end of every way to sign in. Rejects with the text to show; nobody is signed in then. */
   async adopt(tokens: TokenHeaders, user: SignedIn): Promise<void> {
     const { username, server, device, route } = user;
+    this.signingIn = true;
     try {
+      // Something in between can answer in the server's place.
+      if (!tokens['x-auth-token']) throw new Failure(200);
       webStorage.set('firstTimeLogin', 'true');
       await this.connection.getDeviceId();
       this.connection.setServer(server);
-      await this.connection.adopt(tokens);
+      if ((await this.connection.adopt(tokens)) === 'refused') throw new Failure(401);
       const { authToken, employeeId } = await this.dataAccess.post<{ authToken?: string; employeeId: number }>(
         paths.registerDevice,
         device,
@@ -115,6 +119,8 @@ export class Session {
       this.connection.forget();
       await this.dbAccess.deleteRecords().catch(() => undefined);
       throw new Error(serverMessage(failure) ?? 'pleaseTryAfterSometime');
+    } finally {
+      this.signingIn = false;
     }
   }
 

@@ -24,7 +24,7 @@ export interface StoredValues {
   isDashboardConfigured: string;
   authInfo: string;
   username: string;
-  ssoConfig: { identifier: string; state?: string };
+  ssoConfig: { identifier: string; route?: string };
   isStudent: unknown;
 }
 

@@ -1,30 +1,43 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { StorageAccess } from '@core/storage/storage-access';
+import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageHeader } from '@ui/page/page-header';
 import { TextInput } from '@ui/forms/text-input';
 import { PasswordInput } from '@ui/forms/password-input';
-import { generateCaptcha } from './login.rules';
-import { SignIn } from './sign-in';
+import { SignOn } from '../sign-on/sign-on';
+import { hasPage } from '../sign-on/sign-on.rules';
+import { LoginProvider } from './login.provider';
+import { type AuthConfigEntry, generateCaptcha } from './login.rules';
+import { type Outcome, SignIn } from './sign-in';
 
 @Component({
   selector: 'login-page',
   imports: [IonContent, PageHeader, PasswordInput, TextInput, TextPipe, VariantTextPipe],
+  host: { '(ionViewWillEnter)': 'forgetSecrets()' },
   templateUrl: './login.page.html',
   styleUrl: './login.page.css',
 })
-export class LoginPage {
+export class LoginPage implements OnInit {
   readonly params = input<{ from?: string; isQAV?: boolean; isStudent?: unknown; route?: string }>({});
 
   protected readonly navigator = inject(Navigator);
+  private readonly loginProvider = inject(LoginProvider);
   private readonly signIn = inject(SignIn);
+  private readonly signOn = inject(SignOn);
+  private readonly storageAccess = inject(StorageAccess);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
 
   protected readonly config = BuildConfig;
   protected readonly hidesForgotten = edition('PYLON', 'PYLON_UAE', 'VERDO', 'SSOLogin');
+  private readonly individualUser = computed(() => (this.params().from ?? 'Indivuals') === 'Indivuals');
+  /** The server's ways to sign in that have a page of their own. */
+  private readonly pages = signal<AuthConfigEntry[]>([]);
+  protected readonly linkSignOns = computed(() => (this.individualUser() && edition('DEV_UPDATE') ? this.pages() : []));
 
   protected readonly username = signal('');
   protected readonly password = signal('');
@@ -33,25 +46,54 @@ export class LoginPage {
   protected readonly captcha = signal('');
   protected readonly loginDisabled = signal(false);
 
+  async ngOnInit() {
+    const { from, isStudent, route } = this.params();
+    if (isStudent !== undefined) void this.storageAccess.setValue('isStudent', isStudent);
+    const back = from || route ? undefined : await this.signOn.takeCode();
+    if (back) return this.attempt(() => this.signIn.withCode(back.code, back.identifier, back.route));
+
+    const authConfig = await this.loginProvider.getAuthConfig(BuildConfig.devLink).catch(() => undefined);
+    this.pages.set(authConfig?.authConfigResponse?.filter(hasPage) ?? []);
+    if (route && this.pages().length) await this.loginMeWithSSO(this.pages()[0]);
+  }
+
   protected async loginMe() {
     if (this.loginDisabled()) return;
     if (this.captcha() && this.answer() !== this.captcha()) return this.showAlert('invalidCaptcha');
+    const credentials = { username: this.username().trim(), password: this.password() };
+    const options = { captchaSolved: !!this.captcha(), route: this.params().route };
+    await this.attempt(() => this.signIn.withPassword(credentials, options));
+  }
+
+  protected async loginWithSSO() {
+    const isGoogle = BuildConfig.SSOClient.toLowerCase() === 'google';
+    const token = await (isGoogle ? this.signOn.loginWithGoogle() : this.signOn.loginWithMicrosoft());
+    if (token) await this.attempt(() => this.signIn.withToken(token, this.params().route));
+  }
+
+  protected loginMeWithSSO(entry: AuthConfigEntry) {
+    return this.signOn.loginMeWithSSO(entry, this.params().route);
+  }
+
+  /** Whoever comes back to the page finds their name, but types the password again. */
+  protected forgetSecrets() {
+    this.password.set('');
+    this.answer.set('');
+  }
+
+  private async attempt(work: () => Promise<Outcome>) {
     this.loginDisabled.set(true);
     try {
-      const credentials = { username: this.username().trim(), password: this.password() };
-      const { route } = this.params();
-      const outcome = await this.signIn.withPassword(credentials, { captchaSolved: !!this.captcha(), route });
+      const outcome = await this.reusableUtils.during(work, { online: false });
       if (outcome.is === 'captcha') this.captcha.set(generateCaptcha());
       if (outcome.is === 'refused') await this.showAlert(outcome.message);
-      if (outcome.is === 'otp') await this.navigator.push('RegistrationPage', { ...outcome, ...credentials });
-    } catch (failure) {
-      this.reusableUtils.showHttpError(failure);
+      if (outcome.is === 'otp') await this.navigator.push('RegistrationPage', outcome.step);
     } finally {
       this.loginDisabled.set(false);
     }
   }
 
   private showAlert(message: string) {
-    return this.reusableUtils.alert('login', message);
+    return this.reusableUtils.alert('login', this.texts.tv(message));
   }
 }

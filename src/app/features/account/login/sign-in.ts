@@ -1,19 +1,35 @@
 import { inject, Injectable } from '@angular/core';
-import { Failure } from '@core/server/failure';
+import { BuildConfig } from '@core/config/build-config';
+import { Failure, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { DeviceInfo } from '@device/device-info';
-import { LoginProvider, type AuthConfig } from './login.provider';
+import { type AuthConfig, LoginProvider } from './login.provider';
 import { captchaAfter, type Credentials } from './login.rules';
+
+/** What the second step of a sign-in with a one-time password needs to know. */
+export interface OneTimePasswordStep extends Credentials {
+  /** The user's server. */
+  url: string;
+  authConfig: AuthConfig;
+}
 
 /** What an attempt to sign in led to. After `done` the app already shows its first page. */
 export type Outcome =
-  | { is: 'done' }
-  | { is: 'captcha' }
-  | { is: 'otp'; server: string; authConfig: AuthConfig }
-  | { is: 'refused'; message: string };
+  { is: 'done' } | { is: 'captcha' } | { is: 'otp'; step: OneTimePasswordStep } | { is: 'refused'; message: string };
+
+interface User {
+  username: string;
+  server: string;
+  route?: string;
+}
 
 const refused = (message: string): Outcome => ({ is: 'refused', message });
+
+const isUnreached = (failure: unknown) => failure instanceof Failure && !failure.status;
+const reason = (failure: unknown) =>
+  serverMessage(failure) ?? (isUnreached(failure) ? 'networkError' : 'pleaseTryAfterSometime');
+const passwordReason = (failure: unknown) => (isUnreached(failure) ? 'networkError' : 'invalidUsernameOrPassword');
 
 /** Every way to sign in, from the first question to the app's first page. */
 @Injectable({ providedIn: 'root' })
@@ -37,22 +53,43 @@ export class SignIn {
     const authConfig = await this.loginProvider.getAuthConfig(server).catch(() => undefined);
     if (authConfig?.mfaEnabled === 'true') {
       await this.loginProvider.sendOtp(server, username);
-      return { is: 'otp', server, authConfig };
+      return { is: 'otp', step: { ...credentials, url: server, authConfig } };
     }
     if (!options.captchaSolved && (await this.loginProvider.loginCount(server, username)) >= captchaAfter)
       return { is: 'captcha' };
-    try {
-      const tokens = await this.loginProvider.login(server, credentials, authConfig?.authConfigResponse?.[0]);
-      return await this.complete(tokens, { username, server, route: options.route });
-    } catch (failure) {
-      return refused(failure instanceof Failure && !failure.status ? 'networkError' : 'invalidUsernameOrPassword');
-    }
+    const login = () => this.loginProvider.login(server, credentials, authConfig?.authConfigResponse?.[0]);
+    return this.complete({ username, server, route: options.route }, login, passwordReason);
   }
 
-  /** The same end for all: the server has said who it is. */
-  async complete(tokens: TokenHeaders, user: { username: string; server: string; route?: string }): Promise<Outcome> {
+  /** The second step, where the server wants one. */
+  withOneTimePassword({ url, authConfig, ...credentials }: OneTimePasswordStep, otp: string): Promise<Outcome> {
+    const entry = authConfig.authConfigResponse?.[0];
+    const login = () => this.loginProvider.login(url, { ...credentials, otp }, entry);
+    return this.complete({ username: credentials.username, server: url }, login);
+  }
+
+  /** With the token that a Google or Microsoft sign-in gave. */
+  withToken(token: string, route?: string): Promise<Outcome> {
+    const user = { username: 'SSO', server: BuildConfig.devLink, route };
+    return this.complete(user, () => this.loginProvider.loginWithMSSSO(token));
+  }
+
+  /** With the code that an authorisation page sent back. */
+  withCode(code: string, authConfigId: string, route?: string): Promise<Outcome> {
+    const user = { username: '', server: BuildConfig.devLink, route };
+    return this.complete(user, () => this.loginProvider.ssoLogin(code, authConfigId));
+  }
+
+  /** The same end for all: the server says who it is, and the phone becomes theirs. */
+  private async complete(user: User, ask: () => Promise<TokenHeaders>, why = reason): Promise<Outcome> {
     const device = await this.deviceInfo.details().catch(() => undefined);
     if (!device) return refused('permissionPopUp');
+    let tokens: TokenHeaders;
+    try {
+      tokens = await ask();
+    } catch (failure) {
+      return refused(why(failure));
+    }
     try {
       await this.session.adopt(tokens, { ...user, device });
       return { is: 'done' };

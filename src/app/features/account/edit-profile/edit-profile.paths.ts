@@ -1,0 +1,1 @@
+export const profileFormPath = '/v1/mobileApp/profileForm';
