@@ -1,9 +1,303 @@
-import { expect, test } from './app';
+import type { Page } from '@playwright/test';
+import { linkSignOn } from '../sample-server/account/authorisation.routes';
+import { signIns } from '../sample-server/account/sign-in.state';
+import { expect, test, type TestApp } from './app';
 
-test('signs in, works, and signs out', async ({ app }) => {
+const openSignIn = async (app: TestApp) => {
   await app.open();
+  await app.page.getByRole('button', { name: 'Get started' }).click();
+};
+
+const closeAlert = async (page: Page, text: string) => {
+  await expect(page.locator('ion-alert')).toContainText(text);
+  await page.locator('ion-alert button').click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+};
+
+const logins = async (app: TestApp) => (await app.received()).filter(call => /login|register/.test(call));
+
+test('signs in with a password', async ({ app }) => {
+  await app.open();
+  await expect(app.page.getByRole('button', { name: 'Get started' })).toBeVisible();
   await app.look('get-started');
   await app.signIn('employee');
   await expect(app.page.locator('#hubTitle')).toBeVisible();
-  await app.look('home');
+  await expect(app.page.locator('login-page')).toHaveCount(0);
+  expect(await logins(app)).toEqual(['POST /epms/loginCount', 'POST /epms/login', 'POST /epms/v1/mobileApp/device/register']);
+});
+
+test('asks for a captcha after nine refused passwords', async ({ app }) => {
+  const { page } = app;
+  await openSignIn(app);
+  await app.fillIn('priya.raman', 'guess');
+  await closeAlert(page, 'not right');
+  await app.fillIn('priya.raman');
+  const symbols = await page.locator('output.captcha').textContent();
+  await app.look('captcha');
+  expect(await logins(app)).toEqual(['POST /epms/loginCount', 'POST /epms/login', 'POST /epms/loginCount']);
+
+  await page.locator('#captcha').fill('wrong!');
+  await app.fillIn('priya.raman');
+  await closeAlert(page, 'not the symbols');
+  await page.locator('#captcha').fill(symbols!);
+  await app.fillIn('priya.raman');
+  await expect(page.locator('#homeTab')).toBeVisible();
+  expect((await logins(app)).slice(3)).toEqual(['POST /epms/login', 'POST /epms/v1/mobileApp/device/register']);
+});
+
+test('takes a pasted one-time password at once', async ({ app }) => {
+  const { page } = app;
+  await page.clock.install();
+  await openSignIn(app);
+  const code = page.locator('#oneTimePassword');
+  await app.fillIn('arjun.mehta', 'guess');
+  await code.fill('123456');
+  await closeAlert(page, 'not right');
+  await expect(page.locator('registration-page')).toHaveCount(0);
+  await expect(page.locator('#username')).toHaveValue('arjun.mehta');
+  await expect(page.locator('input#password')).toHaveValue('');
+  await app.fillIn('arjun.mehta');
+  await expect(page.locator('#presentTime')).toContainText('5m 00s');
+  await page.clock.fastForward('02:55');
+  await expect(page.locator('#presentTime')).toContainText('2m 05s');
+  await page.clock.fastForward('10:00');
+  await expect(page.locator('#presentTime')).toContainText('has ended');
+  await app.look('one-time-password-over');
+  await page.getByRole('button', { name: 'Send a new code' }).click();
+  await expect(page.locator('#presentTime')).toContainText(/[45]m/);
+
+  await code.pressSequentially('12a45');
+  await expect(code).toHaveValue('1245');
+  await page.locator('registration-page').getByRole('button', { name: 'Sign in' }).click();
+  await expect(code).toHaveValue('');
+  expect(await logins(app)).toEqual(['POST /epms/login']);
+
+  await code.fill('999 999');
+  await closeAlert(page, 'six digits');
+  await code.fill('');
+  await app.look('one-time-password');
+  await code.fill(/\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
+  await expect(page.locator('#homeTab')).toBeVisible();
+  await expect(page.locator('login-page, registration-page')).toHaveCount(0);
+});
+
+test('comes back from an authorisation page, to the page that a link asked for', async ({ app }) => {
+  const { page } = app;
+  signIns(app.server.world).ways = [linkSignOn(app.server.address)];
+  await app.open('/about-me');
+  await page.getByRole('link', { name: 'Maren Oduya' }).click();
+  await expect(page.locator('#homeTab')).toBeVisible();
+  await expect(page.locator('about-you-page')).toBeVisible();
+  await expect(page.locator('login-page')).toHaveCount(0);
+
+  // The way back leads nowhere when nobody has set out on it.
+  await page.goto(`${app.server.address}/?link=/ssoRedirect&code=somebody-elses`);
+  await expect(page.locator('#homeTab')).toBeVisible();
+  expect((await app.received()).filter(call => call.endsWith('/sso'))).toHaveLength(1);
+});
+
+test.describe('with somebody else to say who it is', () => {
+  for (const client of ['Microsoft', 'Google'])
+    test(`signs in with ${client}`, async ({ app }) => {
+      const { page } = app;
+      await page.addInitScript(
+        SSOClient => Object.assign(globalThis, { buildSettings: { SSOLogin: true, SSOClient } }),
+        client,
+      );
+      await openSignIn(app);
+      await expect(page.locator('#username')).toHaveCount(0);
+      await app.look('single-sign-on');
+      const button = page.locator('login-page').getByRole('button', { name: 'Sign in' });
+      const [first] = await Promise.all([page.waitForEvent('popup'), button.click()]);
+      await first.close();
+      await expect(page.locator('ion-toast')).toContainText('The window was closed');
+      const [second] = await Promise.all([page.waitForEvent('popup'), button.click()]);
+      await second.getByRole('link', { name: 'Maren Oduya' }).click();
+      await expect(page.locator('#homeTab')).toBeVisible();
+    });
+});
+
+const password = 'Tide-table-7';
+const setPassword = (app: TestApp, username: string) => (app.server.world.byUsername(username)!.password = password);
+
+/** Each leaves the app signed in, and tells what was secret about it. */
+const roads: Record<string, (app: TestApp) => Promise<string[]>> = {
+  password: async app => {
+    await app.signIn('employee', setPassword(app, 'employee'));
+    return [password];
+  },
+  'one-time password': async app => {
+    await openSignIn(app);
+    await app.fillIn('arjun.mehta', setPassword(app, 'arjun.mehta'));
+    await app.page.locator('#oneTimePassword').fill('123456');
+    return [password, '123456'];
+  },
+  link: async app => {
+    signIns(app.server.world).ways = [linkSignOn(app.server.address)];
+    await app.page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'DEV_UPDATE' } }));
+    await openSignIn(app);
+    await app.page.getByRole('button', { name: 'Sign in with Harbour & Vale' }).click();
+    const back = app.page.waitForRequest(/[?&]code=/);
+    await app.page.getByRole('link', { name: 'Maren Oduya' }).click();
+    return [new URL((await back).url()).searchParams.get('code')!];
+  },
+  token: async app => {
+    await app.page.addInitScript(() => Object.assign(globalThis, { buildSettings: { SSOLogin: true } }));
+    await openSignIn(app);
+    const exchange = app.page.waitForRequest('**/epms/atlogin');
+    const popup = app.page.waitForEvent('popup');
+    await app.page.locator('login-page').getByRole('button', { name: 'Sign in' }).click();
+    await (await popup).getByRole('link', { name: 'Maren Oduya' }).click();
+    return [(await exchange).postDataJSON().token];
+  },
+};
+
+for (const [road, follow] of Object.entries(roads))
+  test(`leaves no secret behind: ${road}`, async ({ app }) => {
+    const { page } = app;
+    const logs: string[] = [];
+    const tokens = new Set<string>();
+    page.on('console', message => logs.push(message.text()));
+    page.on('response', async response => {
+      const headers = await response.allHeaders().catch(() => ({}) as Record<string, string>);
+      for (const name of ['x-auth-token', 'x-refresh-token']) if (headers[name]) tokens.add(headers[name]);
+    });
+    const secrets = await follow(app);
+    await expect(page.locator('#homeTab')).toBeVisible();
+    await expect(page.locator('thread-card').first()).toBeVisible();
+    const address = page.url();
+
+    // Another page of the same origin can read what the app has stored.
+    await page.goto(`${app.server.address}/privacy.html`);
+    const stored = await page.evaluate(async () => {
+      const read = async (folder: FileSystemDirectoryHandle): Promise<string> => {
+        let text = '';
+        for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values())
+          text +=
+            entry.kind === 'directory'
+              ? await read(entry as FileSystemDirectoryHandle)
+              : await (await (entry as FileSystemFileHandle).getFile()).text();
+        return text;
+      };
+      return (
+        JSON.stringify(localStorage) + JSON.stringify(sessionStorage) + (await read(await navigator.storage.getDirectory()))
+      );
+    });
+    expect(stored).toContain('CREATE TABLE login');
+    expect(tokens.size).toBeGreaterThan(1);
+    for (const secret of [...secrets, ...tokens])
+      for (const [place, text] of Object.entries({ stored, address, logs: logs.join() }))
+        expect(text.includes(secret), `${secret} in ${place}`).toBe(false);
+  });
+
+test('says why nobody is signed in, and keeps the name', async ({ app }) => {
+  const { page } = app;
+  const hotelPage = '<html><form action="/hotel">Room number</form></html>';
+  await openSignIn(app);
+
+  await app.fillIn('noah.bennett');
+  await closeAlert(page, 'on two phones');
+  await app.fillIn('bruno.keller');
+  await closeAlert(page, 'went wrong');
+  await app.fillIn('nobody');
+  await closeAlert(page, 'not right');
+
+  await app.fault({ path: '/prod_mr/v1/users', times: 1, body: hotelPage });
+  const before = (await app.received()).length;
+  await app.fillIn('employee');
+  await closeAlert(page, 'no connection to the server');
+  expect((await app.received()).slice(before)).toEqual([]);
+
+  await app.fault({ path: '/epms/noAuth/authConfigList', times: 1, body: hotelPage });
+  await app.fault({ path: '/epms/loginCount', times: 1, body: hotelPage });
+  await app.fillIn('employee');
+  await expect(page.locator('ion-toast')).toContainText('went wrong');
+  await page.route('**/epms/login', route => route.fulfill({ body: hotelPage }), { times: 1 });
+  await app.fillIn('employee');
+  await closeAlert(page, 'went wrong');
+  await app.control('lifetimes', { refresh: 30 });
+  await app.fillIn('employee');
+  await closeAlert(page, 'went wrong');
+  await expect(page.locator('#username')).toHaveValue('employee');
+  await app.control('lifetimes', { refresh: 3600 });
+  await app.fillIn('employee');
+  await expect(page.locator('#homeTab')).toBeVisible();
+});
+
+test('signs up, forgets the password, and chooses another', async ({ app }) => {
+  const { page } = app;
+  await openSignIn(app);
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  const signUp = page.locator('sign-up-page').getByRole('button', { name: 'Sign up' });
+  await expect(page.locator('#mailId')).toBeVisible();
+  await app.look('sign-up');
+  await page.locator('#aboutYourself').pressSequentially('ten letter');
+  await expect(page.locator('[data-field=aboutYourself]')).toContainText('190/200');
+  await page.locator('#mailId').fill('ada@nowhere');
+  await signUp.click();
+  await expect(page.locator('#UserName')).toBeFocused();
+  await app.look('sign-up-wrong');
+
+  await page.locator('#UserName').fill('Ada Winter');
+  await page.locator('#mailId').fill('ada@harbour.com');
+  await page.locator('#membershipId').fill('HV1002');
+  await page.locator('#number').fill('+49 170 12-34');
+  await expect(page.locator('#number')).toHaveValue('1701234');
+  await page.locator('#department').selectOption('Sales');
+  await page.locator('#birthday').fill('1990-02-05');
+  await page.locator('#enterPassword').fill('first');
+  await page.locator('#confirmPassword').fill('first');
+  await page.getByRole('button', { name: 'Show password' }).click();
+  await expect(page.locator('input#enterPassword')).toHaveAttribute('type', 'text');
+  await signUp.click();
+  await expect(page.locator('[data-field=membershipId]')).toContainText('already');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.locator('#UserName')).toHaveValue('Ada Winter');
+  await page.locator('#membershipId').fill('HV2001');
+  await signUp.click();
+  await closeAlert(page, 'Your account is ready');
+
+  await page.locator('#username').fill('ada@harbour.com');
+  await page.getByRole('button', { name: 'Forgot password' }).click();
+  await expect(page.locator('#emailOrUserName')).toHaveValue('ada@harbour.com');
+  await app.look('forgot-password');
+  await page.getByRole('button', { name: 'Send instructions' }).click();
+  await expect(page.getByText('Instructions sent')).toBeVisible();
+  await app.look('forgot-password-sent');
+  await page.getByRole('button', { name: 'Done' }).click();
+
+  const mail = await page.context().newPage();
+  await mail.goto(/http\S+/.exec(app.server.world.mails.at(-1)!.text)![0]);
+  await mail.getByLabel('New password').fill('second');
+  await mail.getByRole('button', { name: 'Save' }).click();
+  await expect(mail.getByText('You can sign in')).toBeVisible();
+  await mail.close();
+  await app.fillIn('ada@harbour.com', 'second');
+  await expect(page.locator('#homeTab')).toBeVisible();
+});
+
+test('shows the registration in another language, and its terms', async ({ app }) => {
+  const { page } = app;
+  await openSignIn(app);
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.locator('#mailId')).toBeVisible();
+  const speak = async (language: string) => {
+    await page.locator('sign-up-page page-header button').last().click();
+    await page.getByRole('radio', { name: language }).click();
+    await page.locator('ion-alert button').last().click();
+  };
+  await speak('العربية');
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await app.look('sign-up-arabic');
+  await app.fault({ path: '/assets/i18n/ja_JP.json', status: 500 });
+  await speak('日本語');
+  await expect(page.locator('ion-toast')).toContainText('could not be loaded');
+  await speak('English');
+  await expect(page.locator('html')).toHaveAttribute('dir', 'ltr');
+  await page.getByRole('button', { name: 'Terms' }).click();
+  await expect(page.locator('terms-and-conditions-modal')).toContainText('Your account');
+  await app.look('terms');
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('terms-and-conditions-modal')).toHaveCount(0);
 });

@@ -34,7 +34,11 @@ export interface SampleServer {
 
 /** The performance-management server in small. Listens on this machine only. */
 export async function startSampleServer({ port = 8100, app, withControls }: ServerOptions = {}): Promise<SampleServer> {
-  const server = fastify({ bodyLimit: 64 * 1024 * 1024, routerOptions: { ignoreTrailingSlash: false } });
+  const server = fastify({
+    bodyLimit: 64 * 1024 * 1024,
+    forceCloseConnections: true,
+    routerOptions: { ignoreTrailingSlash: false },
+  });
   const context = { world: new World() };
   await server.register(fastifyMultipart, { attachFieldsToBody: 'keyValues' });
 

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { FormField } from '../../src/app/core/records/form-field';
-import { contactSupportPath, type SupportRequest } from '../../src/app/features/account/contact-support/contact-support.paths';
+import { contactSupportPath } from '../../src/app/features/account/contact-support/contact-support.paths';
+import type { SupportRequest } from '../../src/app/features/account/contact-support/contact-support.provider';
 import { profileFormPath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf } from '../addresses';

@@ -138,6 +138,27 @@ export class ReusableUtils {
     return (await sheet.onDidDismiss<{ value: T }>()).data?.value;
   }
 
+  /** One of several values, from an alert that marks the present one. */
+  async pick<T extends string>(
+    title: string,
+    options: { text: string; value: T }[],
+    present: T,
+    yes = 'ok',
+  ): Promise<T | undefined> {
+    const { alerts } = await this.overlays.load();
+    const alert = await alerts.create({
+      header: this.texts.t(title),
+      inputs: options.map(({ text, value }) => ({ type: 'radio', label: text, value, checked: value === present })),
+      buttons: [
+        { text: this.texts.t('cancel'), role: 'cancel' },
+        { text: this.texts.t(yes), role: 'yes' },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onDidDismiss<{ values: T }>();
+    return role === 'yes' ? data?.values : undefined;
+  }
+
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
     const toast = await (
       await this.overlays.load()

@@ -1,8 +1,22 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { VariantTextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+import { ContactSupport } from './contact-support';
 
-/** Still to be built. */
-@Component({ selector: 'contact-support-page', imports: [NotYetPage], template: '<not-yet-page />' })
+@Component({
+  selector: 'contact-support-page',
+  imports: [ContactSupport, IonContent, PageHeader, VariantTextPipe],
+  template: `
+    <page-header [title]="'contactSupport' | tv" />
+    <ion-content>
+      <div class="page">
+        <contact-support class="card" (sent)="navigator.pop()" />
+      </div>
+    </ion-content>
+  `,
+})
 export class ContactSupportPage {
-  readonly params = input<object>();
+  protected readonly navigator = inject(Navigator);
 }

@@ -1,8 +1,50 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonContent } from '@core/ionic';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import { DataAccess } from '@core/server/data-access';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { inOrder } from '@ui/forms/form.rules';
+import { TemplateForm } from '@ui/forms/template-form';
+import { ListState } from '@ui/lists/list-state';
+import { PageHeader } from '@ui/page/page-header';
+import { type Registration, registrationProblems } from '../sign-up/sign-up.rules';
+import { profileFormPath } from './edit-profile.paths';
 
-/** Still to be built. */
-@Component({ selector: 'edit-profile-page', imports: [NotYetPage], template: '<not-yet-page />' })
+/** What people once told at sign-up, for them to correct. */
+@Component({
+  selector: 'edit-profile-page',
+  imports: [IonContent, ListState, PageHeader, TemplateForm, TextPipe],
+  templateUrl: './edit-profile.page.html',
+})
 export class EditProfilePage {
-  readonly params = input<object>();
+  private readonly dataAccess = inject(DataAccess);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+
+  private readonly form = viewChild(TemplateForm);
+  protected readonly loaded = latest(
+    () => undefined,
+    async () => {
+      const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
+      return { fields: inOrder(fields), data };
+    },
+  );
+  protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});
+  protected readonly maxDate = today();
+  protected readonly check = (data: Registration) => registrationProblems(this.loaded.value()?.fields ?? [], data);
+
+  protected async save() {
+    if (!this.form()?.isComplete()) return;
+    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }));
+    // The name stands in other places too. They learn of it later if they cannot now.
+    void this.session.loadEmployee().catch(() => undefined);
+    this.reusableUtils.showToast('profileSaved');
+    await this.navigator.pop();
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,6 +34,7 @@ export class LoginPage implements OnInit {
 
   protected readonly config = BuildConfig;
   protected readonly hidesForgotten = edition('PYLON', 'PYLON_UAE', 'VERDO', 'SSOLogin');
+  protected readonly hasPassword = computed(() => !this.params().isQAV && !BuildConfig.SSOLogin);
   private readonly individualUser = computed(() => (this.params().from ?? 'Indivuals') === 'Indivuals');
   /** The server's ways to sign in that have a page of their own. */
   private readonly pages = signal<AuthConfigEntry[]>([]);
@@ -44,7 +45,12 @@ export class LoginPage implements OnInit {
   protected readonly answer = signal('');
   /** Six symbols to copy, once the password was wrong too often. */
   protected readonly captcha = signal('');
+  private readonly captchaField = viewChild<ElementRef<HTMLInputElement>>('captchaField');
   protected readonly loginDisabled = signal(false);
+
+  constructor() {
+    effect(() => this.captchaField()?.nativeElement.focus());
+  }
 
   async ngOnInit() {
     const { from, isStudent, route } = this.params();

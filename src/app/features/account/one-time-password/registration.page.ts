@@ -1,8 +1,63 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { afterNextRender, Component, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonContent } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+import { LoginProvider } from '../login/login.provider';
+import { type OneTimePasswordStep, SignIn } from '../login/sign-in';
+import { countdown } from './countdown';
 
-/** Still to be built. */
-@Component({ selector: 'registration-page', imports: [NotYetPage], template: '<not-yet-page />' })
+const digits = 6;
+
+/** The second step of a sign-in: the code that the server has just sent. */
+@Component({
+  selector: 'registration-page',
+  imports: [IonContent, PageHeader, TextPipe, VariantTextPipe],
+  templateUrl: './registration.page.html',
+  styleUrl: './registration.page.css',
+})
 export class RegistrationPage {
-  readonly params = input<object>();
+  readonly params = input.required<OneTimePasswordStep>();
+
+  private readonly loginProvider = inject(LoginProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly signIn = inject(SignIn);
+  private readonly texts = inject(Texts);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('code');
+
+  protected readonly oneTimePassword = signal('');
+  protected readonly left = countdown(5 * 60_000);
+
+  constructor() {
+    afterNextRender(() => this.field().nativeElement.focus());
+  }
+
+  /** A code that comes in one piece, pasted or from the keyboard's suggestion, is sent at once. */
+  protected take(field: HTMLInputElement) {
+    const before = this.oneTimePassword().length;
+    const code = (field.value = field.value.replace(/\D/g, ''));
+    this.oneTimePassword.set(code);
+    if (code.length === digits && before < digits - 1) void this.submit();
+  }
+
+  protected async submit() {
+    if (this.oneTimePassword().length !== digits) {
+      this.reusableUtils.showToastWithOk('invalidOtp');
+      return this.oneTimePassword.set('');
+    }
+    const send = () => this.signIn.withOneTimePassword(this.params(), this.oneTimePassword());
+    const outcome = await this.reusableUtils.during(send, { online: false });
+    if (outcome.is !== 'refused') return;
+    await this.reusableUtils.alert('login', this.texts.tv(outcome.message));
+    if (outcome.message === 'BAD_CREDENTIALS') await this.navigator.pop();
+  }
+
+  protected async resendOtp() {
+    const { url, username } = this.params();
+    await this.reusableUtils.during(() => this.loginProvider.sendOtp(url, username));
+    this.left.restart();
+    this.reusableUtils.showToast('otpSent', { email: username });
+  }
 }

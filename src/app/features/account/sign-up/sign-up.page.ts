@@ -1,36 +1,66 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { IonContent } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { languageOutline } from 'ionicons/icons';
+import { locales } from '@core/config/locales';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonContent, IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { TextPipe } from '@core/texts/texts';
+import { StorageAccess } from '@core/storage/storage-access';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { ListState } from '@ui/lists/list-state';
 import { PageHeader } from '@ui/page/page-header';
 import { LoginProvider } from '../login/login.provider';
 import { type Registration, registrationProblems, uniqueField } from './sign-up.rules';
 
+addIcons({ languageOutline });
+
+/** Each language by the name that its own speakers give it. */
+const languages = Object.entries(locales).map(([language, value]) => ({
+  text: new Intl.DisplayNames(language, { type: 'language' }).of(language) ?? language,
+  value,
+}));
+
 /** Registers somebody who has no account yet. The server says what it wants to know. */
 @Component({
   selector: 'sign-up-page',
-  imports: [IonContent, ListState, PageHeader, TemplateForm, TextPipe],
+  imports: [IonContent, IonIcon, ListState, PageHeader, TemplateForm, TextPipe],
   templateUrl: './sign-up.page.html',
 })
 export class SignUpPage {
   protected readonly navigator = inject(Navigator);
+  private readonly drafts = inject(Drafts);
   private readonly loginProvider = inject(LoginProvider);
   private readonly reusableUtils = inject(ReusableUtils);
+
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly texts = inject(Texts);
+  private language = this.texts.locale();
 
   private readonly form = viewChild(TemplateForm);
   protected readonly template = latest(
     () => undefined,
     () => this.loginProvider.getRegistrationTemplate(),
   );
-  protected readonly data = signal<Registration>({});
+  protected readonly data = this.drafts.of<Registration>('signUp', {});
   protected readonly maxDate = today();
   private readonly takenId = signal<string | undefined>(undefined);
   protected readonly check = (data: Registration) => registrationProblems(this.template.value() ?? [], data, this.takenId());
+
+  protected async changeLanguage() {
+    const locale = await this.reusableUtils.pick('changeLanguage', languages, this.language, 'apply');
+    if (!locale) return;
+    this.language = locale;
+    try {
+      await this.texts.use(locale);
+      await this.storageAccess.setValue('currentLang', locale);
+    } catch {
+      this.reusableUtils.showToast('changeLanguageError');
+    }
+  }
 
   protected async signUp() {
     if (!this.form()?.isComplete()) return;
@@ -42,6 +72,7 @@ export class SignUpPage {
       if (isFree) await this.loginProvider.signUp(data);
     });
     if (!this.form()?.isComplete()) return;
+    this.drafts.forget('signUp');
     await this.navigator.pop();
     await this.reusableUtils.alert('signUp', 'signUpDone');
   }

@@ -1,5 +1,5 @@
 import type { FormField } from '@core/records/form-field';
-import { isEmail, isMissing, nameOf, type Problems } from '@ui/forms/form.rules';
+import { isEmail, isMissing, nameOf, type Problems, valueOf } from '@ui/forms/form.rules';
 
 export type Registration = Record<string, unknown>;
 
@@ -12,8 +12,11 @@ const emailFields = ['mailId', 'email'];
 export function registrationProblems(fields: FormField[], data: Registration, takenId?: string): Problems {
   const password = fields.find(field => field.fieldType === 'password' && nameOf(field) !== 'confirmPassword');
   const problems: Problems = {};
-  for (const name of emailFields)
-    if (!isMissing(data[name]) && !isEmail(String(data[name]).trim())) problems[name] = { text: 'invalidEmail' };
+  for (const field of fields) {
+    const [name, value] = [nameOf(field), valueOf(data, field)];
+    const isTyped = emailFields.includes(name) && !field.isDisabled && !isMissing(value);
+    if (isTyped && !isEmail(String(value).trim())) problems[name] = { text: 'invalidEmail' };
+  }
   if (password && !isMissing(data['confirmPassword']) && data['confirmPassword'] !== data[nameOf(password)])
     problems['confirmPassword'] = { text: 'passwordsDiffer' };
   if (takenId && data[uniqueField] === takenId) problems[uniqueField] = { text: 'idTaken' };

@@ -1,8 +1,30 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { IonContent, IonIcon } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+import { Markup } from '@ui/text/markup';
 
-/** Still to be built. */
-@Component({ selector: 'terms-and-conditions-modal', imports: [NotYetPage], template: '<not-yet-page />' })
+addIcons({ closeOutline });
+
+@Component({
+  selector: 'terms-and-conditions-modal',
+  imports: [IonContent, IonIcon, Markup, PageHeader, TextPipe],
+  template: `
+    <page-header title="termsAndConditions">
+      <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="navigator.close()">
+        <ion-icon name="close-outline" aria-hidden="true" />
+      </button>
+    </page-header>
+    <ion-content>
+      <div class="page" [markup]="'termsText' | t"></div>
+    </ion-content>
+  `,
+})
 export class TermsAndConditionsModal {
   readonly params = input<object>();
+
+  protected readonly navigator = inject(Navigator);
 }

@@ -1,0 +1,74 @@
+import { Component, inject, output, signal, viewChild } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Attachment } from '@core/records/attachment';
+import type { FormField } from '@core/records/form-field';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { DeviceInfo } from '@device/device-info';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import type { AttachmentOptions } from '@ui/forms/attachments.rules';
+import { Drafts } from '@ui/forms/drafts';
+import { isEmail, type Problems } from '@ui/forms/form.rules';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { ContactSupportProvider } from './contact-support.provider';
+
+interface Letter {
+  email: string;
+  subject: string;
+  message: string;
+  attachments: Attachment[];
+}
+
+const fields: FormField[] = [
+  { fieldName: 'email', fieldType: 'text', isMandatory: true },
+  { fieldName: 'subject', fieldType: 'text', isMandatory: true, maxLength: 120 },
+  { fieldName: 'message', fieldType: 'textarea', isMandatory: true, maxLength: 2000 },
+  { fieldName: 'attachments', fieldType: 'file', title: 'taskFileAttachment' },
+];
+
+/** A letter to the people who help. */
+@Component({
+  selector: 'contact-support',
+  imports: [AttachmentField, FormRow, TemplateForm, TextPipe],
+  templateUrl: './contact-support.html',
+})
+export class ContactSupport {
+  /** The letter is on its way. */
+  readonly sent = output();
+
+  private readonly deviceInfo = inject(DeviceInfo);
+  private readonly drafts = inject(Drafts);
+  private readonly provider = inject(ContactSupportProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  private readonly form = viewChild.required(TemplateForm);
+  protected readonly fields = fields;
+  protected readonly files: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5, totalMb: 10 };
+  private readonly ownEmail = inject(Session).employee()?.email ?? '';
+  protected readonly letter = this.drafts.of<Letter>('contactSupport', {
+    email: this.ownEmail,
+    subject: '',
+    message: '',
+    attachments: [],
+  });
+  protected readonly deviceName = signal('');
+  protected readonly appVersionNumber = signal('');
+
+  constructor() {
+    void this.deviceInfo.details().then(({ deviceModel }) => this.deviceName.set(deviceModel));
+    void this.deviceInfo.appVersion().then(version => this.appVersionNumber.set(version));
+  }
+
+  protected readonly check = ({ email }: Letter): Problems => ({
+    email: email === this.ownEmail || isEmail(email.trim()) ? undefined : { text: 'invalidEmail' },
+  });
+
+  protected async submit() {
+    if (!this.form().isComplete()) return;
+    const phone = { deviceModel: this.deviceName(), appVersion: this.appVersionNumber() };
+    await this.reusableUtils.during(() => this.provider.send({ ...this.letter(), ...phone }));
+    this.drafts.forget('contactSupport');
+    this.reusableUtils.showToast('supportRequestSent');
+    this.sent.emit();
+  }
+}
