@@ -1,3 +1,4 @@
+import { Capacitor } from '@capacitor/core';
 import { settings } from './settings';
 
 const server = settings.server || globalThis.location?.origin || '';
@@ -24,7 +25,9 @@ const defaults = {
   careerModule: false,
   referer: server,
   mrApiUrl: server,
-  redirectUri: `${globalThis.location?.origin ?? ''}/?link=/ssoRedirect`,
+  redirectUri: Capacitor.isNativePlatform()
+    ? 'pelnar://ssoRedirect'
+    : `${globalThis.location?.origin ?? ''}/?link=/ssoRedirect`,
   signUpPage: true,
   flow: 'STANDARD',
   playstoreLink: 'https://play.google.com/store/apps/details?id=app.talent.phone',
