@@ -252,7 +252,7 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
   await signUp.click();
   await expect(page.locator('[data-field=membershipId]')).toContainText('already');
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('button', { name: 'Sign up' }).click();
+  await page.locator('login-page').getByRole('button', { name: 'Sign up' }).click();
   await expect(page.locator('#UserName')).toHaveValue('Ada Winter');
   await page.locator('#membershipId').fill('HV2001');
   await signUp.click();
