@@ -63,7 +63,7 @@ export class ContactSupport {
     email: email === this.ownEmail || isEmail(email.trim()) ? undefined : { text: 'invalidEmail' },
   });
 
-  protected async submit() {
+  async submit() {
     if (!this.form().isComplete()) return;
     const phone = { deviceModel: this.deviceName(), appVersion: this.appVersionNumber() };
     await this.reusableUtils.during(() => this.provider.send({ ...this.letter(), ...phone }));
