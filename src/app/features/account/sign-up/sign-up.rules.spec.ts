@@ -12,7 +12,7 @@ it.each([
   [{ mailId: 'ada@host.com', enterPassword: 'a', confirmPassword: 'a' }, {}],
   [{ mailId: 'ada@host' }, { mailId: { text: 'invalidEmail' } }],
   [{ email: 'set.by@the.server' }, {}],
-  [{ enterPassword: 'a', confirmPassword: 'A' }, { confirmPassword: { text: 'passwordsDiffer' } }],
+  [{ enterPassword: 'a', confirmPassword: 'A' }, { confirmPassword: { text: 'passwordsNotEqual' } }],
   [{ membershipId: 'HV1' }, { membershipId: { text: 'idTaken' } }],
   [{ membershipId: 'HV2' }, {}],
 ])('%j has %j', (data, expected) => expect(registrationProblems(fields, data, 'HV1')).toEqual(expected));

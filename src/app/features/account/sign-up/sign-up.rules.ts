@@ -18,7 +18,7 @@ export function registrationProblems(fields: FormField[], data: Registration, ta
     if (isTyped && !isEmail(String(value).trim())) problems[name] = { text: 'invalidEmail' };
   }
   if (password && !isMissing(data['confirmPassword']) && data['confirmPassword'] !== data[nameOf(password)])
-    problems['confirmPassword'] = { text: 'passwordsDiffer' };
+    problems['confirmPassword'] = { text: 'passwordsNotEqual' };
   if (takenId && data[uniqueField] === takenId) problems[uniqueField] = { text: 'idTaken' };
   return problems;
 }
