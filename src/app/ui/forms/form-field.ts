@@ -18,7 +18,7 @@ import { PasswordInput } from './password-input';
   templateUrl: './form-field.html',
   styleUrl: './form-field.css',
 })
-export class FormFieldRow<V = unknown> {
+export class FormFieldControl<V = unknown> {
   readonly field = input.required<FormField>();
   readonly value = model.required<V>();
   readonly problem = input<Problem>();

@@ -16,7 +16,7 @@ import {
 import type { FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';
 import type { DayLimits } from './date-field';
-import { FormFieldRow } from './form-field';
+import { FormFieldControl } from './form-field';
 import { isMissing, nameOf, problemOf, type Problems, valueOf } from './form.rules';
 
 /** `<ng-template row="ownerIds" let-field>`: a page shows the field of this name its own way. */
@@ -32,7 +32,7 @@ export class FormRow {
  */
 @Component({
   selector: 'template-form',
-  imports: [FormFieldRow, NgTemplateOutlet, TextPipe],
+  imports: [FormFieldControl, NgTemplateOutlet, TextPipe],
   host: { class: 'stack', '(focusout)': 'leave($event)' },
   template: `
     @for (field of fields(); track nameOf(field)) {
