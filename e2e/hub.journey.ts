@@ -6,6 +6,6 @@ test('shows what to know and what to do', async ({ app }) => {
   await expect(page.locator('thread-card').first()).toContainText('published the results of your review');
   await app.look('hub-know');
   await page.locator('#hubTodoTab').click();
-  await expect(page.locator('task-card')).toContainText('Write your self-review');
+  await expect(page.locator('task-card').first()).toContainText('Write your self-review');
   await app.look('hub-do');
 });

@@ -37,7 +37,8 @@ export class Hub {
   ask(to: SamplePerson[], task: Omit<HubTask, 'threadGroupId' | 'createdOn'> & { createdOn?: number }): number {
     const threadGroupId = this.world.newId();
     for (const person of to) {
-      const own = { unread: true, createdOn: this.world.now(), ...structuredClone(task), threadGroupId };
+      const ids = { id: threadGroupId, threadGroupId, groupThreadId: threadGroupId };
+      const own = { unread: true, createdOn: this.world.now(), ...structuredClone(task), ...ids };
       this.tasks.set(person.id, [own, ...(this.tasks.get(person.id) ?? [])]);
     }
     return threadGroupId;

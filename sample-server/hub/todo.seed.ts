@@ -1,16 +1,119 @@
+import dayjs from 'dayjs';
+import type { HubTask } from '../../src/app/core/records/hub';
+import { card, type SamplePerson } from '../people';
+import type { World } from '../world';
 import { seedHub } from './hub.state';
 
+type Task = Omit<HubTask, 'threadGroupId' | 'createdOn'>;
+
 const hour = 60 * 60 * 1000;
+const signIns = ['employee', 'manager', 'hr'];
+
+/** The half-year that the company plans and reviews in. */
+export function halfYear(now: number) {
+  const start = dayjs(now)
+    .month(dayjs(now).month() < 6 ? 0 : 6)
+    .startOf('month');
+  return {
+    programName: `Growth ${start.year()}`,
+    startDate: start.format('DD-MMM-YYYY'),
+    endDate: start.add(5, 'month').endOf('month').format('DD-MMM-YYYY'),
+  };
+}
+
+/** One of everything that the hub can ask, newest first. Whoever leads nobody is asked about colleagues. */
+function everyTask(world: World, me: SamplePerson): Task[] {
+  const colleagues = world.people.filter(one => one.department === me.department && one.id !== me.id && one.supervisorId);
+  const team = (world.teamOf(me).length ? world.teamOf(me) : colleagues).map(card);
+  const boss = card(world.person(me.supervisorId ?? me.id));
+  const program = halfYear(world.now());
+  const week = {
+    startDate: dayjs(world.now()).subtract(6, 'day').format('DD-MMM-YYYY'),
+    endDate: dayjs(world.now()).format('DD-MMM-YYYY'),
+  };
+  const byHR = { isHRCreated: true };
+  const [first, second, third] = team;
+  return [
+    { type: 'SUBMIT_SCORECARD_REVIEW', ...byHR, ...program },
+    { type: 'TASK_ASSIGNED', employee: boss, taskId: 501, taskName: 'Prepare the customer day' },
+    { type: 'CHECKINS_REQUEST', employee: boss, programName: 'How are we doing?', frequency: 'weekly', ...week },
+    { type: 'SUVEY_FEEDBACK', ...byHR, hrName: 'Helena Brandt', programName: 'How do we work together?', readState: true },
+    { type: 'JOIN_A_MISSION', userInfoList: [second], missionId: 301, missionName: 'Paperless office' },
+    { type: 'COACH_IN_TODO', employee: first, coachInType: 'COACH_IN_REQUEST', coachInId: 401 },
+    { type: 'PROVIDE_FEEDBACK', ...byHR, ...program, employee: first, userInfoList: team.slice(0, 2), totalUserCount: 2 },
+    {
+      type: 'POLL_FEEDBACK',
+      employee: boss,
+      hrName: 'Omar Khalil',
+      programName: 'Summer party: boat or barn?',
+      readState: true,
+    },
+    {
+      type: 'APPROVE_SCORECARD_REVIEW',
+      ...program,
+      programCount: 1,
+      userInfoList: team.slice(0, 4),
+      totalUserCount: 4,
+    },
+    { type: 'UPDATE_PERFORMANCE', ...program, employee: boss, currentMonth: dayjs(world.now()).format('MMMM YYYY') },
+    { type: 'CHECKINS_REVIEW', programName: 'How are we doing?', frequency: 'weekly', ...week, userInfoList: team },
+    { type: 'UPDATE_SCORECARD', ...byHR, ...program, scorecardId: 601 },
+    { type: 'INVITE_FEEDBACK_SELF', ...byHR, ...program, programId: 701, scorecardId: 601 },
+    {
+      type: 'ACCEPT_MISSION_APPLICATIONS',
+      userInfoList: [third, first],
+      totalUserCount: 3,
+      missionId: 302,
+      programName: 'Faster first answers',
+    },
+    { type: 'CAREER_SKILLS_TODO', subEmployee: third },
+    { type: 'SCORECARD_ACKNOWLEDGEMENT', ...program, employee: boss },
+    { type: 'APPRAISAL_SATISFACTION', ...program, employee: card(me) },
+    { type: 'VERIFY_SCORECARD', ...program, programCount: 1, userInfoList: team.slice(0, 3), totalUserCount: 3 },
+    { type: 'APPROVE_SCORECARD', ...program, programCount: 1, userInfoList: team.slice(1, 3), totalUserCount: 2 },
+    { type: 'KPI_REVIEW_FEEDBACK', ...program, subEmployee: boss, userInfoList: [second, second, third], totalUserCount: 3 },
+    { type: 'VERIFY_SCORECARD_REVIEW', ...program, programCount: 3, userInfoList: team.slice(0, 5), totalUserCount: 5 },
+    { type: 'PROVIDE_FEEDBACK_MANDATORY', ...byHR, ...program, userInfoList: [boss], totalUserCount: 1 },
+    { type: 'CHECKINS_REVIEW_BY_EMP', employee: boss, programName: 'How are we doing?', ...week },
+    { type: 'INVITE_FEEDBACK', ...byHR, ...program, employee: first, userInfoList: team.slice(0, 3), totalUserCount: 3 },
+    { type: 'INVITE_FEEDBACK_PARTIAL', ...byHR, ...program, programId: 701, scorecardId: 601 },
+    { type: 'PUSH_KPI_WIDGET', ...program, employee: boss },
+    { type: 'SP_INVITE', employee: boss, description: me.designation },
+    { type: 'HR_VERIFY_SCORECARD_REVIEW', ...program, employee: second },
+    { type: 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW', ...program, employee: boss },
+    { type: 'REJECT_SCORECARD_REVIEW', ...program, subEmployee: boss },
+    {
+      type: 'REJECT_APPROVE_SCORECARD_REVIEW',
+      ...program,
+      isFinal: true,
+      programCount: 2,
+      userInfoList: [first],
+      totalUserCount: 1,
+    },
+    { type: 'CHECKINS_REVERTED', employee: boss, programName: 'How are we doing?', frequency: 'weekly', ...week },
+    { type: 'CHECK_IN_REJECTED_EVENT', employee: boss, programName: 'How are we doing?', frequency: 'weekly', ...week },
+    {
+      type: 'CHECK_IN_REJECTED_BY_USER_EVENT',
+      employee: first,
+      programName: 'How are we doing?',
+      frequency: 'weekly',
+      ...week,
+    },
+    { type: 'UPDATE_REJECTED_SCORECARD', ...program, employee: boss, scorecardId: 601 },
+    { type: 'HR_REVERT_UPDATE_SCORECARD', ...byHR, ...program, scorecardId: 601 },
+    { type: 'HR_REVERT_VERIFY_SCORECARD', ...byHR, ...program, userInfoList: [second], totalUserCount: 1 },
+    { type: 'HR_REVERT_APPROVE_SCORECARD', ...byHR, ...program, userInfoList: [third], totalUserCount: 1 },
+    { type: 'VERIFIER_REJECTED_TO_APPROVER', ...program, subEmployee: boss, userInfoList: [first, third], totalUserCount: 2 },
+    { type: 'CAREER_SKILLS_REFER_BACK', subEmployee: boss },
+    { type: 'CAREER_MI_REFRESH_TODO', subEmployee: card(me) },
+  ];
+}
 
 seedHub((hub, world) => {
   for (const person of world.people) {
-    hub.ask([person], {
-      type: 'SUBMIT_SCORECARD_REVIEW',
-      createdOn: world.now() - hour,
-      isHRCreated: true,
-      programName: 'Growth 2026',
-      startDate: '01-Jul-2026',
-      endDate: '31-Dec-2026',
-    });
+    const tasks = everyTask(world, person);
+    (signIns.includes(person.username) ? tasks : tasks.slice(0, 1)).forEach((task, index) =>
+      hub.ask([person], { ...task, unread: index < 6, createdOn: world.now() - (1 + index * 7) * hour }),
+    );
   }
 });

@@ -32,27 +32,43 @@ export interface Target {
 
 export type Opened = Target | undefined | Promise<Target | undefined>;
 
+export type Loaded = Record<string, unknown>;
+
+/** Ids of the elements of a card with something to do. */
+export interface TodoIds {
+  title?: string;
+  action?: string;
+  icon?: string;
+  text?: string;
+  arrow?: string;
+  /** Of the people in a row, then of the bubble that counts the rest, and of the number in it. */
+  people?: string[];
+}
+
 /** One kind of thing to do. */
 export interface TodoRow {
   codes: string[];
   /** Head of the card, as markup. */
   message(task: HubTask, tools: CardTools): string;
   /** What there is to do, on the line that opens the page. */
-  action(task: HubTask, tools: CardTools): string;
+  action(task: HubTask, tools: CardTools, loaded: Loaded): string;
   /** Whose picture the card shows. */
   person(task: HubTask, tools: CardTools): Person | undefined;
   /** Everybody whom the task covers, where it covers several. */
   people?(task: HubTask): Person[];
+  /** How many of them have their picture on the card. Two, when nothing is said. */
+  faces?: number;
   icon?: string;
-  open(task: HubTask, tools: CardTools): Opened;
+  /** What the server has to be asked for to fill the card. Without an answer the card does without. */
+  load?(task: HubTask, tools: CardTools): Promise<Loaded>;
+  open(task: HubTask, tools: CardTools, loaded: Loaded): Opened;
   /** The page opens without a connection too. */
   offline?: boolean;
   /** When the server learns that the task was seen. */
   read?: 'shown' | 'opened';
   /** Can be pinned from the card. */
   pins?: boolean;
-  /** Ids of the card's elements. */
-  ids?(task: HubTask): { title?: string; action?: string; text?: string; people?: string };
+  ids?(task: HubTask): TodoIds;
 }
 
 export interface CardHead {

@@ -27,8 +27,10 @@ export class ReadMarks {
   task(task: HubTask) {
     if (this.marked.has(task)) return;
     this.marked.add(task);
+    const { unread, threadGroupId, readState, groupThreadId } = task;
     // Surveys and polls have their own names for the same two things.
-    const [unread, group] = [task.unread ?? task.readState, task.threadGroupId ?? task.groupThreadId];
-    void this.commonProvider.updateReadStatus(unread, group).catch(() => undefined);
+    const isSurvey = readState !== undefined && groupThreadId !== undefined;
+    const [state, group] = isSurvey ? [readState, groupThreadId] : [unread, threadGroupId];
+    void this.commonProvider.updateReadStatus(state, group).catch(() => undefined);
   }
 }

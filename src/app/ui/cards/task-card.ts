@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output, resource } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
@@ -11,7 +11,7 @@ import { TextPipe } from '@core/texts/texts';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
-import type { CardHead as Head } from './card-rows';
+import type { CardHead as Head, Loaded, TodoIds } from './card-rows';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
 
@@ -22,7 +22,7 @@ interface Shown {
   action: string;
   people: Person[];
   icon?: string;
-  ids: { title?: string; action?: string; text?: string; people?: string };
+  ids: TodoIds;
 }
 
 /** Something to do: who wants what, and the line that opens the page for it. */
@@ -43,14 +43,21 @@ export class TaskCard {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly row = computed(() => this.cards.todo(this.task().type));
+  protected readonly loaded = resource({
+    params: () => (this.row()?.load ? this.task() : undefined),
+    loader: ({ params: task }) => this.row()!.load!(task, this.cards.tools()).catch((): Loaded => ({})),
+    defaultValue: {},
+  });
   protected readonly shown = computed((): Shown | undefined => {
     const [row, task, tools] = [this.row(), this.task(), this.cards.tools()];
     if (!row) return undefined;
     try {
+      const person = row.person(task, tools);
+      const people = row.people?.(task) ?? [];
       return {
-        head: { message: row.message(task, tools), person: row.person(task, tools), date: task.createdOn },
-        action: row.action(task, tools),
-        people: row.people?.(task) ?? [],
+        head: { message: row.message(task, tools), person, date: task.createdOn },
+        action: row.action(task, tools, this.loaded.value()),
+        people: people.length === 1 && people[0] === person ? [] : people,
         icon: row.icon,
         ids: row.ids?.(task) ?? {},
       };
@@ -70,7 +77,7 @@ export class TaskCard {
     const [row, task] = [this.row()!, this.task()];
     await this.cards.open(() => {
       if (row.read === 'opened') this.readMarks.task(task);
-      return row.open(task, this.cards.tools());
+      return row.open(task, this.cards.tools(), this.loaded.value());
     }, !row.offline);
   }
 

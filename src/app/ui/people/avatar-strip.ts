@@ -8,10 +8,12 @@ import { PersonAvatar } from './person-avatar';
   imports: [PersonAvatar],
   template: `
     @for (person of shown(); track $index) {
-      <person-avatar [person]="person" [size]="32" />
+      <person-avatar [person]="person" [size]="32" [attr.id]="ids()[$index]" />
     }
     @if (rest() > 0) {
-      <span class="rest">{{ rest() }}+</span>
+      <span class="rest" [attr.id]="ids()[max()]">
+        <span [attr.id]="ids()[max() + 1]">{{ rest() }}+</span>
+      </span>
     }
   `,
   styles: `
@@ -38,6 +40,8 @@ import { PersonAvatar } from './person-avatar';
 export class AvatarStrip {
   readonly people = input.required<Person[]>();
   readonly max = input(2);
+  /** Of the pictures, then of the bubble that counts the rest, and of the number in it. */
+  readonly ids = input<string[]>([]);
 
   protected readonly shown = computed(() => this.people().slice(0, this.max()));
   protected readonly rest = computed(() => this.people().length - this.shown().length);

@@ -1,0 +1,31 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
+import { card } from '../people';
+import { Refusal } from '../world';
+import { hub } from './hub.state';
+
+/** What the cards about work ask for. */
+export function workRoutes(server: FastifyInstance) {
+  server.get(`/epms${todoPaths.checkInSummary}`, request => {
+    ownTask(request);
+    return { teamSelfRating: 4.2 };
+  });
+  server.get(`/epms${todoPaths.reviewedEmployees}`, request => {
+    const { programName, threadGroupId } = ownTask(request);
+    const { displayName, employeeId, imageUrl, empCode, designation } = card(request.user);
+    const employee = { displayName, employeeId, imageUrl, empCode, designation };
+    return [
+      { ...employee, scorecardName: 'Onboarding', threadId: threadGroupId + 1, valueUpdated: true },
+      { ...employee, scorecardName: programName, threadId: threadGroupId, valueUpdated: true },
+    ];
+  });
+}
+
+function ownTask({ world, user, params }: FastifyRequest) {
+  const { threadGroupId } = params as { threadGroupId: string };
+  const task = hub(world)
+    .tasksOf(user)
+    .find(one => one.threadGroupId === Number(threadGroupId));
+  if (!task) throw new Refusal(404, 'This is no longer in your hub');
+  return task;
+}
