@@ -1,4 +1,5 @@
 import { edition } from '@core/config/build-config';
+import { todoTypes as types } from '@core/records/type-codes';
 import type { TodoRow } from '@ui/cards/card-rows';
 import { todoPaths } from './todo.paths';
 import { everybody, period } from './todo.rules';
@@ -14,7 +15,8 @@ const checkIn = (code: string, message: string, action: string): TodoRow => ({
       ...period(task),
     }),
   action: (_, { text }) => text(action),
-  person: (task, { sender }) => (code === 'CHECK_IN_REJECTED_EVENT' ? task.employee : sender(task.isHRCreated, task.employee)),
+  person: (task, { sender }) =>
+    code === types.CHECK_IN_REJECTED_EVENT ? task.employee : sender(task.isHRCreated, task.employee),
   icon: `assets/imgs/btn-imgs/${edition('PYLON', 'PYLON_UAE') ? 'CheckInPylon' : 'CheckIn'}.svg`,
   open: task => ({ page: 'CheckInTodoDetailsPage', params: { taskData: task } }),
   read: 'opened',
@@ -58,12 +60,12 @@ const ownInvitees = (code: string, key: string): TodoRow => ({
 
 /** Check-ins, and feedback of colleagues. */
 export const feedbackRows: TodoRow[] = [
-  checkIn('CHECKINS_REQUEST', 'doCheckIn', 'doYourCheckIn'),
-  checkIn('CHECKINS_REVERTED', 'checkInReverted', 'redoYourCheckIn'),
-  checkIn('CHECK_IN_REJECTED_EVENT', 'checkInRejected', 'redoYourCheckIn'),
-  checkIn('CHECK_IN_REJECTED_BY_USER_EVENT', 'checkInRejectedByUser', 'redoTheCheckIn'),
+  checkIn(types.CHECKINS_REQUEST, 'doCheckIn', 'doYourCheckIn'),
+  checkIn(types.CHECKINS_REVERTED, 'checkInReverted', 'redoYourCheckIn'),
+  checkIn(types.CHECK_IN_REJECTED_EVENT, 'checkInRejected', 'redoYourCheckIn'),
+  checkIn(types.CHECK_IN_REJECTED_BY_USER_EVENT, 'checkInRejectedByUser', 'redoTheCheckIn'),
   {
-    codes: ['CHECKINS_REVIEW'],
+    codes: [types.CHECKINS_REVIEW],
     message: (task, { text, user }) => {
       const { programName, startDate, endDate, frequency } = task;
       const employeeName = user.displayName;
@@ -80,7 +82,7 @@ export const feedbackRows: TodoRow[] = [
     ...checkInReview,
   },
   {
-    codes: ['CHECKINS_REVIEW_BY_EMP'],
+    codes: [types.CHECKINS_REVIEW_BY_EMP],
     message: (task, { text, sender }) =>
       text('viewAndRateCheckInHeader', {
         employeeName: sender(false, task.employee).displayName,
@@ -99,7 +101,7 @@ export const feedbackRows: TodoRow[] = [
     }),
   },
   {
-    codes: ['INVITE_FEEDBACK'],
+    codes: [types.INVITE_FEEDBACK],
     message: (task, { variantText, sender }) =>
       variantText('inviteFeedback_title', {
         supervisor: sender(task.isHRCreated).displayName,
@@ -119,10 +121,10 @@ export const feedbackRows: TodoRow[] = [
     read: 'shown',
     ids: ({ groupThreadId: id }) => ({ people: threeFaces('inviteFeedbackCardSubIcon', id) }),
   },
-  ownInvitees('INVITE_FEEDBACK_SELF', 'inviteeByself'),
-  ownInvitees('INVITE_FEEDBACK_PARTIAL', 'inviteeBySuggest'),
+  ownInvitees(types.INVITE_FEEDBACK_SELF, 'inviteeByself'),
+  ownInvitees(types.INVITE_FEEDBACK_PARTIAL, 'inviteeBySuggest'),
   {
-    codes: ['PROVIDE_FEEDBACK'],
+    codes: [types.PROVIDE_FEEDBACK],
     message: (task, { variantText, sender }) =>
       variantText('provideFeedbackHeading', {
         supervisor: sender(task.isHRCreated).displayName,
@@ -139,7 +141,7 @@ export const feedbackRows: TodoRow[] = [
     ids: ({ groupThreadId: id }) => ({ people: threeFaces('provideFeedbackCardSubIcon', id) }),
   },
   {
-    codes: ['PROVIDE_FEEDBACK_MANDATORY'],
+    codes: [types.PROVIDE_FEEDBACK_MANDATORY],
     message: (task, { variantText, sender }) =>
       variantText('provideFeedbackMandatory', { progName: task.programName, hr: sender(task.isHRCreated).displayName }),
     action: (task, { variantText }) => variantText('provideFeedbackMandatoryStart', { progName: task.programName }),

@@ -1,4 +1,5 @@
 import type { HubTask } from '@core/records/hub';
+import { todoTypes as types } from '@core/records/type-codes';
 import type { CardTools, TodoRow } from '@ui/cards/card-rows';
 import { everybody, lead, period } from './todo.rules';
 
@@ -84,11 +85,11 @@ const approving = (code: string, key: string, person: TodoRow['person']): TodoRo
 
 /** Setting goals, having them checked, and telling how far they are. */
 export const goalRows: TodoRow[] = [
-  ownGoals('UPDATE_SCORECARD', 'updateScorecard', 'CreateScorecard'),
-  ownGoals('UPDATE_REJECTED_SCORECARD', 'updateScorecardReSubmit', 'CreateScorecard'),
-  ownGoals('HR_REVERT_UPDATE_SCORECARD', 'updateScorecardReSubmit', 'Submit_Review', 'updateScorecardToDoBtnTxt'),
+  ownGoals(types.UPDATE_SCORECARD, 'updateScorecard', 'CreateScorecard'),
+  ownGoals(types.UPDATE_REJECTED_SCORECARD, 'updateScorecardReSubmit', 'CreateScorecard'),
+  ownGoals(types.HR_REVERT_UPDATE_SCORECARD, 'updateScorecardReSubmit', 'Submit_Review', 'updateScorecardToDoBtnTxt'),
   {
-    codes: ['VERIFY_SCORECARD'],
+    codes: [types.VERIFY_SCORECARD],
     message: (task, { text, variantText }) => {
       const { programName, programCount = 0 } = task;
       const values = { employee: lead(task)?.displayName, programName, count: programCount - 1 };
@@ -99,7 +100,7 @@ export const goalRows: TodoRow[] = [
     ...verifying,
   },
   {
-    codes: ['HR_REVERT_VERIFY_SCORECARD'],
+    codes: [types.HR_REVERT_VERIFY_SCORECARD],
     message: (task, { variantText, sender }) => {
       const count = everybody(task).length - 1;
       return variantText(`hrVerifyScorecardHubTitle${count > 0 ? 'WithCount' : ''}`, {
@@ -111,13 +112,15 @@ export const goalRows: TodoRow[] = [
     person: (task, { sender }) => sender(task.isHRCreated),
     ...verifying,
   },
-  approving('APPROVE_SCORECARD', 'approveScorecardHubTitle', lead),
-  approving('HR_REVERT_APPROVE_SCORECARD', 'revertApproveScorecardHubTitle', (task, { sender }) => sender(task.isHRCreated)),
-  approving('VERIFIER_REJECTED_TO_APPROVER', 'revertApproveScorecardHubTitle', (task, { sender }) =>
+  approving(types.APPROVE_SCORECARD, 'approveScorecardHubTitle', lead),
+  approving(types.HR_REVERT_APPROVE_SCORECARD, 'revertApproveScorecardHubTitle', (task, { sender }) =>
+    sender(task.isHRCreated),
+  ),
+  approving(types.VERIFIER_REJECTED_TO_APPROVER, 'revertApproveScorecardHubTitle', (task, { sender }) =>
     sender(task.isHRCreated, task.subEmployee ?? task.employee),
   ),
   {
-    codes: ['UPDATE_PERFORMANCE'],
+    codes: [types.UPDATE_PERFORMANCE],
     message: (task, { text, user }) =>
       text('updatePerformance', { empName: user.displayName, programName: task.programName, ...period(task) }),
     action: (task, { text }) => text('updatePerformanceBody', { period: task.currentMonth }),
@@ -134,7 +137,7 @@ export const goalRows: TodoRow[] = [
     }),
   },
   {
-    codes: ['PUSH_KPI_WIDGET'],
+    codes: [types.PUSH_KPI_WIDGET],
     message: (task, { variantText, user }) =>
       variantText('pushKpiInformation', { empName: user.displayName, programName: task.programName, ...period(task) }),
     action: (_, { variantText }) => variantText('pushKPIToSubordinate'),

@@ -1,3 +1,4 @@
+import { todoTypes as types } from '@core/records/type-codes';
 import type { TodoRow } from '@ui/cards/card-rows';
 import { lead } from './todo.rules';
 
@@ -21,7 +22,7 @@ const question = (code: string, message: string, action: string, picture: string
 /** Missions, tasks, skills, succession, coaching, surveys and polls. */
 export const otherRows: TodoRow[] = [
   {
-    codes: ['JOIN_A_MISSION'],
+    codes: [types.JOIN_A_MISSION],
     message: (task, { text }) =>
       text('joinMissionHeading', { supervisor: lead(task)?.displayName, missionName: task.missionName }),
     action: ({ missionName }, { variantText }) => variantText('joinMissionBody', { missionName }),
@@ -31,7 +32,7 @@ export const otherRows: TodoRow[] = [
     offline: true,
   },
   {
-    codes: ['ACCEPT_MISSION_APPLICATIONS'],
+    codes: [types.ACCEPT_MISSION_APPLICATIONS],
     message: (task, { text }) => {
       const missionApplicantsLength = (task.totalUserCount ?? 0) - 1;
       const values = { supervisor: lead(task)?.displayName, missionName: task.programName };
@@ -46,7 +47,7 @@ export const otherRows: TodoRow[] = [
     offline: true,
   },
   {
-    codes: ['TASK_ASSIGNED'],
+    codes: [types.TASK_ASSIGNED],
     message: (task, { text, sender }) =>
       text('taskAssignedHeading', {
         supervisor: sender(task.isHRCreated, task.employee).displayName,
@@ -59,7 +60,7 @@ export const otherRows: TodoRow[] = [
     offline: true,
   },
   {
-    codes: ['SP_INVITE'],
+    codes: [types.SP_INVITE],
     message: ({ description }, { text }) => text('spRecommendSuccessors', { position: description }),
     action: () => 'Recommend Successors',
     person: task => ({ displayName: task.employee?.displayName, imageUrl: 'HR' }),
@@ -67,7 +68,7 @@ export const otherRows: TodoRow[] = [
     open: () => ({ page: 'CriticalPositionsPage' }),
   },
   {
-    codes: ['CAREER_SKILLS_TODO'],
+    codes: [types.CAREER_SKILLS_TODO],
     message: ({ subEmployee }, { text }) =>
       subEmployee?.displayName
         ? text('verifyAndApproveSkills', { emp: subEmployee.displayName })
@@ -79,7 +80,7 @@ export const otherRows: TodoRow[] = [
     offline: true,
   },
   {
-    codes: ['CAREER_SKILLS_REFER_BACK'],
+    codes: [types.CAREER_SKILLS_REFER_BACK],
     message: (_, { text }) => text('referBackTitle'),
     action: (_, { text }) => text('referBackBody'),
     person: task => task.subEmployee,
@@ -88,17 +89,17 @@ export const otherRows: TodoRow[] = [
     offline: true,
   },
   {
-    codes: ['CAREER_MI_REFRESH_TODO'],
+    codes: [types.CAREER_MI_REFRESH_TODO],
     message: () => 'Mi refresh - New skill have been Identified',
     action: () => 'Go to My Skills',
     person: task => ({ displayName: task.employee?.displayName, imageUrl: task.subEmployee?.imageUrl }),
     icon: 'assets/imgs/sp-icons/recommend-successors.svg',
     open: () => ({ page: 'SkillsAssessPage' }),
   },
-  { ...question('SUVEY_FEEDBACK', 'surveyFeedback', 'surveyFeedbackStart', 'survey'), pins: true },
-  question('POLL_FEEDBACK', 'pollCardMessage', 'pollCardHeader', 'poll'),
+  { ...question(types.SUVEY_FEEDBACK, 'surveyFeedback', 'surveyFeedbackStart', 'survey'), pins: true },
+  question(types.POLL_FEEDBACK, 'pollCardMessage', 'pollCardHeader', 'poll'),
   {
-    codes: ['COACH_IN_TODO'],
+    codes: [types.COACH_IN_TODO],
     message: (task, { text }) =>
       text(task.coachInType === 'COACH_IN_REQUEST' ? 'coachInRequestTitle' : 'coachInInvitation', {
         empName: task.employee?.displayName,

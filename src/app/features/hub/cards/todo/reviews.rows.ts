@@ -1,11 +1,12 @@
 import { variant } from '@core/config/build-config';
 import type { HubTask } from '@core/records/hub';
+import { todoTypes as types } from '@core/records/type-codes';
 import type { CardTools, TodoRow } from '@ui/cards/card-rows';
 import { todoPaths } from './todo.paths';
 import { everybody, lead, period } from './todo.rules';
 
 const selfReviewer = (task: HubTask, { sender }: CardTools) =>
-  sender(task.isHRCreated, task.type === 'REJECT_SCORECARD_REVIEW' ? task.subEmployee : undefined);
+  sender(task.isHRCreated, task.type === types.REJECT_SCORECARD_REVIEW ? task.subEmployee : undefined);
 
 /** The two ways in which somebody is asked for their own review. */
 const selfReview: Pick<TodoRow, 'person' | 'icon' | 'open' | 'read' | 'ids'> = {
@@ -35,7 +36,7 @@ const reviewStrip = ({ threadGroupId: id }: HubTask) => ({
 /** The employee's own review, and what others do with it until it has been acknowledged. */
 export const reviewRows: TodoRow[] = [
   {
-    codes: ['SUBMIT_SCORECARD_REVIEW'],
+    codes: [types.SUBMIT_SCORECARD_REVIEW],
     message: (task, tools) =>
       tools.variantText(task.isFinal ? 'FinalSubmitReview' : 'submitReview', {
         hr: selfReviewer(task, tools).displayName,
@@ -45,14 +46,14 @@ export const reviewRows: TodoRow[] = [
     ...selfReview,
   },
   {
-    codes: ['REJECT_SCORECARD_REVIEW'],
+    codes: [types.REJECT_SCORECARD_REVIEW],
     message: (task, tools) =>
       tools.variantText('submitReviewRedo', { supervisor: selfReviewer(task, tools).displayName, ...period(task) }),
     action: (_, { variantText }) => variantText('resubmitReviewBody'),
     ...selfReview,
   },
   {
-    codes: ['APPROVE_SCORECARD_REVIEW', 'REJECT_APPROVE_SCORECARD_REVIEW'],
+    codes: [types.APPROVE_SCORECARD_REVIEW, types.REJECT_APPROVE_SCORECARD_REVIEW],
     message: (task, { variantText }) => {
       const { programName, programCount = 0, isFinal } = task;
       const values = { programName, programCount: programCount - 1 };
@@ -79,7 +80,7 @@ export const reviewRows: TodoRow[] = [
     ids: reviewStrip,
   },
   {
-    codes: ['VERIFY_SCORECARD_REVIEW'],
+    codes: [types.VERIFY_SCORECARD_REVIEW],
     message: ({ programName: pgmName, programCount = 0 }, { variantText }) => {
       if (programCount > 1) return variantText('verifyScoreCardReview', { pgmName, count: programCount - 1 });
       return programCount === 1 ? variantText('verifyScoreCardReviewOnlyOne', { pgmName }) : '';
@@ -103,7 +104,7 @@ export const reviewRows: TodoRow[] = [
     }),
   },
   {
-    codes: ['HR_VERIFY_SCORECARD_REVIEW'],
+    codes: [types.HR_VERIFY_SCORECARD_REVIEW],
     message: (task, { variantText }) => variantText('hrVerifyScoreboardReviewTitle', { empName: task.employee?.displayName }),
     action: (_, { variantText }) => variantText('hrVerifyScoreboardReviewActionTitle'),
     person: task => task.employee,
@@ -114,7 +115,7 @@ export const reviewRows: TodoRow[] = [
     }),
   },
   {
-    codes: ['THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW'],
+    codes: [types.THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW],
     message: (_, { variantText }) => variantText('l1_review_card_title'),
     action: (_, { variantText }) => variantText('l1_review_card_action_text'),
     person: task => task.employee,
@@ -132,7 +133,7 @@ export const reviewRows: TodoRow[] = [
     }),
   },
   {
-    codes: ['SCORECARD_ACKNOWLEDGEMENT'],
+    codes: [types.SCORECARD_ACKNOWLEDGEMENT],
     message: (_, { variantText }) => variantText('emp_ack_card_title'),
     action: (_, { variantText }) => variantText('emp_ack_card_action_title'),
     person: task => task.employee,
@@ -148,7 +149,7 @@ export const reviewRows: TodoRow[] = [
     },
   },
   {
-    codes: variant('KVT') ? [] : ['KPI_REVIEW_FEEDBACK'],
+    codes: variant('KVT') ? [] : [types.KPI_REVIEW_FEEDBACK],
     message: (task, { variantText, sender }) =>
       variantText(distinct(task).length > 1 ? 'kpiFeedbackReviewMultiple' : 'kpiFeedbackReview', {
         supervisorName: sender(task.isHRCreated, task.subEmployee ?? {}).displayName,
@@ -166,7 +167,7 @@ export const reviewRows: TodoRow[] = [
     ids: reviewStrip,
   },
   {
-    codes: ['APPRAISAL_SATISFACTION'],
+    codes: [types.APPRAISAL_SATISFACTION],
     message: (task, { text }) =>
       text('appraisalHeading', { user: task.employee?.displayName, programName: task.programName, ...period(task) }),
     action: (_, { text }) => text('submitAppraisal'),
