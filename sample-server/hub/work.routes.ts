@@ -3,9 +3,16 @@ import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
 import { card } from '../people';
 import { Refusal } from '../world';
 import { hub } from './hub.state';
+import { scene } from './scenes';
 
 /** What the cards about work ask for. */
 export function workRoutes(server: FastifyInstance) {
+  server.get('/epms/noAuth/hub/pictures/:name.svg', ({ params }, reply) =>
+    reply
+      .type('image/svg+xml')
+      .header('cache-control', 'max-age=3600')
+      .send(scene((params as { name: string }).name)),
+  );
   server.get(`/epms${todoPaths.checkInSummary}`, request => {
     ownTask(request);
     return { teamSelfRating: 4.2 };

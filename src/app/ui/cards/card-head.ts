@@ -22,6 +22,8 @@ export class CardHead {
   readonly head = input.required<Head>();
   /** Follows "cardTitle_" and the like in the ids of the elements. */
   readonly cardTitleId = input('');
+  /** The head tells who shared the card below it. */
+  readonly isSharer = input(false);
   readonly hasMenu = input(false);
   readonly showOthers = output();
   readonly openMenu = output<Event>();

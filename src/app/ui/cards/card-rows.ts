@@ -94,6 +94,7 @@ export interface Tile {
   id?: string;
   textId?: string;
   pictureId?: string;
+  arrowId?: string;
 }
 
 /** Ids of a card's elements, whole. */

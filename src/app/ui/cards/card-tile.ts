@@ -26,7 +26,7 @@ addIcons({ chevronForward });
         <span class="chip">{{ it.badge }}</span>
       }
       @if (leads()) {
-        <ion-icon name="chevron-forward" flip-rtl aria-hidden="true" />
+        <ion-icon name="chevron-forward" flip-rtl aria-hidden="true" [attr.id]="it.arrowId" />
       }
     </button>
   `,

@@ -12,16 +12,30 @@ export class ReadMarks {
   private readonly commonProvider = inject(CommonProvider);
   private readonly events = inject(AppEvents);
   private readonly marked = new WeakSet<object>();
+  private readonly seen = new WeakSet<object>();
+
+  /** The card still looks new until it is seen. */
+  threadArrived(thread: HubThread) {
+    if (!thread.isUnread || this.marked.has(thread)) return;
+    this.events.publish('isRead');
+    this.tell(thread);
+  }
 
   thread(thread: HubThread, done: () => void) {
-    if (!thread.isUnread || this.marked.has(thread)) return;
-    this.marked.add(thread);
-    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
+    if (!thread.isUnread || this.seen.has(thread)) return;
+    this.seen.add(thread);
+    this.tell(thread);
     setTimeout(() => {
       thread.isUnread = false;
       this.events.publish('isRead');
       done();
     }, newFor);
+  }
+
+  private tell(thread: HubThread) {
+    if (this.marked.has(thread)) return;
+    this.marked.add(thread);
+    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
   }
 
   task(task: HubTask) {

@@ -2,6 +2,7 @@ import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   input,
@@ -10,6 +11,9 @@ import {
   reflectComponentType,
   resource,
 } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { pin } from 'ionicons/icons';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
@@ -17,6 +21,7 @@ import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
+import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
@@ -28,10 +33,12 @@ import { ReadMarks } from './read-marks';
 import { Seen } from './seen';
 import { lastCommenter, sharedHead, shareParams } from './shared.rules';
 
+addIcons({ pin });
+
 /** Something to know, drawn as the row of its type says. */
 @Component({
   selector: 'thread-card',
-  imports: [CardFooter, CardHead, CardTile, Markup, NgComponentOutlet, NgTemplateOutlet, Seen],
+  imports: [CardFooter, CardHead, CardTile, IonIcon, Markup, NgComponentOutlet, NgTemplateOutlet, Seen, TextPipe],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
   host: { '[id]': 'thread().id' },
@@ -103,9 +110,14 @@ export class ThreadCard {
     ...this.row()?.ids?.(this.thread()),
   }));
 
-  protected markRead(arrived: boolean) {
-    if (this.row()?.small || (arrived && !this.row()?.readOnArrival)) return;
-    this.readMarks.thread(this.thread(), () => this.isNew.set(false));
+  constructor() {
+    effect(() => {
+      if (this.row()?.readOnArrival) this.readMarks.threadArrived(this.thread());
+    });
+  }
+
+  protected markRead() {
+    if (!this.row()?.small) this.readMarks.thread(this.thread(), () => this.isNew.set(false));
   }
 
   protected open() {
