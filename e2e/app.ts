@@ -53,6 +53,15 @@ export class TestApp {
     return (await answer.json()).map(({ method, url }: { method: string; url: string }) => `${method} ${url.split('?')[0]}`);
   }
 
+  /** Parameters of the page that has been opened above the first one of its tab; nothing while that one is in front. */
+  opened(): Promise<object | undefined> {
+    return this.page.evaluate(async () => {
+      type Stack = Element & { getLength(): Promise<number>; getActive(): Promise<{ params?: { params?: object } }> };
+      const stack = document.querySelector<Stack>('ion-nav ion-nav')!;
+      return (await stack.getLength()) > 1 ? ((await stack.getActive()).params?.params ?? {}) : undefined;
+    });
+  }
+
   /** Keeps a picture of the screen under `screens/` when they are asked for: `LOOK=1 npm run e2e`. */
   async look(name: string) {
     if (!process.env['LOOK']) return;

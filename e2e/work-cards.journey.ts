@@ -1,38 +1,225 @@
-import type { HubTask, HubThread } from '../src/app/core/records/hub';
+import { hub } from '../sample-server/hub/hub.state';
+import type { HubThread } from '../src/app/core/records/hub';
+import { todoTypes } from '../src/app/core/records/type-codes';
 import { expect, test, type TestApp } from './app';
 
-/** Gives a hub list as one page: all its items, or what the test makes of them. */
-async function inOnePage<T extends HubTask | HubThread>(
-  app: TestApp,
-  list: 'allInfos' | 'allTasks',
-  change: (items: T[]) => T[] = items => items,
-) {
-  await app.page.route(`**/${list}?*`, async route => {
-    const items: T[] = [];
-    for (let page = 0, more = true; more; page++) {
-      const url = route
-        .request()
-        .url()
-        .replace(/page=\d+/, `page=${page}`);
-      const answer = await (await route.fetch({ url })).json();
-      items.push(...answer.tasks);
-      more = answer.hasNextPage;
-    }
-    await route.fulfill({ json: { tasks: change(items), hasNextPage: false, totalCount: items.length } });
-  });
+const news = {
+  own: [
+    ...['MISSION_INVITATION_INFO', 'MISSION_MEMBERS_INFO', 'MISSION_OWNERS_INFO', 'MISSION_APPLICATION_DECLINED'],
+    'EMPLOYEE_KPI_REVIEW_FEEDBACK',
+  ],
+  both: [
+    ...['ANNOUNCEMENT_NOTIFICATION', 'MEETING_LOGS_NOTIFICATION', 'CALL_LOGS_NOTIFICATION', 'SCORECARD_PUBLISHED'],
+    ...['APPROVE_SCORECARD_EMPINFO', 'VERIFY_SCORECARD_EMPINFO', 'APPROVE_REVIEW_EMPINFO', 'VERIFY_REVIEW_EMPINFO'],
+  ],
+};
+const allNews = [...news.own, ...news.both.flatMap(type => [type, `${type}_SHARE`])];
+const allTasks = Object.values(todoTypes).filter(type => !type.startsWith('INSIGHT'));
+
+/** What somebody has in the hub, of the news only those about work. */
+const feedOf = ({ server }: TestApp, username: string) => {
+  const person = server.world.byUsername(username)!;
+  const threads = hub(server.world).threadsOf(person);
+  return { threads: threads.filter(({ type }) => allNews.includes(type)), tasks: hub(server.world).tasksOf(person), person };
+};
+
+/** Signs in with both lists whole, however long they are. Gives what the app complained of. */
+async function openHub(app: TestApp, username = 'employee') {
+  const complaints: string[] = [];
+  app.page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+  await app.page.route(/allInfos\?/, route => route.fulfill({ json: wholeList(feedOf(app, username).threads) }));
+  await app.page.route(/allTasks\?/, route => route.fulfill({ json: wholeList(feedOf(app, username).tasks) }));
+  await app.signIn(username);
+  return complaints;
 }
 
-test('look', async ({ app }) => {
-  await inOnePage(app, 'allTasks');
-  await app.signIn('manager');
-  await app.page.locator('#hubTodoTab').click();
-  await expect(app.page.locator('task-card').first()).toBeVisible();
-  await app.page.addStyleTag({ content: 'ion-content{--offset-bottom:0}' });
-  for (let i = 0; i < 12; i++) {
-    await app.look(`todo-${String(i).padStart(2, '0')}`);
-    await app.page.evaluate(async () => {
-      const s = await (document.querySelector('page-home ion-content') as any).getScrollElement();
-      s.scrollTop += 640;
+const wholeList = (tasks: unknown[]) => ({ tasks, hasNextPage: false, totalCount: tasks.length });
+
+const newsCard = (app: TestApp, { id }: HubThread) => app.page.locator(`thread-card[id="${id}"]`);
+const taskCard = (app: TestApp, index: number) => app.page.locator('task-card').nth(index);
+const showTasks = (app: TestApp) => app.page.locator('#hubTodoTab').click();
+const back = (app: TestApp) => app.page.getByRole('button', { name: 'Back', exact: true }).click();
+
+for (const username of ['employee', 'manager', 'hr'])
+  test(`${username} sees all kinds of news and of work`, async ({ app }) => {
+    const complaints = await openHub(app, username);
+    const { threads, tasks } = feedOf(app, username);
+    const unfinished = (selector: string, body: string) =>
+      app.page
+        .locator(selector)
+        .evaluateAll(
+          (cards, body) =>
+            cards
+              .filter(card => !card.querySelector(body) || /undefined|null|NaN|\{\{|<\w/.test(card.textContent))
+              .map(card => card.textContent),
+          body,
+        );
+
+    expect(new Set(threads.map(({ type }) => type))).toEqual(new Set(allNews));
+    await expect(app.page.locator('thread-card')).toHaveCount(threads.length);
+    await expect.poll(() => unfinished('thread-card', 'card-tile, announcement-body, log-body')).toEqual([]);
+
+    await showTasks(app);
+    expect(new Set(tasks.map(({ type }) => type))).toEqual(new Set(allTasks));
+    await expect(app.page.locator('task-card')).toHaveCount(tasks.length);
+    expect(await unfinished('task-card', '.tile img')).toEqual([]);
+    expect(complaints).toEqual([]);
+  });
+
+test('a tap on news opens its page', async ({ app }) => {
+  await openHub(app);
+  const { threads } = feedOf(app, 'employee');
+  const find = (type: string) => threads.find(thread => thread.type === type)!;
+  const cases: [HubThread, (thread: HubThread) => Record<string, unknown>][] = [
+    [find('APPROVE_REVIEW_EMPINFO_SHARE'), ({ id, employee }) => ({ page: 'hub', threadId: id, from: 'APPROVE', employee })],
+    [find('EMPLOYEE_KPI_REVIEW_FEEDBACK'), ({ id }) => ({ ThingsToKnow: true, threadData: { id } })],
+    [find('MISSION_INVITATION_INFO'), ({ reference }) => ({ missionId: reference!['missionId'], comingFrom: 'HubPage' })],
+  ];
+  for (const [thread, params] of cases) {
+    await newsCard(app, thread).locator('card-tile button').click();
+    await expect.poll(() => app.opened(), thread.type).toMatchObject(params(thread));
+    await back(app);
+    await expect.poll(() => app.opened()).toBeUndefined();
+  }
+  await expect(newsCard(app, find('MISSION_APPLICATION_DECLINED')).locator('card-tile button')).toBeDisabled();
+});
+
+test('a tap on a task opens its page, without a connection only some', async ({ app }) => {
+  await openHub(app);
+  await showTasks(app);
+  const { tasks, person } = feedOf(app, 'employee');
+  const open = async (type: string) => {
+    const index = tasks.findIndex(task => task.type === type);
+    await taskCard(app, index).locator('.tile').click();
+    return tasks[index];
+  };
+
+  const { threadGroupId } = await open('SCORECARD_ACKNOWLEDGEMENT');
+  const emp = { employeeId: person.id, threadId: threadGroupId };
+  await expect.poll(() => app.opened()).toMatchObject({ emp, threadGroupType: 'SCORECARD_ACKNOWLEDGEMENT' });
+  await back(app);
+  await expect(app.page.locator('task-card', { hasText: 'Your team rates itself 4.2' })).toBeVisible();
+  await open('CHECKINS_REVIEW');
+  await expect.poll(() => app.opened()).toMatchObject({ checkInList: { teamSelfRating: 4.2 } });
+  await back(app);
+  await expect.poll(() => app.opened()).toBeUndefined();
+
+  await app.page.context().setOffline(true);
+  await open('UPDATE_PERFORMANCE');
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  expect(await app.opened()).toBeUndefined();
+  const sheet = await open('VERIFY_SCORECARD');
+  await expect.poll(() => app.opened()).toEqual({ threadGroupId: sheet.threadGroupId, page: 'Verify_Scorecard' });
+});
+
+test('the server learns what was seen: some things when they arrive, some when they are looked at or opened', async ({
+  app,
+}) => {
+  const read: unknown[] = [];
+  app.page.on('request', request => {
+    if (request.url().includes('updateThreadGroupStatus')) read.push(request.postDataJSON());
+    const thread = /updateThreadStatus\/(\d+)/.exec(request.url());
+    if (thread) read.push(Number(thread[1]));
+  });
+  const { threads, tasks } = structuredClone({ ...feedOf(app, 'employee'), person: undefined });
+  await openHub(app);
+  const last = (type: string) => threads.findLast(thread => thread.type === type && thread.isUnread)!;
+  const [call, meeting] = [last('CALL_LOGS_NOTIFICATION'), last('MEETING_LOGS_NOTIFICATION')];
+  await expect.poll(() => read).toContain(call.id);
+  expect(read).not.toContain(meeting.id);
+  await newsCard(app, meeting).scrollIntoViewIfNeeded();
+  await expect.poll(() => read).toContain(meeting.id);
+  await expect(newsCard(app, meeting).locator('article')).not.toHaveClass(/newCard/);
+  expect(read.filter(id => id === call.id)).toHaveLength(1);
+
+  await showTasks(app);
+  const mark = (type: string) => {
+    const { threadGroupId, unread } = tasks.find(task => task.type === type)!;
+    return { unread, threadGroupId };
+  };
+  await expect.poll(() => read).toContainEqual(mark('SUBMIT_SCORECARD_REVIEW'));
+  for (const [type, isRead] of [
+    ['TASK_ASSIGNED', false],
+    ['SUVEY_FEEDBACK', true],
+  ] as const) {
+    expect(read).not.toContainEqual(mark(type));
+    await taskCard(
+      app,
+      tasks.findIndex(task => task.type === type),
+    )
+      .locator('.tile')
+      .click();
+    await expect.poll(() => app.opened()).toBeDefined();
+    if (isRead) await expect.poll(() => read).toContainEqual(mark(type));
+    else expect(read).not.toContainEqual(mark(type));
+    await back(app);
+    await expect.poll(() => app.opened()).toBeUndefined();
+  }
+});
+
+test('items that lack everything or hold a script leave the others alone', async ({ app }) => {
+  const { person, threads, tasks } = feedOf(app, 'employee');
+  const feed = hub(app.server.world);
+  const script = '<img src="x" onerror="window.ran = true"><script>window.ran = true</script><b>Hello</b>';
+  const link = 'javascript:window.ran = true';
+  const someone = { displayName: script };
+  const texts = {
+    ...{
+      createdBy: script,
+      title: script,
+      missionName: script,
+      clientName: script,
+      contactName: script,
+      contactNumber: script,
+    },
+    contentData: { text: script, linkURL: [link], videoURL: [link], imageURL: [link] },
+  };
+  for (const type of allNews) {
+    feed.tell([person], { type });
+    feed.tell([person], { type, description: script, employee: someone, subEmployee: someone, reference: texts });
+  }
+  for (const type of allTasks) {
+    feed.ask([person], { type });
+    const names = { programName: script, taskName: script, missionName: script, hrName: script, description: script };
+    feed.ask([person], {
+      type,
+      employee: someone,
+      subEmployee: someone,
+      userInfoList: [someone, {}],
+      programCount: 2,
+      ...names,
     });
   }
+  await openHub(app);
+  await expect(app.page.locator('thread-card:has(article)')).toHaveCount(threads.length + 2 * allNews.length);
+  await expect(app.page.locator('thread-card', { hasText: 'Our best quarter so far' }).locator('picture-grid img')).toHaveCount(
+    3,
+  );
+  await showTasks(app);
+  await expect(app.page.locator('task-card:has(.tile)')).toHaveCount(tasks.length + 2 * allTasks.length);
+  await expect(app.page.locator('task-card', { hasText: 'gave you a task: Prepare the customer day' })).toBeVisible();
+  expect(await app.page.evaluate(() => (window as { ran?: boolean }).ran)).toBeUndefined();
+});
+
+test('a survey can be pinned', async ({ app }) => {
+  const survey = feedOf(app, 'employee').tasks.find(({ type }) => type === 'SUVEY_FEEDBACK')!;
+  await app.page.route(/pinThreadTtd/, async route => {
+    const { searchParams } = new URL(route.request().url());
+    expect(Object.fromEntries(searchParams)).toEqual({ threadId: String(survey.threadGroupId), isPinned: 'true' });
+    survey.isPinned = true;
+    await route.fulfill({ json: { success: true } });
+  });
+  await openHub(app);
+  await showTasks(app);
+  await expect(app.page.getByText('Pinned', { exact: true })).toHaveCount(0);
+  await app.page
+    .locator('task-card', { hasText: 'Start the survey' })
+    .getByRole('button', { name: 'More about this card' })
+    .click();
+  await app.page
+    .locator('ion-popover')
+    .evaluate(menu => (menu as unknown as { dismiss(choice: object): unknown }).dismiss({ pin: true }));
+  await app.page.locator('ion-alert').getByRole('button', { name: 'Pin' }).click();
+  await expect(taskCard(app, 0)).toContainText('Pinned');
+  await expect(taskCard(app, 0)).toContainText('Start the survey');
 });

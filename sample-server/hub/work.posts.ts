@@ -69,7 +69,7 @@ export const announcements: Announcement[] = [
     ago: 80,
     title: 'Learn something in March',
     text: '<p>Twelve courses, half a day each. Ask <a href="mailto:wei.zhang@harbourvale.example">Wei</a> for a place.</p>',
-    files: ['courses.xlsx'],
+    files: ['courses.pdf'],
   },
   {
     from: 'Elif Demir',

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
 import { card } from '../people';
 import { Refusal } from '../world';
+import { pdf } from '../pdf';
 import { hub } from './hub.state';
 import { scene } from './scenes';
 
@@ -12,6 +13,9 @@ export function workRoutes(server: FastifyInstance) {
       .type('image/svg+xml')
       .header('cache-control', 'max-age=3600')
       .send(scene((params as { name: string }).name)),
+  );
+  server.get('/epms/noAuth/hub/files/:name', ({ params }, reply) =>
+    reply.type('application/pdf').send(pdf([(params as { name: string }).name, 'Harbour & Vale'])),
   );
   server.get(`/epms${todoPaths.checkInSummary}`, request => {
     ownTask(request);

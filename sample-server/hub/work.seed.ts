@@ -102,7 +102,7 @@ seedHub((hub, world) => {
 
   for (const me of everybody.filter(({ username }) => signIns.includes(username))) {
     const boss = world.person(me.supervisorId!);
-    const [peer, other, third] = everybody.filter(one => one.department === me.department && one !== me);
+    const [peer, other, third] = everybody.filter(one => one.department === me.department && ![me, boss].includes(one));
     const about = { employeeName: me.displayName, scorecardId: 600 + me.id };
     const own = [
       reporter.tell([me], 4, { type: types.SCORECARD_PUBLISHED, employee: card(boss), reference: about }),

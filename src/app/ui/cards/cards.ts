@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { map } from 'rxjs';
-import { escapeValues } from '@core/display/escape';
+import { isRightToLeft } from '@core/config/locales';
+import { escapeValues, isolateValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -8,7 +9,7 @@ import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
-import { Texts } from '@core/texts/texts';
+import { Texts, type TextValues } from '@core/texts/texts';
 import { CARDS, type CardTables, type CardTools, type KnowRow, type Opened, type TodoRow } from './card-rows';
 
 /** Finds the row for a type code, and gives the rows what they need. */
@@ -47,9 +48,10 @@ export class Cards {
 
   /** Follows the language and the signed-in employee when it is read while a card is drawn. */
   tools(): CardTools {
+    const safe = (values: TextValues = {}) => escapeValues(isRightToLeft(this.texts.locale()) ? isolateValues(values) : values);
     return {
-      text: (key, values = {}) => this.texts.t(key, escapeValues(values)),
-      variantText: (key, values = {}) => this.texts.tv(key, escapeValues(values)),
+      text: (key, values) => this.texts.t(key, safe(values)),
+      variantText: (key, values) => this.texts.tv(key, safe(values)),
       user: this.session.employee() ?? {},
       sender: (isHRCreated, otherwise) => {
         if (!isHRCreated) return otherwise ?? { displayName: 'HR', imageUrl: 'HR' };

@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { EMPTY } from 'rxjs';
 import { BuildConfig } from '@core/config/build-config';
 import type { HubTask } from '@core/records/hub';
 import type { CardTools } from '@ui/cards/card-rows';
@@ -28,11 +28,14 @@ const tools: CardTools = {
       { scorecardName: 'Growth', threadId: 2 },
       { scorecardName: 'Growth', threadId: 3 },
     ] as T,
+  read: () => EMPTY,
 };
+
+const rowOf = (type: string) => todoRows.find(({ codes }) => codes.includes(type))!;
 
 function card(fields: Partial<HubTask> & { type: string }) {
   const task: HubTask = { threadGroupId: 10, createdOn: 0, ...fields };
-  const row = todoRows.find(({ codes }) => codes.includes(task.type))!;
+  const row = rowOf(task.type);
   return {
     message: row.message(task, tools),
     action: row.action(task, tools, {}),
@@ -44,9 +47,94 @@ function card(fields: Partial<HubTask> & { type: string }) {
 
 afterEach(() => void (BuildConfig.translation = 'default'));
 
-it('has one row for each kind of task', () => {
-  const codes = todoRows.flatMap(row => row.codes);
-  expect(codes).toHaveLength(new Set(codes).size);
+describe('where a card leads', () => {
+  const group = { threadGroupId: 10 };
+  const whole = (taskData: HubTask) => ({ taskData });
+  const reviews = ({ type }: HubTask) => ({ ...group, threadGroupType: type });
+  const invitees = ({ type }: HubTask) => ({ subordinateId: 7, programId: 5, scorecardId: 6, threadType: type });
+  const nothing = () => undefined;
+
+  type Target = [codes: string, page: string, params: (task: HubTask) => unknown, when?: string];
+  const targets: Target[] = [
+    ['APPRAISAL_SATISFACTION', 'AppraisalSatisfactionMain', task => ({ task }), 'opened'],
+    [
+      'CHECKINS_REQUEST CHECKINS_REVERTED CHECK_IN_REJECTED_EVENT CHECK_IN_REJECTED_BY_USER_EVENT',
+      'CheckInTodoDetailsPage',
+      whole,
+      'opened',
+    ],
+    ['CHECKINS_REVIEW CHECKINS_REVIEW_BY_EMP', 'TeamCheckInDetails', task => ({ checkInList: {}, ...group, task }), 'opened'],
+    [
+      'SUBMIT_SCORECARD_REVIEW REJECT_SCORECARD_REVIEW',
+      'SubmitScorecardReviewDetails',
+      task => ({ ...group, threadType: task.type, taskData: task }),
+      'shown',
+    ],
+    ['APPROVE_SCORECARD_REVIEW REJECT_APPROVE_SCORECARD_REVIEW', 'PerformanceReviewSelectEmpPage', reviews, 'shown'],
+    ['HR_VERIFY_SCORECARD_REVIEW', 'PerformanceReviewSelectEmpPage', task => ({ ...reviews(task), from: 'peformance_review' })],
+    [
+      'KPI_REVIEW_FEEDBACK',
+      'PerformanceReviewSelectEmpPage',
+      task => ({ ...group, threadData: task, from: 'KPI_FEEDBACK' }),
+      'shown',
+    ],
+    [
+      'VERIFY_SCORECARD_REVIEW',
+      'PerformanceVerifySelectEmpPage',
+      task => ({ ...reviews(task), from: 'PERFORMANCE_REVIEW' }),
+      'shown',
+    ],
+    [
+      'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW',
+      'PerformanceVerifySelectEmpPage',
+      task => ({ ...reviews(task), from: 'peformance_review' }),
+    ],
+    ['UPDATE_PERFORMANCE', 'UpdatePerformanceDetails', () => group, 'opened'],
+    ['PUSH_KPI_WIDGET', 'PushKpi', () => group, 'opened'],
+    [
+      'UPDATE_SCORECARD UPDATE_REJECTED_SCORECARD HR_REVERT_UPDATE_SCORECARD',
+      'UpdateScorecardPage',
+      taskData => ({ ...group, taskData }),
+      'opened',
+    ],
+    [
+      'VERIFY_SCORECARD HR_REVERT_VERIFY_SCORECARD',
+      'ApproveScorecardSubordinateList',
+      () => ({ ...group, page: 'Verify_Scorecard' }),
+      'opened offline',
+    ],
+    [
+      'APPROVE_SCORECARD HR_REVERT_APPROVE_SCORECARD VERIFIER_REJECTED_TO_APPROVER',
+      'ApproveScorecardSubordinateList',
+      () => group,
+      'opened',
+    ],
+    ['INVITE_FEEDBACK', 'SubordinateInvitationInfo', ({ type }) => ({ ...group, threadType: type }), 'shown'],
+    ['INVITE_FEEDBACK_SELF INVITE_FEEDBACK_PARTIAL', 'AddInvitee', invitees, 'opened'],
+    ['PROVIDE_FEEDBACK PROVIDE_FEEDBACK_MANDATORY', 'ApproveInvitees', whole, 'opened'],
+    ['JOIN_A_MISSION', 'JoinMissionDetailPage', () => ({ missionId: 4 }), 'offline'],
+    ['ACCEPT_MISSION_APPLICATIONS', 'MissionPage', () => ({ id: 4 }), 'offline'],
+    ['TASK_ASSIGNED', 'TaskManagementViewTask', () => ({ taskId: 3, fromTaskAssigned: true }), 'offline'],
+    ['SP_INVITE', 'CriticalPositionsPage', nothing],
+    ['CAREER_SKILLS_TODO', 'MyApprovalsPage', nothing, 'offline'],
+    ['CAREER_SKILLS_REFER_BACK', 'SkillsAssessPage', nothing, 'offline'],
+    ['CAREER_MI_REFRESH_TODO', 'SkillsAssessPage', nothing],
+    ['SUVEY_FEEDBACK POLL_FEEDBACK', 'SurveyFeedbackDetails', whole, 'opened'],
+    ['COACH_IN_TODO', 'ViewCoachin', task => ({ task }), 'offline'],
+  ];
+  const cases = targets.flatMap(([codes, ...rest]) => codes.split(' ').map((code): Target => [code, ...rest]));
+
+  it.each(cases)('%s opens %s', (type, page, params, when = '') => {
+    const task = { type, ...group, createdOn: 0, taskId: 3, missionId: 4, programId: 5, scorecardId: 6 };
+    const row = rowOf(type);
+    expect(row.open(task, tools, {})).toEqual({ page, params: params(task) });
+    expect([row.read, row.offline && 'offline'].filter(Boolean).join(' ')).toBe(when);
+  });
+
+  it('is told once for each kind of task', () => {
+    const codes = todoRows.flatMap(row => row.codes);
+    expect(codes.sort()).toEqual([...cases.map(([code]) => code), 'SCORECARD_ACKNOWLEDGEMENT'].sort());
+  });
 });
 
 describe('words of a card', () => {

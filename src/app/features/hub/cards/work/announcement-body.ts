@@ -4,7 +4,6 @@ import { addIcons } from 'ionicons';
 import { attachOutline, linkOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
-import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
 import { PictureGrid } from '@ui/media/picture-grid';
@@ -26,7 +25,6 @@ export class AnnouncementBody {
 
   private readonly navigator = inject(Navigator);
 
-  protected readonly network = inject(Network);
   protected readonly announcement = computed(() => announcementOf(this.thread()));
 
   protected openFiles() {

@@ -9,7 +9,7 @@ import { Cards } from '@ui/cards/cards';
 import { MapView } from '@ui/map/map-view';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { Markup } from '@ui/text/markup';
-import { type CallLog, isCall, isLong, logAuthor, logDetails, type MeetingLog, ownWords } from './log.rules';
+import { type CallLog, isCall, isLong, logAuthor, logDetails, logPictures, type MeetingLog, ownWords } from './log.rules';
 import { referenceOf } from './work.rules';
 
 addIcons({ callOutline, cubeOutline, listOutline, locateOutline, personOutline });
@@ -36,6 +36,7 @@ export class LogBody {
     return this.cards.tools().text(key, { supervisor: logAuthor(this.thread()), clientName, contactName });
   });
   protected readonly details = computed(() => logDetails(this.thread()));
+  protected readonly pictures = computed(() => logPictures(this.thread()));
   protected readonly words = computed(() => ownWords(this.thread()));
   protected readonly isLong = computed(() => isLong(this.words()));
   protected readonly isCut = linkedSignal(() => this.isLong());

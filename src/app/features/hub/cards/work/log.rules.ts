@@ -64,6 +64,9 @@ export function logDetails(thread: HubThread): LogDetail[] {
     }));
 }
 
+export const logPictures = (thread: HubThread): string[] =>
+  [referenceOf<MeetingLog>(thread).contentData ?? []].flat().filter(address => typeof address === 'string');
+
 /** The words of whoever wrote the log. Some servers send a missing text as its name. */
 export function ownWords(thread: HubThread): string {
   const { logDescription } = referenceOf<Log>(thread);
@@ -79,4 +82,4 @@ export const logAuthor = (thread: HubThread) =>
 const text = (value: string | undefined) => value && escapeMarkup(String(value));
 
 const phoneLink = (number: string) =>
-  `<a href="tel:${String(number).replace(/[^+\d]/g, '')}">${escapeMarkup(String(number))}</a>`;
+  `<a dir="ltr" href="tel:${String(number).replace(/[^+\d]/g, '')}">${escapeMarkup(String(number))}</a>`;

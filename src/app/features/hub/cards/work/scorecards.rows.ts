@@ -14,6 +14,26 @@ const sharedIds = ({ id }: HubThread): CardIds => ({
   words: 'scorecardPublishThreadData',
 });
 
+/** News of a review, by the texts for its head and for what there is to see. */
+const reviewNews = (title: (thread: HubThread) => string, action: string): Omit<KnowRow, 'codes'> => ({
+  head: (thread, tools) => {
+    const person = authorOf(thread, tools);
+    const names = { supervisorName: person.displayName, employeeName: subject(thread) };
+    return { message: tools.variantText(title(thread), names), person, date: dateOf(thread) };
+  },
+  tile: ({ id }, { text }) => ({
+    picture: 'assets/imgs/btn-imgs/Reviews_scorecard.svg',
+    text: text(action),
+    id: `scorecardReviewInfoClick_${id}`,
+    pictureId: `scorecardReviewInfoImg_${id}`,
+    textId: `scorecardReviewInfo_${id}`,
+    arrowId: `scorecardReviewInfoArrow_${id}`,
+  }),
+  readOnArrival: true,
+  share: { date: 'share' },
+  ids: thread => ({ title: `SubmitscorecardReview_${thread.id}`, ...sharedIds(thread) }),
+});
+
 /** Goals and reviews on their way to the employee. */
 export const scorecardRows: KnowRow[] = [
   {
@@ -80,39 +100,17 @@ export const scorecardRows: KnowRow[] = [
     },
   },
   {
-    codes: [types.EMPLOYEE_KPI_REVIEW_FEEDBACK, types.APPROVE_REVIEW_EMPINFO, types.VERIFY_REVIEW_EMPINFO],
+    codes: [types.APPROVE_REVIEW_EMPINFO, types.VERIFY_REVIEW_EMPINFO],
     shared: [types.APPROVE_REVIEW_EMPINFO_SHARE, types.VERIFY_REVIEW_EMPINFO_SHARE],
-    head: (thread, tools) => {
-      const person = authorOf(thread, tools);
-      const key =
-        thread.type === types.EMPLOYEE_KPI_REVIEW_FEEDBACK
-          ? 'kpiFeedbackInfo'
-          : step(thread) === 'APPROVE'
-            ? 'approveReviewInfo'
-            : 'verifyReviewInfo';
-      return {
-        message: tools.variantText(key, { supervisorName: person.displayName, employeeName: subject(thread) }),
-        person,
-        date: dateOf(thread),
-      };
-    },
-    tile: ({ id, type }, { text }) => ({
-      picture: 'assets/imgs/btn-imgs/Reviews_scorecard.svg',
-      text: text(type === types.EMPLOYEE_KPI_REVIEW_FEEDBACK ? 'readKpiFeedback' : 'readReview'),
-      id: `scorecardReviewInfoClick_${id}`,
-      pictureId: `scorecardReviewInfoImg_${id}`,
-      textId: `scorecardReviewInfo_${id}`,
-      arrowId: `scorecardReviewInfoArrow_${id}`,
+    ...reviewNews(thread => (step(thread) === 'APPROVE' ? 'approveReviewInfo' : 'verifyReviewInfo'), 'readReview'),
+    open: thread => ({
+      page: 'PublishedScorecardReviewDetails',
+      params: { page: 'hub', threadId: thread.id, from: step(thread), employee: thread.employee },
     }),
-    open: thread =>
-      thread.type === types.EMPLOYEE_KPI_REVIEW_FEEDBACK
-        ? { page: 'KpiFeedbackReview', params: { ThingsToKnow: true, threadData: thread } }
-        : {
-            page: 'PublishedScorecardReviewDetails',
-            params: { page: 'hub', threadId: thread.id, from: step(thread), employee: thread.employee },
-          },
-    readOnArrival: true,
-    share: { date: 'share' },
-    ids: thread => ({ title: `SubmitscorecardReview_${thread.id}`, ...sharedIds(thread) }),
+  },
+  {
+    codes: [types.EMPLOYEE_KPI_REVIEW_FEEDBACK],
+    ...reviewNews(() => 'kpiFeedbackInfo', 'readKpiFeedback'),
+    open: threadData => ({ page: 'KpiFeedbackReview', params: { ThingsToKnow: true, threadData } }),
   },
 ];
