@@ -24,7 +24,7 @@ export function halfYear(now: number) {
 
 /** One of everything that the hub can ask, newest first. Whoever leads nobody is asked about colleagues. */
 function everyTask(world: World, me: SamplePerson): Task[] {
-  const colleagues = world.people.filter(one => one.department === me.department && one.id !== me.id && one.supervisorId);
+  const colleagues = world.people.filter(one => one.supervisorId === me.supervisorId && one.id !== me.id);
   const team = (world.teamOf(me).length ? world.teamOf(me) : colleagues).map(card);
   const boss = card(world.person(me.supervisorId ?? me.id));
   const program = halfYear(world.now());
