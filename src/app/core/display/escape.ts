@@ -5,12 +5,6 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 /** Text as it stands in markup. */
 export const escapeMarkup = (text: string) => text.replace(/[&<>"']/g, letter => entities[letter]);
 
-/** Values that read in their own direction inside a text that may run the other way, as dates do in Arabic. */
-export const isolateValues = (values: TextValues): TextValues =>
-  Object.fromEntries(
-    Object.entries(values).map(([name, value]) => [name, typeof value === 'string' ? `\u2068${value}\u2069` : value]),
-  );
-
 /** Values for a text that holds markup: whatever a person is called, it stays a name. */
 export const escapeValues = (values: TextValues): TextValues =>
   Object.fromEntries(

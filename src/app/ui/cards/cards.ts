@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { map } from 'rxjs';
-import { isRightToLeft } from '@core/config/locales';
-import { escapeValues, isolateValues } from '@core/display/escape';
+import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -9,7 +8,7 @@ import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
-import { Texts, type TextValues } from '@core/texts/texts';
+import { Texts } from '@core/texts/texts';
 import { CARDS, type CardTables, type CardTools, type KnowRow, type Opened, type TodoRow } from './card-rows';
 
 /** Finds the row for a type code, and gives the rows what they need. */
@@ -48,10 +47,9 @@ export class Cards {
 
   /** Follows the language and the signed-in employee when it is read while a card is drawn. */
   tools(): CardTools {
-    const safe = (values: TextValues = {}) => escapeValues(isRightToLeft(this.texts.locale()) ? isolateValues(values) : values);
     return {
-      text: (key, values) => this.texts.t(key, safe(values)),
-      variantText: (key, values) => this.texts.tv(key, safe(values)),
+      text: (key, values = {}) => this.texts.t(key, escapeValues(values)),
+      variantText: (key, values = {}) => this.texts.tv(key, escapeValues(values)),
       user: this.session.employee() ?? {},
       sender: (isHRCreated, otherwise) => {
         if (!isHRCreated) return otherwise ?? { displayName: 'HR', imageUrl: 'HR' };

@@ -32,12 +32,6 @@ export class ReadMarks {
     }, newFor);
   }
 
-  private tell(thread: HubThread) {
-    if (this.marked.has(thread)) return;
-    this.marked.add(thread);
-    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
-  }
-
   task(task: HubTask) {
     if (this.marked.has(task)) return;
     this.marked.add(task);
@@ -46,5 +40,11 @@ export class ReadMarks {
     const isSurvey = readState !== undefined && groupThreadId !== undefined;
     const [state, group] = isSurvey ? [readState, groupThreadId] : [unread, threadGroupId];
     void this.commonProvider.updateReadStatus(state, group).catch(() => undefined);
+  }
+
+  private tell(thread: HubThread) {
+    if (this.marked.has(thread)) return;
+    this.marked.add(thread);
+    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
   }
 }

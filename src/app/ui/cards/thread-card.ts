@@ -11,14 +11,14 @@ import {
   reflectComponentType,
   resource,
 } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { pin } from 'ionicons/icons';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
