@@ -105,7 +105,11 @@ test('a tap on a card opens its page', async ({ app }) => {
 
 test('kudos show who got them, and can be kept', async ({ app }) => {
   const { page } = app;
-  await openFeed(app, 'employee', threadsOf(app, 'employee').slice(0, 2));
+  await openFeed(
+    app,
+    'employee',
+    threadsOf(app, 'employee').filter(({ type }) => type === 'KUDOS_INFO'),
+  );
   const kudos = page.locator('thread-card', { hasText: 'gave kudos to you' });
   const [file] = await Promise.all([page.waitForEvent('download'), kudos.getByRole('button', { name: 'Download' }).click()]);
   expect(file.suggestedFilename()).toMatch(/^Jonas.Felber_Team.player\.png$/);
@@ -140,7 +144,7 @@ test('a thread that lacks everything or holds a script leaves the others alone',
   const { page } = app;
   const jonas = app.server.world.byUsername('employee')!;
   const feed = hub(app.server.world);
-  const [newest] = threadsOf(app, 'employee');
+  const good = threadsOf(app, 'employee').find(({ type }) => type === 'PUBLISHED_SCORECARD_REVIEW')!;
   const script = '<img src="x" onerror="window.ran = true"><script>window.ran = true</script><b>Hello</b>';
   const bare = allKinds.map(type => feed.tell([jonas], { type }));
   const evil = allKinds.map(type =>
@@ -155,10 +159,10 @@ test('a thread that lacks everything or holds a script leaves the others alone',
     }),
   );
   await app.fault({ path: '/epms/v1/mobileApp/kudos', status: 500 });
-  const made = threadsOf(app, 'employee').filter(({ id }) => [newest.id, ...bare, ...evil].includes(id));
+  const made = threadsOf(app, 'employee').filter(({ id }) => [good.id, ...bare, ...evil].includes(id));
   await openFeed(app, 'employee', made);
   const drawn = () => page.locator('thread-card:has(article)').evaluateAll(cards => cards.map(({ id }) => Number(id)));
   await expect.poll(drawn).toEqual(expect.arrayContaining([...bare, ...evil]));
-  await expect(card(page, newest)).toContainText('See the results');
+  await expect(card(page, good)).toContainText('See the results');
   expect(await page.evaluate(() => (window as { ran?: boolean }).ran)).toBeUndefined();
 });

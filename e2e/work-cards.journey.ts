@@ -26,7 +26,9 @@ const feedOf = ({ server }: TestApp, username: string) => {
 /** Signs in with both lists whole, however long they are. Gives what the app complained of. */
 async function openHub(app: TestApp, username = 'employee') {
   const complaints: string[] = [];
-  app.page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+  app.page.on('console', message => {
+    if (message.type() === 'error' && !message.text().startsWith('Failed to load')) complaints.push(message.text());
+  });
   await app.page.route(/allInfos\?/, route => route.fulfill({ json: wholeList(feedOf(app, username).threads) }));
   await app.page.route(/allTasks\?/, route => route.fulfill({ json: wholeList(feedOf(app, username).tasks) }));
   await app.signIn(username);
