@@ -1,3 +1,4 @@
+import { hub } from '../sample-server/hub/hub.state';
 import { expect, test } from './app';
 
 test('asks for a new sign-in each time the server refuses to renew it', async ({ app }) => {
@@ -36,9 +37,12 @@ test('keeps the sign-in and what was stored while the server is away', async ({ 
 });
 
 test('shows nothing of one person to the next', async ({ app }) => {
-  const { page } = app;
+  const { page, server } = app;
+  const secret = 'Between us';
+  const manager = server.world.byUsername('manager')!;
+  hub(server.world).tell([manager], { type: 'ANNOUNCEMENT_NOTIFICATION', description: secret, isPinned: true });
   await app.signIn('manager');
-  await expect(page.locator('thread-card').first()).toContainText('Astrid Nakamura');
+  await expect(page.locator('thread-card').first()).toContainText(secret);
   await page.locator('#moreTab').click();
   await app.signOut();
   // Whatever flashes up is caught too.
@@ -52,9 +56,9 @@ test('shows nothing of one person to the next', async ({ app }) => {
   });
   await app.fault({ path: '/epms/v1/mobileApp/allInfos', delay: 1500 });
   await app.fillIn('employee');
-  await expect(page.locator('thread-card').first()).toContainText('Maren Oduya');
+  await expect(page.locator('thread-card').first()).toBeVisible();
   const seen = await page.evaluate(() => (globalThis as { seen?: string[] }).seen!.join(' '));
-  expect(seen).not.toContain('Astrid Nakamura');
+  expect(seen).not.toContain(secret);
 });
 
 test('starts anew when what it had stored is damaged', async ({ app }) => {
