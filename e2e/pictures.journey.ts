@@ -1,8 +1,12 @@
+import { hub } from '../sample-server/hub/hub.state';
 import { expect, test } from './app';
 
 test('pictures of a card are turned over and kept', async ({ app }) => {
+  const { page, server } = app;
+  const jonas = server.world.byUsername('employee')!;
+  for (const { id, type } of hub(server.world).threadsOf(jonas))
+    if (type !== 'COACHIN_NOTIFICATION') hub(server.world).close(jonas, id);
   await app.signIn();
-  const { page } = app;
   const tiles = page.locator('picture-grid').first().getByRole('button');
   await expect(tiles.last()).toContainText('+1');
   await tiles.nth(1).click();
