@@ -205,6 +205,7 @@ test('items that lack everything or hold a script leave the others alone', async
 
 test('a survey can be pinned', async ({ app }) => {
   const survey = feedOf(app, 'employee').tasks.find(({ type }) => type === 'SUVEY_FEEDBACK')!;
+  // The hub's routes do not pin yet: the test does it for them.
   await app.page.route(/pinThreadTtd/, async route => {
     const { searchParams } = new URL(route.request().url());
     expect(Object.fromEntries(searchParams)).toEqual({ threadId: String(survey.threadGroupId), isPinned: 'true' });
@@ -218,9 +219,7 @@ test('a survey can be pinned', async ({ app }) => {
     .locator('task-card', { hasText: 'Start the survey' })
     .getByRole('button', { name: 'More about this card' })
     .click();
-  await app.page
-    .locator('ion-popover')
-    .evaluate(menu => (menu as unknown as { dismiss(choice: object): unknown }).dismiss({ pin: true }));
+  await app.page.locator('card-menu').getByRole('button', { name: 'Pin' }).click();
   await app.page.locator('ion-alert').getByRole('button', { name: 'Pin' }).click();
   await expect(taskCard(app, 0)).toContainText('Pinned');
   await expect(taskCard(app, 0)).toContainText('Start the survey');
