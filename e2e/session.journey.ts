@@ -16,8 +16,10 @@ test('asks for a new sign-in each time the server refuses to renew it', async ({
 
 test('renews an ended access token without the user noticing', async ({ app }) => {
   await app.signIn();
+  // What the first visit still asks for would renew the token, too.
+  await app.page.goto('about:blank');
   await app.control('expire/access');
-  await app.page.reload();
+  await app.open();
   await expect(app.page.locator('thread-card').first()).toBeVisible();
   expect((await app.received()).filter(call => call === 'GET /epms/refresh')).toHaveLength(1);
 });
