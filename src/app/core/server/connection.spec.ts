@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../test/core';
 import { AppEvents } from '../events/app-events';
+import { ReusableUtils } from '../feedback/reusable-utils';
 import type { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { Connection } from './connection';
@@ -107,26 +108,90 @@ describe('session', () => {
     expect(row).toMatchObject({ id: 1, username: "o'neil; DROP TABLE login", secret: 'ABCD' });
   });
 
-  it('drops what was asked for one user when another takes over', async () => {
+  describe('when another user takes over', () => {
+    let storage: StorageAccess;
+    let dataAccess: DataAccess;
+
+    beforeEach(async () => {
+      storage = TestBed.inject(StorageAccess);
+      dataAccess = TestBed.inject(DataAccess);
+      await dbAccess.saveLogin(loginRow(10));
+      await session.restore();
+      http.on('/employeeInfo', { data: '{"employeeId":7,"displayName":"First"}' });
+      await session.loadEmployee();
+    });
+
+    /** The tab bar never opens here, so there is no end to wait for. */
+    const change = async () => {
+      void session.changeUser('/switch').catch(() => undefined);
+      await vi.waitFor(async () => expect(await stored()).toBe('access-other'));
+    };
+
+    it('drops what was asked for the first one', async () => {
+      let answer!: (value: { data: string }) => void;
+      http.on('/hub', () => new Promise(resolve => (answer = resolve)));
+      http.on('/switch', { headers: tokenHeaders('other', 15) });
+      const seen: unknown[] = [];
+      dataAccess.get('/hub').subscribe({ next: value => seen.push(value), error: () => undefined });
+      await vi.waitFor(() => expect(http.sent('/hub')).toHaveLength(1));
+
+      await change();
+      answer({ data: '{"of":"the first user"}' });
+      await vi.advanceTimersByTimeAsync(10);
+
+      expect(seen).toEqual([]);
+      expect(await dbAccess.getRecords('SELECT * FROM dataCache')).toEqual([]);
+    });
+
+    it('keeps nothing of the first one, and asks for nothing in their name', async () => {
+      await dbAccess.addRecord('INSERT INTO dataCache VALUES (?,?,?,?)', ['/hub', '{}', '{"of":"the first user"}', 1]);
+      await storage.setValue('empAllInfo', '{}');
+      await storage.setValue('username', 'first');
+      http.on('/switch', { headers: tokenHeaders('other', 15) });
+      http.on('/hub', ({ headers }) => ({ data: JSON.stringify(headers?.['x-auth-token']) }));
+      const deleteAnswers = dbAccess.deleteAnswers.bind(dbAccess);
+      vi.spyOn(dbAccess, 'deleteAnswers').mockImplementation(async () => {
+        expect(await dataAccess.noOfflineGet('/hub')).toBe('access-other');
+        // A restart at this moment would still be the first user's.
+        expect(await stored()).toBe('access-old');
+        await deleteAnswers();
+      });
+      await change();
+
+      expect(session.employee()).toBeUndefined();
+      expect(await dbAccess.getRecords('SELECT * FROM dataCache')).toEqual([]);
+      for (const key of ['employeeInfo', 'empInfo', 'empId', 'empAllInfo'] as const)
+        expect(await storage.getValue(key), key).toBeUndefined();
+      expect(await storage.getValue('username')).toBe('first');
+      expect(await storage.getValue('switchUser')).toBe(true);
+    });
+
+    it.each([
+      ['refuses', new Failure(403, '{"message":"No"}')],
+      ['answers with a body', { data: '{"message":"No"}', headers: tokenHeaders('other', 15) }],
+    ])('changes nothing when the server %s', async (_, reply) => {
+      http.on('/switch', reply);
+      await expect(session.changeUser('/switch')).rejects.toMatchObject({ error: '{"message":"No"}' });
+      expect(session.employee()?.displayName).toBe('First');
+      expect(await storage.getValue('empId')).toBe(7);
+      expect(await stored()).toBe('access-old');
+    });
+  });
+
+  it.each([
+    ['stay', false],
+    ['tell', true],
+    ['wipe', true],
+  ] as const)('with "%s" a refused sign-out ends the sign-in: %s', async (refused, ends) => {
     await dbAccess.saveLogin(loginRow(10));
     await session.restore();
-    let answer!: (value: { data: string }) => void;
-    http.on('/hub', () => new Promise(resolve => (answer = resolve)));
-    http.on('/switch', { headers: tokenHeaders('other', 15) });
-    http.on('/menuList', { data: '[]' });
-    const seen: unknown[] = [];
-    TestBed.inject(DataAccess)
-      .get('/hub')
-      .subscribe({ next: value => seen.push(value), error: () => undefined });
-    await vi.waitFor(() => expect(http.sent('/hub')).toHaveLength(1));
+    http.on('/device/logout', new Failure(500));
+    const tell = vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
 
-    const changed = session.changeUser('/switch').catch(() => undefined);
-    await vi.waitFor(() => expect(http.sent('/menuList')).toHaveLength(1));
-    answer({ data: '{"of":"the first user"}' });
-    await vi.advanceTimersByTimeAsync(10);
+    expect(await session.end({ ask: false, refused })).toBe(ends);
 
-    expect(seen).toEqual([]);
-    expect(await dbAccess.getRecords('SELECT * FROM dataCache')).toEqual([]);
-    void changed;
+    expect(signOuts).toBe(ends ? 1 : 0);
+    expect(await stored()).toBe(ends ? undefined : 'access-old');
+    expect(tell).toHaveBeenCalledTimes(refused === 'wipe' ? 0 : 1);
   });
 });

@@ -83,11 +83,10 @@ export class Connection {
     return this.check();
   }
 
-  /** The server now takes us for somebody else: their tokens count from here on, also after a restart. */
-  async takeOver(headers: TokenHeaders): Promise<void> {
+  /** The server now takes us for somebody else: no request goes out for the user before any more. */
+  takeOver(headers: TokenHeaders) {
     this.dropUser();
-    await this.dbAccess.updateXAuth(headers);
-    await this.adopt(headers);
+    void this.adopt(headers);
   }
 
   /** Makes sure that the access token is usable, now and later. */
@@ -110,13 +109,13 @@ export class Connection {
   dropUser() {
     this.user.abort();
     this.user = new AbortController();
+    this.lastRefresh = undefined;
   }
 
   forget() {
     clearTimeout(this.timer);
     this.dropUser();
     this.tokens = noTokens;
-    this.lastRefresh = undefined;
     this.server = '';
   }
 

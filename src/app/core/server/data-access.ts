@@ -8,6 +8,7 @@ import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { OfflineStore } from './offline-store';
 import { RequestQueue } from './request-queue';
+import type { TokenHeaders } from './tokens.rules';
 
 /** What a cached read gives: the stored copy first, then the server's answer. */
 export interface Stored<T> {
@@ -101,16 +102,12 @@ export class DataAccess {
     this.analytics.reset();
   }
 
-  /**
-   * Asks the server to act for somebody else. An empty answer brings the new tokens in its headers; one with a body
-   * changes nothing.
-   */
-  async postForTokens(path: string, body: unknown = {}): Promise<boolean> {
+  /** Asks the server to act for somebody else. Only an empty answer brings new tokens; one with a body says no. */
+  async postForTokens(path: string, body: unknown = {}): Promise<TokenHeaders> {
     const headers = { ...this.connection.headers(), 'x-refresh-token': this.connection.refreshToken };
     const answer = await this.send({ method: 'POST', url: path, body, headers });
-    if (answer.data || !answer.headers['x-auth-token']) return false;
-    await this.connection.takeOver(answer.headers);
-    return true;
+    if (answer.data || !answer.headers['x-auth-token']) throw new Failure(answer.status, answer.data, {}, answer.url);
+    return answer.headers;
   }
 
   private async httpGET<T>(url: string): Promise<T> {

@@ -34,8 +34,8 @@ export interface SignedIn {
 export interface SignOutOptions {
   ask?: boolean;
   tellServer?: boolean;
-  /** What happens when the server does not sign the device out. */
-  refused?: 'stay' | 'wipe';
+  /** When the server does not sign the device out, the user stays, or leaves all the same: told of it, or not. */
+  refused?: 'stay' | 'tell' | 'wipe';
 }
 
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
@@ -67,15 +67,15 @@ export class Session {
 
   /** Takes up the saved sign-in. `none`: there is none. */
   async restore(): Promise<TokenState | 'none'> {
+    // On the return to the app: what is in memory is never older than what is stored.
+    if (this.connection.isSignedIn()) return this.connection.check();
     const row = await this.dbAccess.getLogin();
     if (!row) return 'none';
     webStorage.set('previousLogin', 'true');
     await this.connection.getDeviceId().catch(() => undefined);
     this.connection.setServer(row.epmsPath);
-    if (!this.employee()) {
-      this.employee.set(await this.storageAccess.getValue('employeeInfo'));
-      this.menu.set((await this.storageAccess.getValue('profileMenuList')) ?? []);
-    }
+    this.employee.set(await this.storageAccess.getValue('employeeInfo'));
+    this.menu.set((await this.storageAccess.getValue('profileMenuList')) ?? []);
     return this.connection.adopt({
       'x-auth-token': row.xauth,
       'x-auth-token-expiry': row.xauth_expiry,
@@ -129,31 +129,37 @@ export class Session {
     const employee = await this.dataAccess.noOfflineGet<EmployeeInfo>(paths.employeeInfo);
     this.employee.set(employee);
     webStorage.set('KPIEmpId', String(employee.employeeId));
-    await this.storageAccess.setValue('employeeInfo', employee);
-    await this.storageAccess.setValue('empInfo', JSON.stringify(employee));
-    await this.storageAccess.setValue('empId', employee.employeeId);
+    // All at once: whatever removes them afterwards then removes every one.
+    await Promise.all([
+      this.storageAccess.setValue('employeeInfo', employee),
+      this.storageAccess.setValue('empInfo', JSON.stringify(employee)),
+      this.storageAccess.setValue('empId', employee.employeeId),
+    ]);
     return employee;
   }
 
   async loadMenu(): Promise<MenuEntry[]> {
     const menu = await this.dataAccess.noOfflineGet<MenuEntry[]>(paths.menuList);
     this.menu.set(menu);
-    await this.storageAccess.setValue('profileMenuList', menu);
-    await this.storageAccess.setValue('isDashboardConfigured', JSON.stringify(menu));
+    await Promise.all([
+      this.storageAccess.setValue('profileMenuList', menu),
+      this.storageAccess.setValue('isDashboardConfigured', JSON.stringify(menu)),
+    ]);
     return menu;
   }
 
-  /** Acts for somebody else from now on. Nothing of the user before is shown or kept. */
+  /**
+   * Acts for somebody else from now on. Nothing of the user before is shown or kept, their language included: the new
+   * tokens are stored last, so that not even a restart halfway brings the two together.
+   */
   async changeUser(path: string, body?: unknown): Promise<void> {
-    if (!(await this.dataAccess.postForTokens(path, body))) throw new Failure(200);
-    this.employee.set(undefined);
-    this.menu.set([]);
-    webStorage.forgetUser();
+    const tokens = await this.dataAccess.postForTokens(path, body);
+    this.connection.takeOver(tokens);
+    this.forgetEmployee();
     await this.dbAccess.deleteAnswers();
-    await this.storageAccess.removeValue('empId', 'employeeInfo', 'empInfo', 'empAllInfo', 'permissionsData');
-    await this.storageAccess.removeValue('profileMenuList', 'isDashboardConfigured');
+    await this.storageAccess.keepOnly('isLoggedIn', 'username');
     await this.storageAccess.setValue('switchUser', true);
-    await this.loadMenu().catch(failure => this.reusableUtils.showHttpError(failure));
+    await this.dbAccess.updateXAuth(tokens);
     await this.navigator.setRoot('TabsPage');
   }
 
@@ -165,14 +171,14 @@ export class Session {
       if (!(await this.reusableUtils.confirm(question)) || !this.network.checkInternetConnection()) return false;
     }
     if (tellServer) {
-      try {
+      const signOut = async () => {
         const deviceId = await this.connection.getDeviceId().catch(() => '');
         await this.dataAccess.post(paths.logout, { deviceId });
-      } catch (failure) {
-        if (refused === 'stay') {
-          this.reusableUtils.showHttpError(failure);
-          return false;
-        }
+      };
+      try {
+        await this.reusableUtils.during(signOut, { online: false, one: this, quiet: refused === 'wipe' });
+      } catch {
+        if (refused === 'stay') return false;
       }
     }
     await this.wipe();
@@ -183,14 +189,18 @@ export class Session {
   private wipe(): Promise<void> {
     this.wiping ??= (async () => {
       this.connection.forget();
-      this.employee.set(undefined);
-      this.menu.set([]);
-      webStorage.forgetUser();
+      this.forgetEmployee();
       const steps = await Promise.allSettled([this.dbAccess.deleteRecords(), this.storageAccess.clearAll()]);
       steps.filter(step => step.status === 'rejected').forEach(step => console.error('Sign-out:', step.reason));
       this.events.publish('forceLogout');
     })().finally(() => (this.wiping = undefined));
     return this.wiping;
+  }
+
+  private forgetEmployee() {
+    this.employee.set(undefined);
+    this.menu.set([]);
+    webStorage.forgetUser();
   }
 }
 

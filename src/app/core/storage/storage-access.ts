@@ -52,6 +52,13 @@ export class StorageAccess {
     });
   }
 
+  async keepOnly(...kept: (keyof StoredValues)[]): Promise<void> {
+    return this.inOrder(async () => {
+      const { keys } = await Preferences.keys();
+      for (const key of keys) if (!kept.includes(key as keyof StoredValues)) await Preferences.remove({ key });
+    });
+  }
+
   clearAll(): Promise<void> {
     return this.inOrder(() => Preferences.clear());
   }
