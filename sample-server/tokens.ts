@@ -3,11 +3,15 @@ import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { SamplePerson } from './people';
 import { Refusal, state, type World } from './world';
 
+/** One person on one device, from sign-in to sign-out. Whoever acts for somebody else stays known. */
+interface SignIn {
+  self: SamplePerson;
+}
+
 interface Token {
   person: SamplePerson;
   expires: number;
-  /** Whoever acts for somebody else stays known. */
-  self: SamplePerson;
+  signIn: SignIn;
 }
 
 const tokens = state(() => ({ access: new Map<string, Token>(), refresh: new Map<string, Token>() }));
@@ -28,11 +32,11 @@ function holder(world: World, kind: 'access' | 'refresh', token: unknown): Token
 }
 
 /** Puts new tokens for this person into the headers of the answer. */
-export function issueTokens(world: World, reply: FastifyReply, person: SamplePerson, self = person): void {
+export function issueTokens(world: World, reply: FastifyReply, person: SamplePerson, signIn: SignIn = { self: person }): void {
   const issue = (kind: 'access' | 'refresh') => {
     const token = randomUUID();
     const expires = world.now() + world.lifetimes[kind] * 1000;
-    tokens(world)[kind].set(token, { person, expires, self });
+    tokens(world)[kind].set(token, { person, expires, signIn });
     const name = kind === 'access' ? 'x-auth-token' : 'x-refresh-token';
     reply.header(name, token).header(`${name}-expiry`, new Date(expires).toISOString());
   };
@@ -41,13 +45,27 @@ export function issueTokens(world: World, reply: FastifyReply, person: SamplePer
 }
 
 export function renewTokens(request: FastifyRequest, reply: FastifyReply): void {
-  const { person, self } = holder(request.world, 'refresh', request.headers['x-refresh-token']);
-  issueTokens(request.world, reply, person, self);
+  const { person, signIn } = holder(request.world, 'refresh', request.headers['x-refresh-token']);
+  issueTokens(request.world, reply, person, signIn);
 }
 
+const signInOf = (request: FastifyRequest): SignIn => holder(request.world, 'access', request.headers['x-auth-token']).signIn;
+
 /** The one who signed in, whoever they act for now. */
-export const selfOf = (request: FastifyRequest): SamplePerson =>
-  holder(request.world, 'access', request.headers['x-auth-token']).self;
+export const selfOf = (request: FastifyRequest): SamplePerson => signInOf(request).self;
+
+/** The same sign-in counts for another person from now on. The answer stays empty: that is how the app knows. */
+export function actFor(request: FastifyRequest, reply: FastifyReply, person: SamplePerson): FastifyReply {
+  issueTokens(request.world, reply, person, signInOf(request));
+  return reply.send();
+}
+
+/** Nothing that was issued on this device since the sign-in is worth anything now. */
+export function signOut(request: FastifyRequest): void {
+  const signIn = signInOf(request);
+  for (const kind of Object.values(tokens(request.world)))
+    for (const [token, known] of kind) if (known.signIn === signIn) kind.delete(token);
+}
 
 /** Makes every token of a kind worthless, as if its time had come. */
 export const expireTokens = (world: World, kind: 'access' | 'refresh') => tokens(world)[kind].clear();

@@ -1,10 +1,10 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type { EmployeeInfo } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { card, type SamplePerson } from '../people';
 import { portrait } from '../pictures';
-import { renewTokens } from '../tokens';
+import { renewTokens, selfOf, signOut } from '../tokens';
 import { Refusal, type World } from '../world';
 
 const languages = [
@@ -38,11 +38,20 @@ export function accountRoutes(server: FastifyInstance) {
     if (phoneRefusal) throw new Refusal(403, phoneRefusal);
     return { authToken: phoneToken, employeeId: user.id };
   });
-  server.post(epms(sessionPaths.logout), () => ({ success: true }));
+  server.post(epms(sessionPaths.logout), request => {
+    signOut(request);
+    return { success: true };
+  });
   server.post(epms(sessionPaths.pushToken), () => ({ success: true }));
-  server.get(epms(sessionPaths.menuList), ({ user }) => user.operations.map(operation => ({ operation })));
+  server.get(epms(sessionPaths.menuList), request => operations(request).map(operation => ({ operation })));
   server.get(epms(sessionPaths.employeeInfo), ({ world, user }) => employeeInfo(world, user));
   server.get(epms(commonPaths.languages), () => ({ languagesList: languages, showLanguage: true }));
+}
+
+/** Who acts for somebody else may do what they may, and go back. */
+function operations(request: FastifyRequest): string[] {
+  const { user } = request;
+  return selfOf(request) === user ? user.operations : [...user.operations.filter(one => one !== 'SWITCH_USER'), 'SWITCH_BACK'];
 }
 
 export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {

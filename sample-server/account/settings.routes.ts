@@ -1,3 +1,162 @@
-export function settingsRoutes() {
-  // Nothing yet.
+import { randomUUID } from 'node:crypto';
+import dayjs from 'dayjs';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { commonPaths } from '../../src/app/core/clients/common.paths';
+import { isLocale } from '../../src/app/core/config/locales';
+import type { EmployeeDetails } from '../../src/app/core/records/employee';
+import { sessionPaths } from '../../src/app/core/server/session.paths';
+import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
+import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
+import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
+import { card, type SamplePerson } from '../people';
+import { actFor, selfOf } from '../tokens';
+import { Refusal, state, type World } from '../world';
+
+const kinds = ['Tasks', 'Reviews', 'Feedback', 'Kudos', 'Announcements', 'Missions', 'Comments'];
+const quietAtFirst = ['Missions'];
+
+/** What somebody does not want to be told of. */
+const silenced = state(() => new Map<SamplePerson, Set<string>>());
+const pictures = state(() => new Map<string, Buffer>());
+
+const rules: PasswordRule[] = [
+  { key: 'passwordLength', val: 8 },
+  { key: 'passwordCapitals', val: 1 },
+  { key: 'passwordDigits', val: 1 },
+];
+
+const epms = (path: string) => `/epms${path}`;
+
+export function settingsRoutes(server: FastifyInstance) {
+  server.get(epms(paths.myDetails), ({ world, user }) => details(world, user));
+  server.get(epms(paths.details), ({ world, user, params }) => {
+    const person = world.person(Number((params as { id: string }).id));
+    if (person !== user && person.supervisorId !== user.id && user.department !== 'People')
+      throw new Refusal(403, 'You may not see these details');
+    return details(world, person);
+  });
+
+  server.post(epms(paths.aboutYou), ({ world, user, body }) => {
+    const { displayName, image } = body as { displayName?: string; image?: string };
+    if (displayName !== undefined) user.displayName = nameOf(displayName);
+    if (image !== undefined) setPicture(world, user, image);
+    return { success: true };
+  });
+  server.get(epms('/noAuth/ownPicture/:name'), ({ world, params }, reply) => {
+    const picture = pictures(world).get((params as { name: string }).name);
+    if (!picture) throw new Refusal(404, 'No such picture');
+    return reply.type('image/jpeg').header('cache-control', 'max-age=3600').send(picture);
+  });
+
+  server.post(epms(commonPaths.language), ({ user, body }) => {
+    const { locale } = body as { locale: string };
+    if (!isLocale(locale)) throw new Refusal(400, 'We do not speak this language yet');
+    user.localeName = locale;
+    return { success: true };
+  });
+
+  server.get(epms(paths.notifications), ({ world, user }) => ({ fields: notifications(world, user) }));
+  server.post(epms(paths.notifications), ({ world, user, body }) => {
+    const off = silencedBy(world, user);
+    for (const { value, checked } of (body as { fields: NotificationField[] }).fields)
+      if (checked) off.delete(value);
+      else off.add(value);
+    return { success: true };
+  });
+
+  server.get(epms(paths.passwordPolicy), request => ({
+    data: { enableChangePassword: selfOf(request) === request.user, rules },
+  }));
+  server.post(epms(paths.changePassword), request => {
+    const { oldPassword, newPassword } = request.body as { oldPassword: string; newPassword: string };
+    if (selfOf(request) !== request.user) throw new Refusal(403, 'Only they themselves can change this password');
+    if (request.user.password !== oldPassword) throw new Refusal(400, 'Your present password is not right.');
+    if (rules.some(rule => !follows(rule, newPassword))) throw new Refusal(400, 'The new password does not follow the rules.');
+    request.user.password = newPassword;
+    return { success: true };
+  });
+
+  server.post(epms(paths.contactSupport), ({ world, body }) => {
+    const { email, subject, message } = body as { email: string; subject: string; message: string };
+    if (!email || !message) throw new Refusal(400, 'Please tell us who you are and how we can help.');
+    world.mails.push({ to: 'support@harbourvale.example', subject, text: `${email}: ${message}` });
+    return { success: true };
+  });
+
+  switching(server);
+}
+
+/** HR may see the app as somebody else does, and come back. */
+function switching(server: FastifyInstance) {
+  const check = (request: FastifyRequest) => {
+    if (selfOf(request) !== request.user || !request.user.operations.includes('SWITCH_USER'))
+      throw new Refusal(403, 'You may not act for other people');
+  };
+
+  server.post(epms(paths.searchUsers), request => {
+    check(request);
+    const { world, user, query } = request;
+    const term = (query as { searchTerm: string }).searchTerm.toLowerCase();
+    const matches = ({ displayName, username, employeeCode }: SamplePerson) =>
+      [displayName, username, employeeCode].some(text => text.toLowerCase().includes(term));
+    return { data: world.people.filter(one => one !== user && matches(one)).map(candidate) };
+  });
+  server.post(epms(sessionPaths.switchUser), (request, reply) => {
+    check(request);
+    const person = request.world.byUsername((request.body as { userName: string }).userName);
+    if (!person) throw new Refusal(404, 'No such employee');
+    return actFor(request, reply, person);
+  });
+  server.post(epms(sessionPaths.switchBack), (request, reply) => actFor(request, reply, selfOf(request)));
+}
+
+const candidate = (person: SamplePerson): SwitchCandidate => ({
+  username: person.username,
+  displayName: person.displayName,
+  empCode: person.employeeCode,
+  imageUrl: card(person).imageUrl,
+});
+
+function nameOf(text: string): string {
+  const name = text.trim();
+  if (!name || name.length > 100) throw new Refusal(400, 'A name has 1 to 100 letters.');
+  return name;
+}
+
+/** Each picture has an address of its own, so that nobody is shown the one before. */
+function setPicture(world: World, person: SamplePerson, image: string) {
+  const name = randomUUID();
+  if (image) pictures(world).set(name, Buffer.from(image, 'base64'));
+  person.picture = image ? epms(`/noAuth/ownPicture/${name}`) : undefined;
+  person.hasPicture = !!image;
+}
+
+function silencedBy(world: World, person: SamplePerson): Set<string> {
+  const all = silenced(world);
+  if (!all.has(person)) all.set(person, new Set(quietAtFirst));
+  return all.get(person)!;
+}
+
+const notifications = (world: World, person: SamplePerson): NotificationField[] =>
+  kinds.map(kind => ({ name: `notifications${kind}`, value: kind, checked: !silencedBy(world, person).has(kind) }));
+
+function details(world: World, person: SamplePerson): EmployeeDetails {
+  const supervisor = person.supervisorId ? world.person(person.supervisorId) : undefined;
+  const above = supervisor?.supervisorId ? world.person(supervisor.supervisorId) : undefined;
+  return {
+    employeeId: person.id,
+    displayName: person.displayName,
+    imageUrl: card(person).imageUrl,
+    joiningDate: dayjs(person.joiningDate).format('DD-MMM-YYYY'),
+    employeeCode: person.employeeCode,
+    employmentType: 'Permanent',
+    email: person.email,
+    primarySupervisor: supervisor ? card(supervisor) : null,
+    secSupervisorList: above ? [card(above)] : [],
+    verifier: card(world.byUsername('hr')!),
+    jobGrade: above ? 'Grade 5' : supervisor ? 'Grade 8' : 'Grade 10',
+    jobCategory: person.designation,
+    organizationName: person.department,
+    uploadPhoto: true,
+  };
 }

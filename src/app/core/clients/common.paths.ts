@@ -1,5 +1,6 @@
 export const commonPaths = {
   languages: '/v1/mobileApp/languages',
+  language: '/v1/mobileApp/language',
   userGroups: '/v1/mobileApp/userGroups',
   mySubordinates: '/v1/mobileApp/mySubordinates',
   coachInTemplate: '/v1/mobileApp/template/coachIn',

@@ -32,7 +32,12 @@ export class CommonProvider {
   }
 
   getLanguage() {
-    return this.dataAccess.noOfflineGet<LanguageList>(paths.languages);
+    return this.dataAccess.get<LanguageList>(paths.languages);
+  }
+
+  /** The language in which the server writes to the user. */
+  changeLanguage(locale: string) {
+    return this.dataAccess.post(paths.language, { locale });
   }
 
   /** The first page is number 1. */

@@ -96,13 +96,13 @@ export class ReusableUtils {
   }
 
   /** A message that has to be acknowledged. */
-  async alert(title: string, message: string): Promise<void> {
+  async alert(title: string, message: string, ok = 'ok'): Promise<void> {
     const alert = await (
       await this.overlays.load()
     ).alerts.create({
       header: this.texts.t(title),
       message: this.texts.t(message),
-      buttons: [this.texts.t('ok')],
+      buttons: [this.texts.t(ok)],
     });
     await alert.present();
     await alert.onDidDismiss();

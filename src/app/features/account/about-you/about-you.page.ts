@@ -1,8 +1,18 @@
 import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { IonContent } from '@core/ionic';
+import { PageHeader } from '@ui/page/page-header';
+import { AboutYou } from './about-you';
 
-/** Still to be built. */
-@Component({ selector: 'about-you-page', imports: [NotYetPage], template: '<not-yet-page />' })
+@Component({
+  selector: 'about-you-page',
+  imports: [AboutYou, IonContent, PageHeader],
+  template: `
+    <page-header title="aboutYou" />
+    <ion-content>
+      <div class="page"><about-you /></div>
+    </ion-content>
+  `,
+})
 export class AboutYouPage {
   readonly params = input<object>();
 }

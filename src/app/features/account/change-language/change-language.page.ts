@@ -1,8 +1,18 @@
 import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { IonContent } from '@core/ionic';
+import { PageHeader } from '@ui/page/page-header';
+import { ChangeLanguage } from './change-language';
 
-/** Still to be built. */
-@Component({ selector: 'change-language-page', imports: [NotYetPage], template: '<not-yet-page />' })
+@Component({
+  selector: 'change-language-page',
+  imports: [ChangeLanguage, IonContent, PageHeader],
+  template: `
+    <page-header title="changeLanguage" />
+    <ion-content>
+      <div class="page"><change-language /></div>
+    </ion-content>
+  `,
+})
 export class ChangeLanguagePage {
   readonly params = input<object>();
 }

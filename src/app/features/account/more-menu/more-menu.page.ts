@@ -22,6 +22,7 @@ export class MoreMenu {
   protected readonly onlySignOut = edition('FENNIMOR');
 
   protected openSettings() {
-    return this.navigator.push('SettingsPage', { employee: this.session.employee() });
+    const page = matchMedia('(min-width: 768px)').matches ? 'SettingsMenuPage' : 'SettingsPage';
+    return this.navigator.push(page, { employee: this.session.employee() });
   }
 }

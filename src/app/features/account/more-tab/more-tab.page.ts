@@ -1,8 +1,65 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent, IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import {
+  albumsOutline,
+  barChartOutline,
+  checkboxOutline,
+  chevronForward,
+  compassOutline,
+  giftOutline,
+  gitBranchOutline,
+  layersOutline,
+  peopleOutline,
+  personCircleOutline,
+  rocketOutline,
+  timeOutline,
+} from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+import { type Area, areas } from './more-tab.rules';
 
-/** Still to be built. */
-@Component({ selector: 'more-tab-page', imports: [NotYetPage], template: '<not-yet-page />' })
+addIcons({
+  albumsOutline,
+  barChartOutline,
+  checkboxOutline,
+  chevronForward,
+  compassOutline,
+  giftOutline,
+  gitBranchOutline,
+  layersOutline,
+  peopleOutline,
+  personCircleOutline,
+  rocketOutline,
+  timeOutline,
+});
+
+@Component({
+  selector: 'MoreTab',
+  imports: [IonContent, IonIcon, PageHeader, TextPipe, VariantTextPipe],
+  templateUrl: './more-tab.page.html',
+  styles: `
+    .row > ion-icon {
+      color: var(--accent);
+    }
+    .row > .end {
+      color: var(--text-soft);
+      font-size: 1rem;
+    }
+  `,
+})
 export class MoreTabPage {
   readonly params = input<object>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly session = inject(Session);
+
+  protected readonly areas = computed(() => areas(operation => this.session.can(operation)));
+
+  protected open({ page, params }: Area) {
+    if (page === 'TaskManagementHub') return this.navigator.selectTab('tasks');
+    return this.navigator.push(page, params);
+  }
 }

@@ -1,8 +1,18 @@
 import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { IonContent } from '@core/ionic';
+import { PageHeader } from '@ui/page/page-header';
+import { NotificationSettings } from './notification-settings';
 
-/** Still to be built. */
-@Component({ selector: 'notification-settings-page', imports: [NotYetPage], template: '<not-yet-page />' })
+@Component({
+  selector: 'notification-settings-page',
+  imports: [IonContent, NotificationSettings, PageHeader],
+  template: `
+    <page-header title="notificationSettings" />
+    <ion-content>
+      <div class="page"><notification-settings /></div>
+    </ion-content>
+  `,
+})
 export class NotificationSettingsPage {
   readonly params = input<object>();
 }

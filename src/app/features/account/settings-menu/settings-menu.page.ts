@@ -1,8 +1,47 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { asRecord } from '@core/records/as-record';
+import type { EmployeeDetails } from '@core/records/employee';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { PageHeader } from '@ui/page/page-header';
+import { AboutYou } from '../about-you/about-you';
+import { ChangeLanguage } from '../change-language/change-language';
+import { ChangePassword } from '../change-password/change-password';
+import { LoadedEmployment } from '../employment-details/loaded-employment';
+import { NotificationSettings } from '../notification-settings/notification-settings';
+import { SettingsList } from '../settings/settings-list';
+import type { SettingsScreen } from '../settings/settings.rules';
 
-/** Still to be built. */
-@Component({ selector: 'settings-menu-page', imports: [NotYetPage], template: '<not-yet-page />' })
+/** The settings on a wide screen: the list, and beside it what was chosen. */
+@Component({
+  selector: 'settings-menu-page',
+  imports: [
+    AboutYou,
+    ChangeLanguage,
+    ChangePassword,
+    IonContent,
+    LoadedEmployment,
+    NotificationSettings,
+    PageHeader,
+    SettingsList,
+    TextPipe,
+  ],
+  templateUrl: './settings-menu.page.html',
+  styleUrl: './settings-menu.page.css',
+})
 export class SettingsMenuPage {
-  readonly params = input<object>();
+  readonly params = input<{ employee?: Partial<EmployeeDetails> | string }>({});
+
+  private readonly navigator = inject(Navigator);
+  private readonly session = inject(Session);
+
+  protected readonly employee = computed(() => asRecord(this.params().employee) ?? this.session.employee());
+  protected readonly menuItem = signal<SettingsScreen>('aboutYou');
+
+  protected changeMenuDetails(screen: SettingsScreen) {
+    if (screen === 'contactSupport') void this.navigator.push('ContactSupportPage');
+    else this.menuItem.set(screen);
+  }
 }

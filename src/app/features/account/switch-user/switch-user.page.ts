@@ -1,8 +1,41 @@
-import { Component, input } from '@angular/core';
-import { NotYetPage } from '@ui/not-yet/not-yet.page';
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { pagedList } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { sessionPaths } from '@core/server/session.paths';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '@ui/lists/list-state';
+import { PageHeader } from '@ui/page/page-header';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { SettingsProvider, type SwitchCandidate } from '../settings/settings.provider';
 
-/** Still to be built. */
-@Component({ selector: 'switch-user-page', imports: [NotYetPage], template: '<not-yet-page />' })
+/** Chooses the person for whom the user acts from then on. */
+@Component({
+  selector: 'switch-user-page',
+  imports: [IonContent, ListState, PageHeader, PersonAvatar, TextPipe],
+  templateUrl: './switch-user.page.html',
+  styleUrl: './switch-user.page.css',
+})
 export class SwitchUserPage {
-  readonly params = input<object>();
+  protected readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly settingsProvider = inject(SettingsProvider);
+
+  /** All matches come at once. */
+  protected readonly employees = pagedList(async (_, text) => {
+    const { data } = await this.settingsProvider.searchEmployee(text);
+    return { items: data, more: false };
+  });
+  protected readonly selectedEmployee = signal<SwitchCandidate | undefined>(undefined);
+
+  constructor() {
+    void this.employees.next();
+  }
+
+  protected async switchUser(userName: string) {
+    await this.reusableUtils.during(() => this.session.changeUser(sessionPaths.switchUser, { userName }));
+  }
 }

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, inject, input, signal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import {
@@ -50,8 +50,11 @@ export class TabsPage {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly tabs = tabs(edition('FENNIMOR'));
-  private readonly opened = signal<string[]>([]);
-  /** A tab's pages are made when it is first selected, and then stay. */
+  /** A tab's pages are made when it is first selected, whoever selects it, and then stay. */
+  private readonly opened = linkedSignal<string, string[]>({
+    source: this.navigator.tab,
+    computation: (tab, before) => [...new Set(before?.value).add(tab)],
+  });
   protected readonly stacks = computed(() => this.tabs.filter(tab => this.opened().includes(tab.name)));
 
   constructor() {
@@ -66,7 +69,6 @@ export class TabsPage {
   protected select(tab: Tab) {
     if (tab.modal) return void this.navigator.openModal(tab.modal);
     if (tab.name === this.navigator.tab()) return void this.navigator.popToRoot();
-    this.opened.update(names => (names.includes(tab.name) ? names : [...names, tab.name]));
     this.navigator.selectTab(tab.name);
   }
 }

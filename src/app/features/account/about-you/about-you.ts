@@ -1,0 +1,83 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { cameraOutline, chevronForward, createOutline } from 'ionicons/icons';
+import { map } from 'rxjs';
+import { edition } from '@core/config/build-config';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { CameraProvider } from '@device/camera-provider';
+import { TextInput } from '@ui/forms/text-input';
+import { EmploymentDetails } from '@ui/people/employment-details';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { SettingsProvider } from '../settings/settings.provider';
+
+addIcons({ cameraOutline, chevronForward, createOutline });
+
+/** How others see the signed-in user. The name is saved when its field is left, the picture as soon as it is chosen. */
+@Component({
+  selector: 'about-you',
+  imports: [EmploymentDetails, IonIcon, PersonAvatar, TextInput, TextPipe, VariantTextPipe],
+  templateUrl: './about-you.html',
+  styleUrl: './about-you.css',
+})
+export class AboutYou {
+  protected readonly navigator = inject(Navigator);
+  private readonly cameraProvider = inject(CameraProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly settingsProvider = inject(SettingsProvider);
+
+  protected readonly showsFacts = !edition('PYLON', 'PYLON_UAE');
+  protected readonly employee = this.session.employee;
+  protected readonly details = latest(
+    () => this.employee()?.employeeId,
+    () => this.settingsProvider.getSettingUserDetails().pipe(map(({ data }) => data)),
+  );
+  /** May they change name and picture? */
+  protected readonly uploadPhoto = computed(() => !!this.details.value()?.uploadPhoto);
+
+  private readonly typed = signal<string | undefined>(undefined);
+  protected readonly displayName = computed(() => this.typed() ?? this.employee()?.displayName ?? '');
+  /** What there is to say about the name, as a text key. */
+  protected readonly hint = signal('');
+
+  protected type(text: string) {
+    this.typed.set(text);
+    this.hint.set('');
+  }
+
+  protected async validateNameAndCheckForProfilePic() {
+    const displayName = this.displayName().replace(/\s+/g, ' ').trim();
+    if (!displayName) return this.hint.set('displayNameMissing');
+    if (displayName === this.employee()?.displayName) return this.typed.set(undefined);
+    try {
+      await this.save({ displayName });
+      this.typed.set(displayName);
+      this.hint.set('displayNameSaved');
+    } catch {
+      this.hint.set('displayNameNotSaved');
+    }
+  }
+
+  protected async presentActionSheet() {
+    const image = await this.reusableUtils.choose('browse', [
+      { text: 'takePicture', value: () => this.cameraProvider.captureImage() },
+      { text: 'choosePicture', value: async () => (await this.cameraProvider.chooseImage(1))[0] },
+      ...(this.employee()?.imageUrl ? [{ text: 'removePicture', value: async () => '' }] : []),
+    ]);
+    const picture = await image?.();
+    if (picture !== undefined) await this.save({ image: picture });
+  }
+
+  private save(change: { displayName?: string; image?: string }) {
+    return this.reusableUtils.during(async () => {
+      await this.settingsProvider.saveAboutYou(change);
+      // It is saved, whether or not we hear back how it looks now.
+      await this.session.loadEmployee().catch(() => undefined);
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject, signal } from '@angular/core';
+import { map } from 'rxjs';
+import { CommonProvider } from '@core/clients/common.provider';
+import type { Locale } from '@core/config/locales';
+import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { StorageAccess } from '@core/storage/storage-access';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { ListState } from '@ui/lists/list-state';
+import { languageChoices } from './languages.rules';
+
+@Component({
+  selector: 'change-language',
+  imports: [ListState, TextPipe],
+  template: `
+    <list-state [state]="languages.state()" (retry)="languages.reload()" />
+    @if (languages.value(); as languages) {
+      <div class="card flush" role="radiogroup" [attr.aria-label]="'changeLanguage' | t">
+        @for (language of languages; track language.locale) {
+          <label class="row">
+            <span class="grow" [lang]="language.locale.replace('_', '-')">{{ language.name }}</span>
+            <input
+              type="radio"
+              name="selectedLang"
+              [value]="language.locale"
+              [checked]="language.locale === selectedLang()"
+              (change)="selectedLang.set(language.locale)"
+            />
+          </label>
+        }
+      </div>
+      <button class="button full" type="button" (click)="saveLanguage(selectedLang())">{{ 'save' | t }}</button>
+    }
+  `,
+  styles: ':host { display: contents; }',
+})
+export class ChangeLanguage {
+  private readonly commonProvider = inject(CommonProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly texts = inject(Texts);
+
+  protected readonly languages = latest(
+    () => undefined,
+    () => this.commonProvider.getLanguage().pipe(map(({ data }) => languageChoices(data))),
+  );
+  protected readonly selectedLang = signal<Locale>(this.texts.locale());
+
+  protected async saveLanguage(locale: Locale) {
+    await this.reusableUtils.during(async () => {
+      try {
+        await this.texts.use(locale);
+        await this.commonProvider.changeLanguage(locale);
+      } catch {
+        this.reusableUtils.showErrorToastWithMessage('changeLanguageError');
+        this.selectedLang.set(this.texts.locale());
+        throw new Told('changeLanguageError');
+      }
+      await this.storageAccess.setValue('currentLang', locale);
+      await this.storageAccess.setValue('isDirty', true);
+    });
+    await this.navigator.popToRoot();
+    this.navigator.selectTab('home');
+  }
+}

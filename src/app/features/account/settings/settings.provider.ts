@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import type { EmployeeDetails } from '@core/records/employee';
+import { DataAccess } from '@core/server/data-access';
+import type { PasswordRule } from '../change-password/password.rules';
+import { settingsPaths as paths } from './settings.paths';
+
+export interface PasswordPolicy {
+  enableChangePassword: boolean;
+  rules?: PasswordRule[];
+}
+
+/** One kind of notification, and whether the user wants it. */
+export interface NotificationField {
+  /** Text key. */
+  name: string;
+  value: string;
+  checked: boolean;
+}
+
+/** Somebody for whom the user may act. */
+export interface SwitchCandidate {
+  username: string;
+  displayName: string;
+  empCode: string;
+  imageUrl?: string | null;
+}
+
+/** What people change about themselves. */
+@Injectable({ providedIn: 'root' })
+export class SettingsProvider {
+  private readonly dataAccess = inject(DataAccess);
+
+  getSettingUserDetails() {
+    return this.dataAccess.get<EmployeeDetails>(paths.myDetails);
+  }
+
+  getUserDetails(id: number) {
+    return this.dataAccess.get<EmployeeDetails>(paths.details, { id });
+  }
+
+  /** Each of the two can be changed alone. The picture is Base64; an empty one takes it away. */
+  saveAboutYou(change: { displayName?: string; image?: string }) {
+    return this.dataAccess.post(paths.aboutYou, change);
+  }
+
+  getNotificationSettings() {
+    return this.dataAccess.noOfflineGet<{ fields: NotificationField[] }>(paths.notifications);
+  }
+
+  /** Only the kinds that are named change. */
+  saveNotificationSettings(fields: Pick<NotificationField, 'value' | 'checked'>[]) {
+    return this.dataAccess.post(paths.notifications, { fields });
+  }
+
+  passwordPolicy() {
+    return this.dataAccess.get<{ data: PasswordPolicy }>(paths.passwordPolicy);
+  }
+
+  changePassword(oldPassword: string, newPassword: string) {
+    return this.dataAccess.post(paths.changePassword, { oldPassword, newPassword });
+  }
+
+  searchEmployee(searchTerm: string) {
+    return this.dataAccess.post<{ data: SwitchCandidate[] }>(paths.searchUsers, {}, { searchTerm });
+  }
+
+  contactSupport(email: string, subject: string, message: string) {
+    return this.dataAccess.post(paths.contactSupport, { email, subject, message });
+  }
+}

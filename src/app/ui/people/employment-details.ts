@@ -1,0 +1,31 @@
+import { Component, computed, input } from '@angular/core';
+import type { EmployeeDetails } from '@core/records/employee';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { employmentFacts } from './employment.rules';
+
+/** The facts of somebody's employment, for reading. */
+@Component({
+  selector: 'employment-details',
+  imports: [TextPipe, VariantTextPipe],
+  template: `
+    <dl class="card flush">
+      @for (fact of facts(); track fact.label) {
+        <div class="row">
+          <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>
+          @for (value of fact.values; track $index) {
+            <dd class="strong" [id]="fact.valueId">{{ value }}</dd>
+          }
+        </div>
+      }
+    </dl>
+  `,
+  styleUrl: './employment-details.css',
+})
+export class EmploymentDetails {
+  readonly employee = input<Partial<EmployeeDetails>>({});
+  readonly hidesEmail = input(false);
+
+  protected readonly facts = computed(() =>
+    employmentFacts(this.hidesEmail() ? { ...this.employee(), email: undefined } : this.employee()),
+  );
+}

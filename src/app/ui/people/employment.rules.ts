@@ -1,0 +1,40 @@
+import { edition } from '@core/config/build-config';
+import type { EmployeeDetails } from '@core/records/employee';
+
+/** One line of the card: its label, and one or more values. The ids are those of its elements. */
+export interface EmploymentFact {
+  label: string;
+  /** Does the translation variant have a word of its own for it? */
+  hasVariant: boolean;
+  values: string[];
+  labelId: string;
+  valueId: string;
+}
+
+/** What is known of somebody's employment, in the order in which it is shown. */
+export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentFact[] {
+  const isPylon = edition('PYLON', 'PYLON_UAE');
+  const fact = (label: string, ids: string[], value: string | undefined, hasVariant = true): EmploymentFact => ({
+    label,
+    hasVariant,
+    values: value ? [value] : [],
+    labelId: `empDetails${ids[0]}`,
+    valueId: `empDetails${ids[1]}`,
+  });
+  const facts = [
+    fact('dateOfJoining', ['DOJLbl', 'DOJVal'], employee.joiningDate),
+    fact('employeeID', ['IDLbl', 'IDVal'], employee.employeeCode),
+    fact('employementType', ['TypeLbl', 'TypeVal'], employee.employmentType, false),
+    fact('eMail', ['EmailLbl', 'EmailVal'], employee.email),
+    fact('primarySupervisor', ['SupNameLbl', 'SupNameVal'], isPylon ? undefined : employee.primarySupervisor?.displayName),
+    {
+      ...fact('secondarySupervisor', ['SecSupervisorNameLbl', 'SecSupervisorName'], undefined),
+      values: (employee.secSupervisorList ?? []).map(({ displayName }) => displayName ?? ''),
+    },
+    fact('verifier', ['PrimarySupNameLbl', 'PrimarySupNameVal'], employee.verifier?.displayName),
+    fact('grade', ['GradeLbl', 'GradeVal'], employee.jobGrade),
+    fact('category', ['CatLbl', 'CatVal'], employee.jobCategory),
+    fact(isPylon ? 'userState' : 'orgUnit', ['OrgLbl', 'OrgBtn'], employee.organizationName, !isPylon),
+  ];
+  return facts.filter(({ values }) => values.length);
+}
