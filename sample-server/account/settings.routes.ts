@@ -31,9 +31,8 @@ export function settingsRoutes(server: FastifyInstance) {
   server.get(epms(paths.myDetails), ({ world, user }) => details(world, user));
   server.get(epms(paths.details), ({ world, user, params }) => {
     const person = world.person(Number((params as { id: string }).id));
-    if (person !== user && person.supervisorId !== user.id && user.department !== 'People')
-      throw new Refusal(403, 'You may not see these details');
-    return details(world, person);
+    const seesAll = person === user || person.supervisorId === user.id || user.department === 'People';
+    return { ...details(world, person), ...(!seesAll && { jobGrade: undefined, jobCategory: undefined }) };
   });
 
   server.post(epms(paths.aboutYou), ({ world, user, body }) => {
@@ -142,6 +141,7 @@ const notifications = (world: World, person: SamplePerson): NotificationField[] 
 
 function details(world: World, person: SamplePerson): EmployeeDetails {
   const supervisor = person.supervisorId ? world.person(person.supervisorId) : undefined;
+  const verifier = world.byUsername('hr')!;
   const above = supervisor?.supervisorId ? world.person(supervisor.supervisorId) : undefined;
   return {
     employeeId: person.id,
@@ -153,7 +153,7 @@ function details(world: World, person: SamplePerson): EmployeeDetails {
     email: person.email,
     primarySupervisor: supervisor ? card(supervisor) : null,
     secSupervisorList: above ? [card(above)] : [],
-    verifier: card(world.byUsername('hr')!),
+    verifier: person === verifier ? null : card(verifier),
     jobGrade: above ? 'Grade 5' : supervisor ? 'Grade 8' : 'Grade 10',
     jobCategory: person.designation,
     organizationName: person.department,

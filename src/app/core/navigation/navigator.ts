@@ -26,6 +26,8 @@ export class Navigator {
 
   /** The selected tab of the tab bar. */
   readonly tab = signal('');
+  /** Changes with every new root: a tab bar that is on its way out must not show the pages of the next one's tab. */
+  readonly root = signal(0);
 
   constructor() {
     document.addEventListener('ionBackButton', event => {
@@ -47,6 +49,7 @@ export class Navigator {
     while (this.overlays.length) await this.close();
     [...this.stacks.keys()].filter(name => name).forEach(name => this.stacks.delete(name));
     this.tab.set('');
+    this.root.update(number => number + 1);
     await outer.setRoot(component, params && { params });
   }
 

@@ -50,9 +50,11 @@ export class TabsPage {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly tabs = tabs(edition('FENNIMOR'));
+  private readonly root = this.navigator.root();
+  protected readonly selected = computed(() => (this.navigator.root() === this.root ? this.navigator.tab() : ''));
   /** A tab's pages are made when it is first selected, whoever selects it, and then stay. */
   private readonly opened = linkedSignal<string, string[]>({
-    source: this.navigator.tab,
+    source: this.selected,
     computation: (tab, before) => [...new Set(before?.value).add(tab)],
   });
   protected readonly stacks = computed(() => this.tabs.filter(tab => this.opened().includes(tab.name)));

@@ -1,0 +1,310 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type TestApp } from './app';
+
+const wide = { width: 1024, height: 768 };
+const front = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
+
+/** Signs in and opens the settings: the list alone, or on a wide screen the one with everything beside it. */
+async function openSettings(app: TestApp, username = 'employee') {
+  await app.signIn(username);
+  await goToSettings(app);
+}
+
+async function goToSettings({ page }: TestApp) {
+  await page.locator('#moreTab').click();
+  await page.locator('MoreTab page-header').getByRole('button').click();
+  await page.locator('#moreMenuSettingsBtn').click();
+  await expect(page.locator('#changeLanguageEntry')).toBeVisible();
+}
+
+const entry = (page: Page, name: string) => page.locator(`#${name}Entry`);
+const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
+
+/** Collects what is to be seen of some people, picture by picture, until it is asked. */
+async function watchFor(page: Page, names: string[]) {
+  await page.evaluate(names => {
+    const seen = new Set<string>();
+    const watch = () => {
+      names.filter(name => document.body.innerText.includes(name)).forEach(name => seen.add(name));
+      handle = requestAnimationFrame(watch);
+    };
+    let handle = requestAnimationFrame(watch);
+    Object.assign(window, { stopWatching: () => (cancelAnimationFrame(handle), [...seen]) });
+  }, names);
+  return () => page.evaluate(() => (window as unknown as { stopWatching(): string[] }).stopWatching());
+}
+
+test('acts for somebody else, and comes back', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app, 'hr');
+  await entry(page, 'switchUser').click();
+  await page.getByRole('searchbox').fill(' jonas');
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await page.getByRole('radio').check();
+  await app.look('settings-switch-user');
+
+  // The hub takes its time, so that whatever was stored of the first user would show.
+  await app.fault({ path: '/epms/v1/mobileApp/all', delay: 1000, times: 2 });
+  const seenOfHelena = await watchFor(page, ['Helena Brandt', 'Astrid Nakamura']);
+  await page.getByRole('button', { name: 'Go on as Jonas Felber' }).click();
+  await expect(page.locator('thread-card').first()).toContainText('Maren Oduya');
+  expect(await seenOfHelena()).toEqual([]);
+
+  await goToSettings(app);
+  await expect(entry(page, 'aboutYou')).toContainText('Jonas Felber');
+  await expect(entry(page, 'switchUser')).toBeHidden();
+  await app.look('settings-switched');
+
+  await app.fault({ path: '/epms/v1/mobileApp/all', delay: 1000, times: 2 });
+  const seenOfJonas = await watchFor(page, ['Maren Oduya']);
+  await entry(page, 'backToMe').click();
+  await expect(page.locator('thread-card').first()).toContainText('Astrid Nakamura');
+  expect(await seenOfJonas()).toEqual([]);
+});
+
+test('has nothing of the first user when the server is gone after a switch', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app, 'hr');
+  await entry(page, 'switchUser').click();
+  await page.getByRole('radio').nth(2).check();
+  await app.fault({ path: '/epms/v1/mobileApp', status: 500 });
+  await page.getByRole('button', { name: 'Go on as' }).click();
+  await expect(page.locator('page-home')).toContainText('could not be loaded');
+  await page.reload();
+  await expect(page.locator('page-home')).toContainText('could not be loaded');
+  await page.locator('#moreTab').click();
+  await page.locator('MoreTab page-header').getByRole('button').click();
+  await page.locator('#moreMenuSettingsBtn').click();
+  await expect(entry(page, 'employmentDetails')).toBeVisible();
+  await expect(page.locator('body')).not.toContainText('Helena Brandt');
+});
+
+test('speaks Arabic from right to left, also after a reload, until somebody else signs in', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app);
+  await entry(page, 'changeLanguage').click();
+  await page.getByRole('radio', { name: 'العربية' }).check();
+  await page.locator('change-language').getByRole('button').click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.locator('#hubTitle')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('#hubTitle')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+
+  await goToSettings(app);
+  await app.look('settings-arabic');
+  await entry(page, 'logout').click();
+  await page.locator('ion-alert button').last().click();
+  await expect(page.locator('#username')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('get-started-page')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'ltr');
+});
+
+test('shows each setting the same, alone and beside the list', async ({ app }) => {
+  const { page } = app;
+  const screens = {
+    aboutYou: 'about-you',
+    employmentDetails: 'loaded-employment',
+    notificationSettings: 'notification-settings',
+    changePassword: 'change-password',
+    changeLanguage: 'change-language',
+  };
+  await openSettings(app);
+  const alone: Record<string, string> = {};
+  for (const [name, component] of Object.entries(screens)) {
+    await entry(page, name).click();
+    await expect(page.locator(component)).toContainText(/\w/);
+    await page.waitForLoadState('networkidle');
+    alone[name] = await page.locator(component).innerText();
+    await app.look(`settings-${name}`);
+    await front(page).getByRole('button', { name: 'Back' }).click();
+    await expect(page.locator(component)).toHaveCount(0);
+  }
+
+  await page.setViewportSize(wide);
+  await page.reload();
+  await goToSettings(app);
+  for (const [name, component] of Object.entries(screens)) {
+    await entry(page, name).click();
+    await expect.poll(() => page.locator(component).innerText(), name).toBe(alone[name]);
+    await app.look(`settings-wide-${name}`);
+  }
+});
+
+test.describe('when the server does not sign the device out', () => {
+  test.beforeEach(({ app }) => app.fault({ path: '/epms/v1/mobileApp/device/logout', status: 500 }));
+
+  test('the settings keep the user and say why', async ({ app }) => {
+    await openSettings(app);
+    await entry(app.page, 'logout').click();
+    await confirm(app.page, 'Sign out');
+    await expect(app.page.locator('ion-toast')).toBeVisible();
+    await expect(entry(app.page, 'logout')).toBeVisible();
+  });
+
+  test('the more menu lets the user go', async ({ app }) => {
+    await app.signIn();
+    await app.page.locator('#moreTab').click();
+    await app.page.locator('MoreTab page-header').getByRole('button').click();
+    await app.page.locator('#moreMenuLogBtn').click();
+    await confirm(app.page, 'Sign out');
+    await expect(app.page.locator('#username')).toBeVisible();
+  });
+
+  test('the settings of a wide screen let the user go and say why', async ({ app }) => {
+    await app.page.setViewportSize(wide);
+    await openSettings(app);
+    await entry(app.page, 'logout').click();
+    await confirm(app.page, 'Sign out');
+    await expect(app.page.locator('#username')).toBeVisible();
+    await expect(app.page.locator('ion-toast')).toBeVisible();
+    await app.page.reload();
+    await expect(app.page.locator('get-started-page')).toBeVisible();
+  });
+});
+
+test('changes name and picture for everybody', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app);
+  await entry(page, 'aboutYou').click();
+  await page.locator('#displayName').fill('Jonas  Felber-Lind ');
+  await page.locator('#displayName').press('Enter');
+  await expect(page.locator('#displayNameHint')).toHaveText('Saved');
+  await expect(page.locator('#displayName')).toHaveValue('Jonas Felber-Lind');
+
+  const portrait = page.locator('about-you person-avatar img');
+  const before = await portrait.getAttribute('src');
+  const buffer = await page.screenshot();
+  const chosen = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Change your picture' }).click();
+  await page.getByRole('button', { name: 'Choose a picture' }).click();
+  await (await chosen).setFiles({ name: 'me.png', mimeType: 'image/png', buffer });
+  await expect(portrait).not.toHaveAttribute('src', before!);
+  await app.look('settings-new-picture');
+  const mine = await portrait.getAttribute('src');
+
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await entry(page, 'logout').click();
+  await confirm(page, 'Sign out');
+  await app.fillIn('hr');
+  await goToSettings(app);
+  await entry(page, 'switchUser').click();
+  await page.getByRole('searchbox').fill('felber');
+  await expect(page.locator('switch-user-page label')).toHaveCount(1);
+  await expect(page.locator('switch-user-page label')).toContainText('Jonas Felber-Lind');
+  await expect(page.locator('switch-user-page img')).toHaveAttribute('src', mine!);
+});
+
+test('changes the password under the rules', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app);
+  await entry(page, 'changePassword').click();
+  const fill = async (old: string, fresh: string, again = fresh) => {
+    await page.locator('input#oldPassword').fill(old);
+    await page.locator('input#newPassword').fill(fresh);
+    await page.locator('input#againPassword').fill(again);
+    await page.locator('change-password').getByRole('button', { name: 'Change password' }).click();
+  };
+  await fill('secret', 'short');
+  await expect(page.getByRole('alert')).toContainText('rules');
+  await app.look('settings-password-rules');
+  await fill('wrong', 'Harbour2026');
+  await expect(page.locator('ion-toast')).toContainText('present password');
+  await expect(page.locator('input#newPassword')).toHaveValue('Harbour2026');
+  await fill('secret', 'Harbour2026');
+  await expect(page.locator('#hubTitle')).toBeVisible();
+
+  await goToSettings(app);
+  await entry(page, 'logout').click();
+  await confirm(page, 'Sign out');
+  await app.fillIn('employee', 'secret');
+  await page.locator('ion-alert').getByRole('button').click();
+  await app.fillIn('employee', 'Harbour2026');
+  await expect(page.locator('#hubTitle')).toBeVisible();
+});
+
+test('never calls done what the server refuses', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app, 'hr');
+  const refuse = (path: string) => app.fault({ path: `/epms/v1/${path}`, status: 500, body: '{"message":"Not today"}' });
+  const told = page.locator('ion-toast', { hasText: 'Not today' });
+  const heard = async () => {
+    await expect(told).toBeVisible();
+    await told.evaluate(toast => (toast as HTMLIonToastElement).dismiss());
+    await expect(told).toHaveCount(0);
+  };
+  const back = () => front(page).getByRole('button', { name: 'Back' }).click();
+
+  await refuse('mobileApp/contactSupport');
+  await entry(page, 'deleteAccount').click();
+  await confirm(page, 'Confirm');
+  await heard();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+
+  await refuse('mobileApp/notificationSettings');
+  await entry(page, 'notificationSettings').click();
+  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  await back();
+
+  await refuse('mobileApp/aboutYou');
+  await entry(page, 'aboutYou').click();
+  await page.locator('#displayName').fill('Helena the Great');
+  await page.locator('#displayName').press('Enter');
+  await heard();
+  await expect(page.locator('#displayNameHint')).toHaveText('This name is not saved yet.');
+  await expect(page.locator('#displayName')).toHaveValue('Helena the Great');
+  await back();
+  await expect(entry(page, 'aboutYou')).toContainText('Helena Brandt');
+
+  await refuse('switch/change');
+  await entry(page, 'switchUser').click();
+  await page.getByRole('radio').first().check();
+  await page.getByRole('button', { name: 'Go on as' }).click();
+  await heard();
+  await expect(page.getByRole('radio').first()).toBeChecked();
+  await back();
+
+  await refuse('mobileApp/language');
+  await entry(page, 'changeLanguage').click();
+  await page.getByRole('radio', { name: 'Bahasa Indonesia' }).check();
+  await page.locator('change-language').getByRole('button').click();
+  await expect(page.locator('ion-toast')).toContainText('language');
+  await expect(page.locator('change-language')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en-US');
+});
+
+test('a switch goes back when it cannot be saved', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app);
+  await entry(page, 'notificationSettings').click();
+  const kudos = page.getByRole('switch', { name: 'Kudos' });
+  await kudos.click();
+  await expect(kudos).toHaveAttribute('aria-checked', 'false');
+  await page.waitForLoadState('networkidle');
+  await app.fault({ path: '/epms/v1/mobileApp/notificationSettings', status: 500, delay: 300, times: 1 });
+  await kudos.click();
+  await expect(kudos).toHaveAttribute('aria-checked', 'true');
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(kudos).toHaveAttribute('aria-checked', 'false');
+
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await entry(page, 'notificationSettings').click();
+  await expect(kudos).toHaveAttribute('aria-checked', 'false');
+});
+
+test('asks support to delete the account, once it is confirmed', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app);
+  await entry(page, 'deleteAccount').click();
+  await app.look('settings-delete');
+  await confirm(page, 'Cancel');
+  expect(app.server.world.mails).toEqual([]);
+  await entry(page, 'deleteAccount').click();
+  await confirm(page, 'Confirm');
+  await expect(page.locator('ion-alert')).toContainText('Account deletion request sent');
+  expect(app.server.world.mails).toMatchObject([
+    { subject: 'Account Deletion', text: expect.stringContaining('for mail id jonas.felber@harbourvale.example') },
+  ]);
+});
