@@ -13,7 +13,9 @@ import { employmentFacts } from './employment.rules';
         <div class="row">
           <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>
           @for (value of fact.values; track $index) {
-            <dd class="strong" [id]="fact.valueId">{{ value }}</dd>
+            <dd class="strong" [id]="fact.valueId">
+              <bdi>{{ value }}</bdi>
+            </dd>
           }
         </div>
       }

@@ -8,13 +8,13 @@ import { sessionPaths } from '@core/server/session.paths';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { PageHeader } from '@ui/page/page-header';
-import { PersonAvatar } from '@ui/people/person-avatar';
+import { PersonRow } from '@ui/people/person-row';
 import { SettingsProvider, type SwitchCandidate } from '../settings/settings.provider';
 
 /** Chooses the person for whom the user acts from then on. */
 @Component({
   selector: 'switch-user-page',
-  imports: [IonContent, ListState, PageHeader, PersonAvatar, TextPipe],
+  imports: [IonContent, ListState, PageHeader, PersonRow, TextPipe],
   templateUrl: './switch-user.page.html',
   styleUrl: './switch-user.page.css',
 })
