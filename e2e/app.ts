@@ -31,8 +31,13 @@ export class TestApp {
     await this.page.locator('login-page').getByRole('button', { name: 'Sign in', exact: true }).click();
   }
 
-  /** From the menu that the page in front shows. */
+  async openMoreMenu() {
+    await this.page.locator('#moreTab').click();
+    await this.page.locator('#moreMenuBtn').click();
+  }
+
   async signOut() {
+    await this.openMoreMenu();
     await this.page.locator('#moreMenuLogBtn').click();
     await this.page.locator('ion-alert').getByRole('button', { name: 'Sign out' }).click();
     await expect(this.page.locator('#username')).toBeVisible();

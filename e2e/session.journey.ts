@@ -45,7 +45,6 @@ test('shows nothing of one person to the next', async ({ app }) => {
   hub(server.world).tell([manager], { type: 'ANNOUNCEMENT_NOTIFICATION', description: secret, isPinned: true });
   await app.signIn('manager');
   await expect(page.locator('thread-card').first()).toContainText(secret);
-  await page.locator('#moreTab').click();
   await app.signOut();
   // Whatever flashes up is caught too.
   await page.evaluate(() => {

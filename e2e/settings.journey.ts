@@ -10,11 +10,10 @@ async function openSettings(app: TestApp, username = 'employee') {
   await goToSettings(app);
 }
 
-async function goToSettings({ page }: TestApp) {
-  await page.locator('#moreTab').click();
-  await page.locator('MoreTab page-header').getByRole('button').click();
-  await page.locator('#moreMenuSettingsBtn').click();
-  await expect(page.locator('#changeLanguageEntry')).toBeVisible();
+async function goToSettings(app: TestApp) {
+  await app.openMoreMenu();
+  await app.page.locator('#moreMenuSettingsBtn').click();
+  await expect(app.page.locator('#changeLanguageEntry')).toBeVisible();
 }
 
 const entry = (page: Page, name: string) => page.locator(`#${name}Entry`);
@@ -72,8 +71,7 @@ test('has nothing of the first user when the server is gone after a switch', asy
   await expect(page.locator('page-home')).toContainText('could not be loaded');
   await page.reload();
   await expect(page.locator('page-home')).toContainText('could not be loaded');
-  await page.locator('#moreTab').click();
-  await page.locator('MoreTab page-header').getByRole('button').click();
+  await app.openMoreMenu();
   await page.locator('#moreMenuSettingsBtn').click();
   await expect(entry(page, 'employmentDetails')).toBeVisible();
   await expect(page.locator('body')).not.toContainText('Helena Brandt');
@@ -145,11 +143,7 @@ test.describe('when the server does not sign the device out', () => {
 
   test('the more menu lets the user go', async ({ app }) => {
     await app.signIn();
-    await app.page.locator('#moreTab').click();
-    await app.page.locator('MoreTab page-header').getByRole('button').click();
-    await app.page.locator('#moreMenuLogBtn').click();
-    await confirm(app.page, 'Sign out');
-    await expect(app.page.locator('#username')).toBeVisible();
+    await app.signOut();
   });
 
   test('the settings of a wide screen let the user go and say why', async ({ app }) => {
@@ -184,9 +178,7 @@ test('changes name and picture for everybody', async ({ app }) => {
   await app.look('settings-new-picture');
   const mine = await portrait.getAttribute('src');
 
-  await front(page).getByRole('button', { name: 'Back' }).click();
-  await entry(page, 'logout').click();
-  await confirm(page, 'Sign out');
+  await app.signOut();
   await app.fillIn('hr');
   await goToSettings(app);
   await entry(page, 'switchUser').click();
@@ -215,9 +207,7 @@ test('changes the password under the rules', async ({ app }) => {
   await fill('secret', 'Harbour2026');
   await expect(page.locator('#hubTitle')).toBeVisible();
 
-  await goToSettings(app);
-  await entry(page, 'logout').click();
-  await confirm(page, 'Sign out');
+  await app.signOut();
   await app.fillIn('employee', 'secret');
   await page.locator('ion-alert').getByRole('button').click();
   await app.fillIn('employee', 'Harbour2026');
