@@ -166,6 +166,16 @@ describe('session', () => {
       expect(await storage.getValue('switchUser')).toBe(true);
     });
 
+    it('asks again with the new tokens when the old ones had ended', async () => {
+      http.on('/refresh', { headers: tokenHeaders('new', 15) });
+      http.on('/switch', ({ headers }) => {
+        if (headers?.['x-auth-token'] !== 'access-new') throw new Failure(401);
+        expect(headers['x-refresh-token']).toBe('refresh-new');
+        return { headers: tokenHeaders('other', 15) };
+      });
+      await change();
+    });
+
     it.each([
       ['refuses', new Failure(403, '{"message":"No"}')],
       ['answers with a body', { data: '{"message":"No"}', headers: tokenHeaders('other', 15) }],

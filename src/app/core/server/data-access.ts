@@ -104,8 +104,17 @@ export class DataAccess {
 
   /** Asks the server to act for somebody else. Only an empty answer brings new tokens; one with a body says no. */
   async postForTokens(path: string, body: unknown = {}): Promise<TokenHeaders> {
-    const headers = { ...this.connection.headers(), 'x-refresh-token': this.connection.refreshToken };
-    const answer = await this.send({ method: 'POST', url: path, body, headers });
+    const { connection } = this;
+    const request: HttpRequest = {
+      method: 'POST',
+      url: path,
+      body,
+      // Read anew when the request has to be sent again with newer tokens.
+      get headers() {
+        return { ...connection.headers(), 'x-refresh-token': connection.refreshToken };
+      },
+    };
+    const answer = await this.send(request);
     if (answer.data || !answer.headers['x-auth-token']) throw new Failure(answer.status, answer.data, {}, answer.url);
     return answer.headers;
   }

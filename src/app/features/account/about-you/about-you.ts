@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { cameraOutline, chevronForward, createOutline } from 'ionicons/icons';
@@ -46,6 +46,11 @@ export class AboutYou {
   /** What there is to say about the name, as a text key. */
   protected readonly hint = signal('');
 
+  constructor() {
+    // Who leaves the page leaves the field too, but not every phone tells the field.
+    inject(DestroyRef).onDestroy(() => this.employee() && void this.validateNameAndCheckForProfilePic());
+  }
+
   protected type(text: string) {
     this.typed.set(text);
     this.hint.set('');
@@ -70,7 +75,7 @@ export class AboutYou {
       { text: 'choosePicture', value: async () => (await this.cameraProvider.chooseImage(1))[0] },
       ...(this.employee()?.imageUrl ? [{ text: 'removePicture', value: async () => '' }] : []),
     ]);
-    const picture = await image?.();
+    const picture = await image?.().catch(failure => this.reusableUtils.showHttpError(failure));
     if (picture !== undefined) await this.save({ image: picture });
   }
 

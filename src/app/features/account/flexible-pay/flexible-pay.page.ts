@@ -14,7 +14,7 @@ import { PageHeader } from '@ui/page/page-header';
     <page-header title="flexiblePay" />
     <ion-content>
       <div class="page centred">
-        <img src="assets/imgs/flexiPay/flexible-pay.svg" alt="" />
+        <img src="assets/imgs/flexible-pay.svg" alt="" />
         <h2 class="large">{{ 'flexiblePayTitle' | t }}</h2>
         <p class="soft">{{ 'flexiblePayText' | t }}</p>
         <button class="button full" type="button" (click)="goToHub()">{{ 'flexiblePayOpen' | t }}</button>
