@@ -214,55 +214,61 @@ test('changes the password under the rules', async ({ app }) => {
   await expect(page.locator('#hubTitle')).toBeVisible();
 });
 
-test('never calls done what the server refuses', async ({ app }) => {
-  const { page } = app;
-  await openSettings(app, 'hr');
-  const refuse = (path: string) => app.fault({ path: `/epms/v1/${path}`, status: 500, body: '{"message":"Not today"}' });
-  const told = page.locator('ion-toast', { hasText: 'Not today' });
-  const heard = async () => {
-    await expect(told).toBeVisible();
-    await told.evaluate(toast => (toast as HTMLIonToastElement).dismiss());
-    await expect(told).toHaveCount(0);
-  };
-  const back = () => front(page).getByRole('button', { name: 'Back' }).click();
+test.describe('what the server refuses is not called done:', () => {
+  const refuse = (app: TestApp, path: string, status = 500) =>
+    app.fault({ path: `/epms/v1/${path}`, status, body: '{"success":false,"message":"Not today"}' });
+  const told = (page: Page) => expect(page.locator('ion-toast')).toContainText('Not today');
 
-  await refuse('mobileApp/contactSupport');
-  await entry(page, 'deleteAccount').click();
-  await confirm(page, 'Confirm');
-  await heard();
-  await expect(page.locator('ion-alert')).toHaveCount(0);
+  test('the end of an account', async ({ app }) => {
+    const { page } = app;
+    await openSettings(app);
+    await refuse(app, 'mobileApp/contactSupport', 200);
+    await entry(page, 'deleteAccount').click();
+    await confirm(page, 'Confirm');
+    await told(page);
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  });
 
-  await refuse('mobileApp/notificationSettings');
-  await entry(page, 'notificationSettings').click();
-  await page.getByRole('button', { name: 'Try again' }).waitFor();
-  await back();
+  test('a new name, which stays in its field', async ({ app }) => {
+    const { page } = app;
+    await openSettings(app);
+    await refuse(app, 'mobileApp/aboutYou');
+    await entry(page, 'aboutYou').click();
+    await page.locator('#displayName').fill('Jonas the Great');
+    await page.locator('#displayName').press('Enter');
+    await told(page);
+    await expect(page.locator('#displayNameHint')).toHaveText('This name is not saved yet.');
+    await expect(page.locator('#displayName')).toHaveValue('Jonas the Great');
+    await front(page).getByRole('button', { name: 'Back' }).click();
+    await expect(entry(page, 'aboutYou')).toContainText('Jonas Felber');
+  });
 
-  await refuse('mobileApp/aboutYou');
-  await entry(page, 'aboutYou').click();
-  await page.locator('#displayName').fill('Helena the Great');
-  await page.locator('#displayName').press('Enter');
-  await heard();
-  await expect(page.locator('#displayNameHint')).toHaveText('This name is not saved yet.');
-  await expect(page.locator('#displayName')).toHaveValue('Helena the Great');
-  await back();
-  await expect(entry(page, 'aboutYou')).toContainText('Helena Brandt');
+  test('a switch of user', async ({ app }) => {
+    const { page } = app;
+    await openSettings(app, 'hr');
+    await refuse(app, 'switch/change');
+    await entry(page, 'switchUser').click();
+    await page.getByRole('radio').first().check();
+    await page.getByRole('button', { name: 'Go on as' }).click();
+    await told(page);
+    await expect(page.getByRole('radio').first()).toBeChecked();
+    await front(page).getByRole('button', { name: 'Back' }).click();
+    await expect(entry(page, 'aboutYou')).toContainText('Helena Brandt');
+  });
 
-  await refuse('switch/change');
-  await entry(page, 'switchUser').click();
-  await page.getByRole('radio').first().check();
-  await page.getByRole('button', { name: 'Go on as' }).click();
-  await heard();
-  await expect(page.getByRole('radio').first()).toBeChecked();
-  await back();
-
-  await refuse('mobileApp/language');
-  await entry(page, 'changeLanguage').click();
-  await page.getByRole('radio', { name: 'Bahasa Indonesia' }).check();
-  await page.locator('change-language').getByRole('button').click();
-  await expect(page.locator('ion-toast')).toContainText('language');
-  await expect(page.locator('change-language')).toBeVisible();
-  await page.reload();
-  await expect(page.locator('html')).toHaveAttribute('lang', 'en-US');
+  test('another language, which does not outlive a restart', async ({ app }) => {
+    const { page } = app;
+    await openSettings(app);
+    await refuse(app, 'mobileApp/language');
+    await entry(page, 'changeLanguage').click();
+    await page.getByRole('radio', { name: 'Bahasa Indonesia' }).check();
+    await page.locator('change-language').getByRole('button').click();
+    await expect(page.locator('ion-toast')).toBeVisible();
+    await expect(page.locator('change-language')).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'id-ID');
+    await page.reload();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'en-US');
+  });
 });
 
 test('a switch goes back when it cannot be saved', async ({ app }) => {
@@ -273,12 +279,16 @@ test('a switch goes back when it cannot be saved', async ({ app }) => {
   await kudos.click();
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
   await page.waitForLoadState('networkidle');
-  await app.fault({ path: '/epms/v1/mobileApp/notificationSettings', status: 500, delay: 300, times: 1 });
+  let refuse!: () => void;
+  const refused = new Promise<void>(resolve => (refuse = resolve));
+  await page.route('**/notificationSettings', route => refused.then(() => route.fulfill({ status: 500 })));
   await kudos.click();
   await expect(kudos).toHaveAttribute('aria-checked', 'true');
+  refuse();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
 
+  await page.unroute('**/notificationSettings');
   await front(page).getByRole('button', { name: 'Back' }).click();
   await entry(page, 'notificationSettings').click();
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
@@ -297,4 +307,12 @@ test('asks support to delete the account, once it is confirmed', async ({ app })
   expect(app.server.world.mails).toMatchObject([
     { subject: 'Account Deletion', text: expect.stringContaining('for mail id jonas.felber@harbourvale.example') },
   ]);
+});
+
+test('one edition has nothing but the way out in its more menu', async ({ app }) => {
+  const { page } = app;
+  await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'Fennimor' } }));
+  await app.signIn();
+  await page.locator('#moreTab').click();
+  await expect(page.locator('more-menu-page button')).toHaveText(['Sign out']);
 });

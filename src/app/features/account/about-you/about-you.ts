@@ -48,7 +48,9 @@ export class AboutYou {
 
   constructor() {
     // Who leaves the page leaves the field too, but not every phone tells the field.
-    inject(DestroyRef).onDestroy(() => this.employee() && void this.validateNameAndCheckForProfilePic());
+    inject(DestroyRef).onDestroy(() => {
+      if (this.employee() && !this.hint()) void this.validateNameAndCheckForProfilePic();
+    });
   }
 
   protected type(text: string) {

@@ -5,6 +5,5 @@ export const settingsPaths = {
   notifications: '/v1/mobileApp/notificationSettings',
   passwordPolicy: '/v1/mobileApp/passwordPolicy',
   changePassword: '/v1/mobileApp/changePassword',
-  contactSupport: '/v1/mobileApp/contactSupport',
   searchUsers: '/v1/switch/view',
 } as const;

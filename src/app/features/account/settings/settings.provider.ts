@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { EmployeeDetails } from '@core/records/employee';
 import { DataAccess } from '@core/server/data-access';
+import { accepted, Failure } from '@core/server/failure';
+import { contactSupportPath } from '../contact-support/contact-support.paths';
 import type { PasswordRule } from '../change-password/password.rules';
 import { settingsPaths as paths } from './settings.paths';
 
@@ -40,7 +42,7 @@ export class SettingsProvider {
 
   /** Each of the two can be changed alone. The picture is Base64; an empty one takes it away. */
   saveAboutYou(change: { displayName?: string; image?: string }) {
-    return this.dataAccess.post(paths.aboutYou, change);
+    return this.save(paths.aboutYou, change);
   }
 
   getNotificationSettings() {
@@ -49,7 +51,7 @@ export class SettingsProvider {
 
   /** Only the kinds that are named change. */
   saveNotificationSettings(fields: Pick<NotificationField, 'value' | 'checked'>[]) {
-    return this.dataAccess.post(paths.notifications, { fields });
+    return this.save(paths.notifications, { fields });
   }
 
   passwordPolicy() {
@@ -57,7 +59,7 @@ export class SettingsProvider {
   }
 
   changePassword(oldPassword: string, newPassword: string) {
-    return this.dataAccess.post(paths.changePassword, { oldPassword, newPassword });
+    return this.save(paths.changePassword, { oldPassword, newPassword });
   }
 
   searchEmployee(searchTerm: string) {
@@ -65,6 +67,12 @@ export class SettingsProvider {
   }
 
   contactSupport(email: string, subject: string, message: string) {
-    return this.dataAccess.post(paths.contactSupport, { email, subject, message });
+    return this.save(contactSupportPath, { email, subject, message });
+  }
+
+  /** Some refusals come with a status of 200. */
+  private async save(path: string, body: object): Promise<void> {
+    const answer = await this.dataAccess.post(path, body);
+    if (!accepted(answer)) throw new Failure(200, JSON.stringify(answer));
   }
 }
