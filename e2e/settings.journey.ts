@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 
 const wide = { width: 1024, height: 768 };
@@ -19,22 +20,30 @@ async function goToSettings(app: TestApp) {
 const entry = (page: Page, name: string) => page.locator(`#${name}Entry`);
 const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
 
-/** Collects what is to be seen of some people, picture by picture, until it is asked. */
-async function watchFor(page: Page, names: string[]) {
-  await page.evaluate(names => {
-    const seen = new Set<string>();
+/** Looks for a text on every picture that the screen shows, until it is asked whether there was one with it. */
+async function watchFor(page: Page, text: string) {
+  await page.evaluate(text => {
+    let seen = false;
     const watch = () => {
-      names.filter(name => document.body.innerText.includes(name)).forEach(name => seen.add(name));
+      seen ||= document.body.innerText.includes(text);
       handle = requestAnimationFrame(watch);
     };
     let handle = requestAnimationFrame(watch);
-    Object.assign(window, { stopWatching: () => (cancelAnimationFrame(handle), [...seen]) });
-  }, names);
-  return () => page.evaluate(() => (window as unknown as { stopWatching(): string[] }).stopWatching());
+    Object.assign(window, { stopWatching: () => (cancelAnimationFrame(handle), seen) });
+  }, text);
+  return () => page.evaluate(() => (window as unknown as { stopWatching(): boolean }).stopWatching());
+}
+
+/** Puts something into the feed of one person that nobody else has. */
+function tell({ server: { world } }: TestApp, username: string, programName: string) {
+  const reference = { programName, startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
+  hub(world).tell([world.byUsername(username)!], { type: 'PUBLISHED_SCORECARD_REVIEW', reference });
 }
 
 test('acts for somebody else, and comes back', async ({ app }) => {
   const { page } = app;
+  tell(app, 'hr', "Helena's own");
+  tell(app, 'employee', "Jonas's own");
   await openSettings(app, 'hr');
   await entry(page, 'switchUser').click();
   await page.getByRole('searchbox').fill(' jonas');
@@ -44,10 +53,10 @@ test('acts for somebody else, and comes back', async ({ app }) => {
 
   // The hub takes its time, so that whatever was stored of the first user would show.
   await app.fault({ path: '/epms/v1/mobileApp/all', delay: 1000, times: 2 });
-  const seenOfHelena = await watchFor(page, ['Helena Brandt', 'Astrid Nakamura']);
+  const seenOfHelena = await watchFor(page, "Helena's own");
   await page.getByRole('button', { name: 'Go on as Jonas Felber' }).click();
-  await expect(page.locator('thread-card').first()).toContainText('Maren Oduya');
-  expect(await seenOfHelena()).toEqual([]);
+  await expect(page.getByText("Jonas's own")).toBeVisible();
+  expect(await seenOfHelena()).toBe(false);
 
   await goToSettings(app);
   await expect(entry(page, 'aboutYou')).toContainText('Jonas Felber');
@@ -55,10 +64,10 @@ test('acts for somebody else, and comes back', async ({ app }) => {
   await app.look('settings-switched');
 
   await app.fault({ path: '/epms/v1/mobileApp/all', delay: 1000, times: 2 });
-  const seenOfJonas = await watchFor(page, ['Maren Oduya']);
+  const seenOfJonas = await watchFor(page, "Jonas's own");
   await entry(page, 'backToMe').click();
-  await expect(page.locator('thread-card').first()).toContainText('Astrid Nakamura');
-  expect(await seenOfJonas()).toEqual([]);
+  await expect(page.getByText("Helena's own")).toBeVisible();
+  expect(await seenOfJonas()).toBe(false);
 });
 
 test('has nothing of the first user when the server is gone after a switch', async ({ app }) => {
