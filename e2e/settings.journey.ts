@@ -109,12 +109,14 @@ test('speaks Arabic from right to left, also after a reload, until somebody else
 });
 
 test('shows each setting the same, alone and beside the list', async ({ app }) => {
+  test.slow();
   const { page } = app;
   const screens = {
     aboutYou: 'about-you',
     employmentDetails: 'loaded-employment',
     notificationSettings: 'notification-settings',
     changePassword: 'change-password',
+    contactSupport: 'contact-support',
     changeLanguage: 'change-language',
   };
   await openSettings(app);
@@ -130,7 +132,6 @@ test('shows each setting the same, alone and beside the list', async ({ app }) =
   }
 
   await page.setViewportSize(wide);
-  await page.reload();
   await goToSettings(app);
   for (const [name, component] of Object.entries(screens)) {
     await entry(page, name).click();

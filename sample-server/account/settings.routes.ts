@@ -6,7 +6,6 @@ import { isLocale } from '../../src/app/core/config/locales';
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
-import { contactSupportPath } from '../../src/app/features/account/contact-support/contact-support.paths';
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
 import { card, type SamplePerson } from '../people';
@@ -73,13 +72,6 @@ export function settingsRoutes(server: FastifyInstance) {
     if (request.user.password !== oldPassword) throw new Refusal(400, 'Your present password is not right.');
     if (rules.some(rule => !follows(rule, newPassword))) throw new Refusal(400, 'The new password does not follow the rules.');
     request.user.password = newPassword;
-    return { success: true };
-  });
-
-  server.post(epms(contactSupportPath), ({ world, body }) => {
-    const { email, subject, message } = body as { email: string; subject: string; message: string };
-    if (!email || !message) throw new Refusal(400, 'Please tell us who you are and how we can help.');
-    world.mails.push({ to: 'support@harbourvale.example', subject, text: `${email}: ${message}` });
     return { success: true };
   });
 

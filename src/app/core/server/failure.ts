@@ -48,3 +48,9 @@ export function accepted(answer: unknown): boolean {
   if (record === null || typeof record !== 'object' || !('success' in record)) return true;
   return record.success === true || record.success === 1;
 }
+
+/** Gives the answer on, or fails when it says no. */
+export function unlessRefused<T>(answer: T): T {
+  if (!accepted(answer)) throw new Failure(200, typeof answer === 'string' ? answer : JSON.stringify(answer));
+  return answer;
+}

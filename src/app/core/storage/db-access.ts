@@ -27,6 +27,7 @@ export class DBAccess {
   private readonly database = inject(SQL_DATABASE);
   private readonly seal = inject(Seal);
   private readonly storageAccess = inject(StorageAccess);
+  private lastTokens: Promise<void> = Promise.resolve();
 
   initDB() {
     return this.database.open();
@@ -82,17 +83,14 @@ export class DBAccess {
     );
   }
 
-  /** Keeps the tokens of an answer. Without a refresh token only the access token changes. */
-  async updateXAuth(headers: TokenHeaders): Promise<void> {
-    const [access, refresh] = [headers['x-auth-token'], headers['x-refresh-token']];
-    const xauth = access ? await this.seal.close(access) : null;
-    if (!refresh) return this.addRecord('UPDATE login SET xauth = ? WHERE id = 1', [xauth]);
-    await this.addRecord('UPDATE login SET xauth = ?, xauth_expiry = ?, refresh = ?, refresh_expiry = ? WHERE id = 1', [
-      xauth,
-      headers['x-auth-token-expiry'] ?? null,
-      await this.seal.close(refresh),
-      headers['x-refresh-token-expiry'] ?? null,
-    ]);
+  /**
+   * Keeps the tokens of an answer. Without a refresh token only the access token changes. Sealing takes its time, so
+   * the answers wait for each other: the latest one has to win.
+   */
+  updateXAuth(headers: TokenHeaders): Promise<void> {
+    const written = this.lastTokens.then(() => this.writeTokens(headers));
+    this.lastTokens = written.catch(() => undefined);
+    return written;
   }
 
   /** Nothing of the signed-in user stays. */
@@ -117,6 +115,18 @@ export class DBAccess {
   async getClients(): Promise<{ clientName: string }[]> {
     const userId = (await this.storageAccess.getValue('empId')) ?? null;
     return this.getRecords('SELECT clientName FROM clients WHERE userId = ?', [userId]);
+  }
+
+  private async writeTokens(headers: TokenHeaders): Promise<void> {
+    const [access, refresh] = [headers['x-auth-token'], headers['x-refresh-token']];
+    const xauth = access ? await this.seal.close(access) : null;
+    if (!refresh) return this.addRecord('UPDATE login SET xauth = ? WHERE id = 1', [xauth]);
+    await this.addRecord('UPDATE login SET xauth = ?, xauth_expiry = ?, refresh = ?, refresh_expiry = ? WHERE id = 1', [
+      xauth,
+      headers['x-auth-token-expiry'] ?? null,
+      await this.seal.close(refresh),
+      headers['x-refresh-token-expiry'] ?? null,
+    ]);
   }
 
   private empty(...tables: string[]) {

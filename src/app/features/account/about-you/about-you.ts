@@ -64,7 +64,7 @@ export class AboutYou {
     if (displayName === this.employee()?.displayName) return this.typed.set(undefined);
     try {
       await this.save({ displayName });
-      this.typed.set(displayName);
+      this.typed.set(this.employee()?.displayName === displayName ? undefined : displayName);
       this.hint.set('displayNameSaved');
     } catch {
       this.hint.set('displayNameNotSaved');

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment } from '@core/records/attachment';
 import { DataAccess } from '@core/server/data-access';
+import { unlessRefused } from '@core/server/failure';
 import { contactSupportPath } from './contact-support.paths';
 
 export interface SupportRequest {
@@ -16,7 +17,7 @@ export interface SupportRequest {
 export class ContactSupportProvider {
   private readonly dataAccess = inject(DataAccess);
 
-  send(request: SupportRequest) {
-    return this.dataAccess.post(contactSupportPath, request);
+  async send(request: SupportRequest) {
+    unlessRefused(await this.dataAccess.post(contactSupportPath, request));
   }
 }

@@ -2,13 +2,13 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { asRecord } from '@core/records/as-record';
 import type { EmployeeDetails } from '@core/records/employee';
-import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { PageHeader } from '@ui/page/page-header';
 import { AboutYou } from '../about-you/about-you';
 import { ChangeLanguage } from '../change-language/change-language';
 import { ChangePassword } from '../change-password/change-password';
+import { ContactSupport } from '../contact-support/contact-support';
 import { LoadedEmployment } from '../employment-details/loaded-employment';
 import { NotificationSettings } from '../notification-settings/notification-settings';
 import { SettingsList } from '../settings/settings-list';
@@ -21,6 +21,7 @@ import type { SettingsScreen } from '../settings/settings.rules';
     AboutYou,
     ChangeLanguage,
     ChangePassword,
+    ContactSupport,
     IonContent,
     LoadedEmployment,
     NotificationSettings,
@@ -34,14 +35,8 @@ import type { SettingsScreen } from '../settings/settings.rules';
 export class SettingsMenuPage {
   readonly params = input<{ employee?: Partial<EmployeeDetails> | string }>({});
 
-  private readonly navigator = inject(Navigator);
   private readonly session = inject(Session);
 
   protected readonly employee = computed(() => asRecord(this.params().employee) ?? this.session.employee());
   protected readonly menuItem = signal<SettingsScreen>('aboutYou');
-
-  protected changeMenuDetails(screen: SettingsScreen) {
-    if (screen === 'contactSupport') void this.navigator.push('ContactSupportPage');
-    else this.menuItem.set(screen);
-  }
 }

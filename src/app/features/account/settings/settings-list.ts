@@ -25,6 +25,7 @@ import { sessionPaths } from '@core/server/session.paths';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
 import { PersonAvatar } from '@ui/people/person-avatar';
+import { ContactSupportProvider } from '../contact-support/contact-support.provider';
 import { SettingsProvider } from './settings.provider';
 import { type SettingsEntry, settingsEntries, type SettingsScreen } from './settings.rules';
 
@@ -61,6 +62,7 @@ export class SettingsList {
   private readonly session = inject(Session);
   private readonly settingsProvider = inject(SettingsProvider);
   private readonly commonProvider = inject(CommonProvider);
+  private readonly contactSupport = inject(ContactSupportProvider);
   private readonly texts = inject(Texts);
 
   private readonly policy = latest(
@@ -123,7 +125,7 @@ export class SettingsList {
     await this.reusableUtils.during(async () => {
       const { email } = this.employee() ?? (await this.session.loadEmployee());
       const message = `Requesting to delete my account for mail id ${email}`;
-      await this.settingsProvider.contactSupport(email, 'Account Deletion', message);
+      await this.contactSupport.send({ email, subject: 'Account Deletion', message });
     });
     const answer = 'Our support team will contact you within 3-4 business days.';
     await this.reusableUtils.alert('Account deletion request sent', answer, 'Okay');

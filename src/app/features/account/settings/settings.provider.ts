@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { EmployeeDetails } from '@core/records/employee';
 import { DataAccess } from '@core/server/data-access';
-import { accepted, Failure } from '@core/server/failure';
-import { contactSupportPath } from '../contact-support/contact-support.paths';
+import { unlessRefused } from '@core/server/failure';
 import type { PasswordRule } from '../change-password/password.rules';
 import { settingsPaths as paths } from './settings.paths';
 
@@ -66,13 +65,7 @@ export class SettingsProvider {
     return this.dataAccess.post<{ data: SwitchCandidate[] }>(paths.searchUsers, {}, { searchTerm });
   }
 
-  contactSupport(email: string, subject: string, message: string) {
-    return this.save(contactSupportPath, { email, subject, message });
-  }
-
-  /** Some refusals come with a status of 200. */
   private async save(path: string, body: object): Promise<void> {
-    const answer = await this.dataAccess.post(path, body);
-    if (!accepted(answer)) throw new Failure(200, JSON.stringify(answer));
+    unlessRefused(await this.dataAccess.post(path, body));
   }
 }

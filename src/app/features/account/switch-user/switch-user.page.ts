@@ -7,6 +7,7 @@ import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
+import { SearchField } from '@ui/lists/search-field';
 import { PageHeader } from '@ui/page/page-header';
 import { PersonRow } from '@ui/people/person-row';
 import { SettingsProvider, type SwitchCandidate } from '../settings/settings.provider';
@@ -14,7 +15,7 @@ import { SettingsProvider, type SwitchCandidate } from '../settings/settings.pro
 /** Chooses the person for whom the user acts from then on. */
 @Component({
   selector: 'switch-user-page',
-  imports: [IonContent, ListState, PageHeader, PersonRow, TextPipe],
+  imports: [IonContent, ListState, PageHeader, PersonRow, SearchField, TextPipe],
   templateUrl: './switch-user.page.html',
   styleUrl: './switch-user.page.css',
 })
@@ -29,10 +30,16 @@ export class SwitchUserPage {
     const { data } = await this.settingsProvider.searchEmployee(text);
     return { items: data, more: false };
   });
+  protected readonly search = signal('');
   protected readonly selectedEmployee = signal<SwitchCandidate | undefined>(undefined);
 
   constructor() {
     void this.employees.next();
+  }
+
+  protected searchFor(text: string) {
+    this.search.set(text);
+    this.employees.search(text.trim());
   }
 
   protected async switchUser(userName: string) {
