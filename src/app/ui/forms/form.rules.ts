@@ -38,8 +38,8 @@ export function problemOf(field: FormField, value: unknown): Problem | undefined
 }
 
 /** Characters still allowed. A field that nobody has touched tells none. */
-export const remaining = (value: unknown, maxLength: number): number | '' =>
-  typeof value === 'string' ? maxLength - value.length : '';
+export const remaining = (value: unknown, maxLength: number): number =>
+  maxLength - (typeof value === 'string' ? value.length : 0);
 
 /** Each part of the domain's end has two or three letters; a sign such as "+" is not taken. */
 export const isEmail = (text: string) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*(?:\.\w{2,3})+$/.test(text);
