@@ -1,53 +1,61 @@
-// Joins the texts that lie beside each feature into the one flat file per locale that the app loads. Stops on two
-// different texts under one key, and on a key that the code uses and no file has.
+// Makes the one flat file per locale that the app loads: English from the texts beside each feature, the others from
+// the translations in src/texts. Stops on whatever would show up as a wrong text.
+//
+//   node tools/texts.mjs --missing ja_JP    prints what is still to be translated
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../', import.meta.url));
-const locales = ['en_US', 'id_ID', 'ar_AE', 'ja_JP', 'th_TH', 'zh_ZH', 'ko_KO', 'ms_MY'];
+const read = file => JSON.parse(readFileSync(file, 'utf8'));
 const files = readdirSync(join(root, 'src/app'), { recursive: true }).map(file => join(root, 'src/app', file));
-const problems = [];
+const problems = new Set();
 
-function joined(locale) {
-  const texts = {};
-  const from = {};
-  for (const file of files.filter(name => name.endsWith(`texts/${locale}.json`))) {
-    for (const [key, text] of Object.entries(JSON.parse(readFileSync(file, 'utf8')))) {
-      if (key in texts && texts[key] !== text)
-        problems.push(`${locale} "${key}" reads differently in ${from[key]} and ${file}`);
-      texts[key] = text;
-      from[key] = file;
-    }
+const english = {};
+for (const file of files.filter(name => name.endsWith('texts/en_US.json')))
+  for (const [key, text] of Object.entries(read(file))) {
+    if ((english[key] ?? text) !== text) problems.add(`"${key}" has two different texts, one in ${file}`);
+    english[key] = text;
   }
-  return texts;
-}
 
-const english = joined('en_US');
 const isKey = text => !/\s/.test(text) && /[a-z]/i.test(text);
 const uses = [
   /'([^'\n]+)'\s*\|\s*tv?\b/g,
   /\b(?:tv?|getTranslatedString|showToast|showToastWithOk|showErrorToastWithMessage|showResponseErrorToast)\(\s*'([^'\n]+)'/g,
 ];
-for (const file of files.filter(name => /\.(ts|html)$/.test(name) && !name.endsWith('.spec.ts'))) {
-  const code = readFileSync(file, 'utf8');
+for (const file of files.filter(name => /\.(ts|html)$/.test(name) && !name.endsWith('.spec.ts')))
   for (const use of uses)
-    for (const [, key] of code.matchAll(use))
-      if (isKey(key) && !(key in english)) problems.push(`"${key}" (${basename(file)}) has no text`);
+    for (const [, key] of readFileSync(file, 'utf8').matchAll(use))
+      if (isKey(key) && !(key in english)) problems.add(`"${key}" (${basename(file)}) has no text`);
+
+/** What has to stand in a translation too: values and markup. */
+const marks = text =>
+  (text.match(/\{\{\s*\w+\s*\}\}|<\/?\w+>/g) ?? [])
+    .map(mark => mark.replace(/\s/g, ''))
+    .sort()
+    .join();
+
+const locales = { en_US: english };
+for (const file of readdirSync(join(root, 'src/texts'))) {
+  const locale = basename(file, '.json');
+  const translated = read(join(root, 'src/texts', file));
+  for (const [key, text] of Object.entries(translated)) {
+    if (!(key in english)) problems.add(`${locale}: "${key}" is used no more`);
+    else if (marks(text) !== marks(english[key]))
+      problems.add(`${locale}: "${key}" has other values or markup than "${english[key]}"`);
+  }
+  locales[locale] = { ...english, ...translated };
+  if (process.argv[2] === '--missing' && process.argv[3] === locale)
+    console.log(JSON.stringify(Object.fromEntries(Object.entries(english).filter(([key]) => !(key in translated))), null, 1));
 }
 
-if (problems.length) {
-  console.error([...new Set(problems)].join('\n'));
+if (problems.size) {
+  console.error([...problems].join('\n'));
   process.exit(1);
 }
 
 mkdirSync(join(root, 'src/assets/i18n'), { recursive: true });
-for (const locale of locales) {
-  const texts = locale === 'en_US' ? english : { ...english, ...joined(locale) };
+for (const [locale, texts] of Object.entries(locales)) {
   const sorted = Object.fromEntries(Object.entries(texts).sort(([a], [b]) => (a < b ? -1 : 1)));
   writeFileSync(join(root, `src/assets/i18n/${locale}.json`), JSON.stringify(sorted));
-}
-if (problems.length) {
-  console.error(problems.join('\n'));
-  process.exit(1);
 }
