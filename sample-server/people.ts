@@ -167,3 +167,11 @@ export const card = (person: SamplePerson): Person & { id: number; displayName: 
   designation: person.designation,
   empCode: person.employeeCode,
 });
+
+const simple = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
+
+/** Those with this text in their name, in the order of the alphabet. */
+export const named = (people: SamplePerson[], text = '') =>
+  people
+    .filter(({ displayName }) => simple(displayName).includes(simple(text)))
+    .sort((a, b) => a.displayName.localeCompare(b.displayName));

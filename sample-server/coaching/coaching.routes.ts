@@ -1,3 +1,117 @@
-export function coachingRoutes() {
-  // Nothing yet.
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { coachinPaths as paths } from '../../src/app/core/clients/coachin.paths';
+import type {
+  CoachInDetails,
+  CoachInHistoryPage,
+  CoachInSummary,
+  CoachInToPost,
+  InviteeAction,
+  InviteeGroup,
+  Invitees,
+  PointsEntry,
+  PointsPage,
+} from '../../src/app/core/records/coach-in';
+import type { HubThread } from '../../src/app/core/records/hub';
+import { knowTypes } from '../../src/app/core/records/type-codes';
+import { hub } from '../hub/hub.state';
+import { behindThreads, found, threadOf } from '../hub/people.state';
+import { card, named, type SamplePerson } from '../people';
+import type { World } from '../world';
+import { answer, record, talkOf } from './coaching.state';
+
+const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };
+
+export function coachingRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.post(at(paths.submit), ({ world, user, body }) => {
+    record(world, user, body as CoachInToPost);
+    return { success: true };
+  });
+  server.get(at(paths.employees), ({ world, user, query }) => {
+    const { searchKey } = query as { searchKey: string };
+    const usual = world.people.filter(one => one.supervisorId === user.id || one.id === user.supervisorId);
+    const people = searchKey.trim() ? world.people.filter(one => one !== user) : usual;
+    return named(people, searchKey).map(one => ({ ...card(one), isSupervisor: one.id === user.supervisorId }));
+  });
+
+  server.get(at(paths.ofThread), ({ world, user, params }): CoachInSummary => {
+    const { sourceId } = threadOf(world, user, (params as { threadId: string }).threadId);
+    return found(behindThreads(world).coachIns.get(sourceId));
+  });
+  server.get(at(paths.details), (request): CoachInDetails => {
+    const { id, data, pictures } = talkIn(request);
+    return { id, data, attachmentList: pictures };
+  });
+  server.get(at(paths.invitees), (request): Invitees => {
+    const talk = talkIn(request);
+    const invitees: Invitees = { accepted: [], declined: [], tentative: [], unresolved: [] };
+    for (const person of talk.with) {
+      const { group = 'unresolved', reason = null } = talk.answers.get(person) ?? {};
+      invitees[group].push({ ...card(person), comments: reason });
+    }
+    return invitees;
+  });
+  server.post(at(paths.response), ({ world, user, params, body }) => {
+    const { coachInId, action } = params as { coachInId: string; action: InviteeAction };
+    answer(world, user, Number(coachInId), { group: groups[action], reason: (body as { id: string | null }).id });
+    return { success: true };
+  });
+
+  server.post(at(paths.history), ({ world, user, body }): CoachInHistoryPage => {
+    const { employeeIds, page, pageSize } = body as { employeeIds: number[]; page: number; pageSize: number };
+    const others = employeeIds.filter(id => id !== user.id);
+    const talks = talksOf(world, user).filter(
+      thread => !others.length || peopleOn(world, thread).some(id => others.includes(id)),
+    );
+    return { data: { content: talks.slice(page * pageSize, (page + 1) * pageSize), totalElements: talks.length } };
+  });
+  server.get(at(paths.points), ({ world, user, query }): PointsPage => {
+    const { page, size } = query as Record<string, string>;
+    const entries = points(world, user);
+    const start = Number(page) * Number(size);
+    return {
+      data: {
+        rewardsThreadDataPage: entries.slice(start, start + Number(size)),
+        pointsEarned: entries.reduce((sum, entry) => sum + entry.points, 0),
+        totalCoachIn: talksOf(world, user).length,
+        totalCount: entries.length,
+      },
+    };
+  });
+}
+
+const talkIn = ({ world, user, params }: FastifyRequest) =>
+  talkOf(world, user, Number((params as { coachInId: string }).coachInId));
+
+const talksOf = (world: World, user: SamplePerson) =>
+  hub(world)
+    .threadsOf(user)
+    .filter(({ type }) => type === knowTypes.COACHIN_NOTIFICATION);
+
+const peopleOn = (world: World, { id, employee }: HubThread) =>
+  [employee, ...(behindThreads(world).coachIns.get(id)?.coachInEmployeesIdentity ?? [])].map(person => person?.id ?? 0);
+
+const bonuses = [
+  ['COACHIN_SUBORDINATE_GE_100%', 100],
+  ['COACHIN_SUBORDINATE_GE_70%', 70],
+  ['COACHIN_SUBORDINATE_LE_70%', 40],
+  ['COACHIN_SUBORDINATE_GE_50%', 50],
+] as const;
+
+/** Ten for each talk, and for those with a team a bonus with every fourth. */
+function points(world: World, user: SamplePerson): PointsEntry[] {
+  const leads = world.teamOf(user).length > 0;
+  return talksOf(world, user).flatMap(({ employee, subEmployee, createdOn }, index) => {
+    const isCoach = employee?.id === user.id;
+    const theDate = new Date(createdOn).toISOString();
+    const talk: PointsEntry = {
+      category: isCoach ? 'COACHIN_CONDUCTED' : 'COACHIN_RECIEVED',
+      theDate,
+      points: 10,
+      subEmployee: isCoach ? subEmployee : employee,
+    };
+    const [category, bonus] = bonuses[(index / 4) % bonuses.length] ?? [];
+    return leads && category && bonus ? [{ category, theDate, points: bonus }, talk] : [talk];
+  });
 }

@@ -1,3 +1,125 @@
-export function kudosRoutes() {
-  // Nothing yet.
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
+import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
+import { knowTypes } from '../../src/app/core/records/type-codes';
+import { groups } from '../groups';
+import { hub } from '../hub/hub.state';
+import { behindThreads, found, kudosFor, threadOf } from '../hub/people.state';
+import { card, named, type SamplePerson } from '../people';
+import { Refusal, type World } from '../world';
+
+const badges = {
+  INDIVIDUAL: [
+    ['TEAM_PLAYER', 'Team player'],
+    ['BRIGHT_IDEA', 'Bright idea'],
+    ['EXTRA_MILE', 'The extra mile'],
+    ['CUSTOMER_HERO', 'Customer hero'],
+    ['FAST_LEARNER', 'Fast learner'],
+    ['GREAT_LEADER', 'Great leader'],
+    ['PROBLEM_SOLVER', 'Problem solver'],
+    ['THANK_YOU', 'Thank you'],
+  ],
+  TEAM: [
+    ['TEAM_PLAYER', 'Team players'],
+    ['EXTRA_MILE', 'The extra mile'],
+    ['CUSTOMER_HERO', 'Customer heroes'],
+    ['THANK_YOU', 'Thank you'],
+  ],
+};
+const badgesFor = (type: KudosToPost['type']) =>
+  badges[type].map(([code, description], index) => ({ id: (type === 'TEAM' ? 50 : 1) + index, code, description }));
+const banners = [1, 2, 3, 4].map(id => ({ id, code: `KUDOS_BANNER${id}` }));
+
+const competencies = ['Working together', 'Thinking ahead', 'Caring for customers', 'Learning'].map((title, index) => ({
+  id: index + 1,
+  title,
+}));
+
+const config: KudosConfig = {
+  configHolder: [
+    { key: 'KUDOS_TYPE', value: 'BOTH' },
+    { key: 'KUDOS_COMPETENCY_ENABLED', value: 'true' },
+    { key: 'REASON_FOR_KUDOS', value: 'true' },
+  ],
+};
+
+const pageSize = 10;
+
+export function kudosRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.config), () => config);
+  server.get(at(paths.badges), ({ params }) => badgesFor((params as { type: KudosToPost['type'] }).type));
+  server.get(at(paths.banners), () => banners);
+  server.get(at(paths.competencies), () => competencies);
+
+  server.get(at(paths.employees), ({ world, query }) => ({ content: search(world.people, query) }));
+  server.get(at(paths.myTeam), ({ world, user, query }) => ({ content: search(teamAround(world, user), query), last: true }));
+  server.get(at(paths.groups), ({ world, query }) => {
+    const text = (query as { searchString: string }).searchString.trim().toLowerCase();
+    return groups(world).flatMap(({ id, name }) => (name.toLowerCase().includes(text) ? { id, name } : []));
+  });
+
+  server.post(at(paths.organisation), request => {
+    const page = Number((request.query as { pageNumber: string }).pageNumber);
+    const all = audience(request, request.world.people);
+    return { content: all.slice((page - 1) * pageSize, page * pageSize), totalPages: Math.ceil(all.length / pageSize) };
+  });
+  server.post(at(paths.myTeamAudience), request => audience(request, teamAround(request.world, request.user)));
+  server.post(at(paths.allOrganisation), request => audience(request, request.world.people));
+
+  server.post(at(paths.post), ({ world, user, body }) => give(world, user, body as KudosToPost));
+  server.get(at(paths.kudos), (request): Kudos => kudosFor(request.user, praiseIn(request)));
+  server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
+  server.get(at(paths.ofThread), ({ world, user, params }): Kudos => {
+    const { sourceId } = threadOf(world, user, (params as { threadId: string }).threadId);
+    return kudosFor(user, found(behindThreads(world).kudos.get(sourceId)));
+  });
+}
+
+function praiseIn({ world, params }: FastifyRequest) {
+  const { kudosId } = params as { kudosId: string };
+  return found([...behindThreads(world).kudos.values()].find(({ id }) => id === Number(kudosId)));
+}
+
+const search = (people: SamplePerson[], query: unknown) => named(people, (query as { searchKey?: string }).searchKey).map(card);
+
+/** One's own team, and those who share one's lead. */
+const teamAround = ({ people }: World, { id, supervisorId }: SamplePerson) =>
+  people.filter(
+    one => one.supervisorId === id || (supervisorId && one.supervisorId === supervisorId) || one.id === supervisorId,
+  );
+
+/** Those who get the kudos see them anyway. */
+function audience({ query, body }: FastifyRequest, people: SamplePerson[]) {
+  const { employeeIds } = body as { employeeIds: number[] };
+  return search(people, query).filter(({ id }) => !employeeIds.includes(id));
+}
+
+function give(world: World, from: SamplePerson, kudos: KudosToPost) {
+  const { type, content, reason, employeeIds, userGroupIds, audienceIds, competencyTitle } = kudos;
+  const badge = badgesFor(type).find(({ id }) => id === kudos.badgeId);
+  const banner = banners.find(({ id }) => id === kudos.bannerId);
+  const members = groups(world).flatMap(group => (userGroupIds.includes(group.id) ? group.members : []));
+  const to = [...new Set([...employeeIds.map(id => world.person(id)), ...members])].filter(person => person !== from);
+  if (!badge || !banner) throw new Refusal(400, 'Please choose a badge and a banner');
+  if (!to.length) throw new Refusal(400, 'Kudos need somebody who gets them, and that cannot be you');
+  if (!content.trim() || content.length > 500) throw new Refusal(400, 'Please say it in up to 500 characters');
+
+  const readers = new Set([from, ...to, ...audienceIds.map(id => world.person(id))]);
+  const threadId = hub(world).tell([...readers], {
+    type: knowTypes.KUDOS_INFO,
+    employee: card(from),
+    subEmployee: card(to[0]),
+    participantsCount: to.length + 1,
+    actionList: ['LIKE', 'COMMENT', 'SHARE'],
+    canComment: true,
+    likeCount: 0,
+    reference: { employeeId: from.id, createdOn: world.now() },
+  });
+  const { code, description } = badge;
+  const id = world.newId();
+  const praise = { id, from, to, badge: { code, description }, banner, content, reason, competencyTitle };
+  behindThreads(world).kudos.set(threadId, praise);
+  return { success: true, id };
 }

@@ -1,3 +1,110 @@
-export function profileRoutes() {
-  // Nothing yet.
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { competencyPaths } from '../../src/app/core/clients/competency.paths';
+import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
+import type { EmployeeDetails } from '../../src/app/core/records/employee';
+import type { OverallScore } from '../../src/app/core/records/scores';
+import { knowTypes } from '../../src/app/core/records/type-codes';
+import { employeeInfo } from '../account/account.routes';
+import { mayRead } from '../career/career.state';
+import { hub } from '../hub/hub.state';
+import { pdf } from '../pdf';
+import { card, type SamplePerson } from '../people';
+import { sheet } from '../sheet';
+import { Refusal, type World } from '../world';
+import { feedbackOperations, feedbackResult } from './feedback.operations';
+import { goodColour, scorecards } from './scorecards';
+
+/** Types of hub threads that a profile collects. */
+const published: string[] = [
+  knowTypes.PUBLISHED_SCORECARD_REVIEW,
+  knowTypes.CHECKINS_REVIEW_PUBLISHED,
+  knowTypes.REVIEW_PDF_THREAD_INFO,
+  knowTypes.PUBLISHED_COMPETENCY,
+];
+
+const pageSize = 5;
+
+export function profileRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.employee), ({ world, query }) => {
+    const person = world.person(Number((query as { id: string }).id));
+    return { ...employeeInfo(world, person), ...employment(world, person) };
+  });
+  server.get(at(paths.scorecards), request => ({ data: scorecards(aboutWhom(request), yearOf(request)) }));
+  server.get(at(paths.competencyScorecards), request => {
+    const person = aboutWhom(request);
+    return yearOf(request) === new Date(request.world.now()).getFullYear() ? [feedbackResult(person)] : [];
+  });
+  server.get(at(paths.published), request => {
+    const { page } = request.query as { page?: string };
+    const all = hub(request.world)
+      .threadsOf(aboutWhom(request))
+      .filter(({ type, createdOn }) => published.includes(type) && new Date(createdOn).getFullYear() === yearOf(request));
+    if (page === undefined) return { tasks: all, hasNextPage: false };
+    const end = (Number(page) + 1) * pageSize;
+    return { tasks: all.slice(end - pageSize, end), hasNextPage: all.length > end };
+  });
+  server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
+  server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
+
+  server.post(at(competencyPaths.operation), request => {
+    const { operation } = request.params as { operation: string };
+    const known = Object.hasOwn(feedbackOperations, operation);
+    if (!known) throw new Refusal(501, 'The sample server cannot do this yet');
+    const answer = feedbackOperations[operation as keyof typeof feedbackOperations];
+    return (answer as (fields: unknown, request: FastifyRequest) => unknown)(request.body, request) ?? '';
+  });
+  server.get(at(competencyPaths.teamReport), (request, reply) => {
+    const team = request.world
+      .teamOf(request.user)
+      .map(({ displayName, designation, id }) => [displayName, designation, scoreOf(id)]);
+    return report(request, reply, 'Team report', [['Name', 'Role', 'Score'], ...team]);
+  });
+  for (const path of [competencyPaths.feedbackReport, competencyPaths.scorecardReport])
+    server.get(at(path), (request, reply) => {
+      const { displayName, designation, id } = request.user;
+      return report(request, reply, `Report for ${displayName}`, [
+        ['Name', 'Role', 'Score'],
+        [displayName, designation, scoreOf(id)],
+      ]);
+    });
+}
+
+function report({ query }: FastifyRequest, reply: FastifyReply, title: string, rows: (string | number)[][]) {
+  const isSheet = (query as { reportFormat: string }).reportFormat === 'EXCEL';
+  return reply
+    .type(isSheet ? 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet' : 'application/pdf')
+    .header('content-disposition', `attachment; filename="${title}.${isSheet ? 'xlsx' : 'pdf'}"`)
+    .send(isSheet ? sheet(rows) : pdf([title, ...rows.map(row => row.join('   '))]));
+}
+
+const yearOf = ({ query }: FastifyRequest) => Number((query as { year: string }).year);
+
+/** Oneself, unless somebody of one's own team is named. */
+function aboutWhom({ world, user, query }: FastifyRequest): SamplePerson {
+  const { empId, employeeId = empId } = query as Record<string, string | undefined>;
+  const person = employeeId ? world.person(Number(employeeId)) : user;
+  if (!mayRead(world, user, person)) throw new Refusal(403, 'This profile is only for the people concerned');
+  return person;
+}
+
+const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails> => ({
+  joiningDate: person.joiningDate,
+  employmentType: 'Permanent',
+  verifier: person.supervisorId ? card(world.person(person.supervisorId)) : null,
+  jobGrade: `G${4 + (person.id % 5)}`,
+  jobCategory: person.department,
+  organizationName: 'Harbour & Vale',
+});
+
+const scoreOf = (id: number) => 58 + ((id * 17) % 39);
+
+function overallScore(world: World, person: SamplePerson): OverallScore {
+  const team = world.teamOf(person).map(({ id }) => scoreOf(id));
+  const mine = scoreOf(person.id);
+  const ours = Math.round(team.reduce((sum, score) => sum + score, 0) / (team.length || 1));
+  const own = { myScore: mine, myScorePercentage: mine, myScoreColor: goodColour(mine) };
+  const teams = team.length ? { teamScore: ours, teamScorePercentage: ours, teamScoreColor: goodColour(ours) } : {};
+  return { showScore: true, ...own, ...teams };
 }

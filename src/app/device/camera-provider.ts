@@ -1,24 +1,56 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { chooseFiles } from './file-service';
 
 const side = 512;
+const asWanted = { quality: 100, targetWidth: side, targetHeight: side, correctOrientation: true };
 
 /** Pictures from the phone's library and camera: JPEG, 512 points at the most, as Base64. */
 @Injectable({ providedIn: 'root' })
 export class CameraProvider {
+  private readonly reusableUtils = inject(ReusableUtils);
+
   async chooseImage(max: number): Promise<string[]> {
-    const files = await chooseFiles('image/*', max > 1);
-    return Promise.all(files.slice(0, max).map(small));
+    if (Capacitor.isNativePlatform()) return (await this.ofPhone(max)).slice(0, max).map(small);
+    return smallFiles((await chooseFiles('image/*', max > 1)).slice(0, max));
   }
 
   async captureImage(): Promise<string | undefined> {
-    const [file] = await chooseFiles('image/*', false, 'environment');
-    return file && small(file);
+    if (Capacitor.isNativePlatform()) return (await this.ofPhone()).map(small)[0];
+    return (await smallFiles(await chooseFiles('image/*', false, 'environment')))[0];
+  }
+
+  /** From the library when a number is given, else a new one. None when the user changes their mind. */
+  private async ofPhone(limit?: number): Promise<HTMLImageElement[]> {
+    const { Camera, CameraErrorCode, MediaTypeSelection } = await import('@capacitor/camera');
+    const { CameraPermissionDenied, GalleryPermissionDenied, TakePhotoCancelled, ChooseMediaCancelled } = CameraErrorCode;
+    const choice = { ...asWanted, mediaType: MediaTypeSelection.Photo, allowMultipleSelection: limit !== 1, limit };
+    const isNew = limit === undefined;
+    try {
+      const results = isNew ? [await Camera.takePhoto(asWanted)] : (await Camera.chooseFromGallery(choice)).results;
+      return await Promise.all(results.map(({ webPath }) => loaded(webPath!)));
+    } catch (error) {
+      const { code } = error as { code?: string };
+      if (code === TakePhotoCancelled || code === ChooseMediaCancelled) return [];
+      if (code !== CameraPermissionDenied && code !== GalleryPermissionDenied) throw error;
+      this.reusableUtils.showToastWithOk('picturesNotAllowed');
+      return [];
+    }
   }
 }
 
-async function small(file: Blob): Promise<string> {
-  const picture = await createImageBitmap(file);
+/** On a phone requests leave the web view, and do not find its own files; picture elements do. */
+async function loaded(address: string): Promise<HTMLImageElement> {
+  const picture = new Image();
+  picture.src = address;
+  await picture.decode();
+  return picture;
+}
+
+const smallFiles = (files: Blob[]) => Promise.all(files.map(async file => small(await createImageBitmap(file))));
+
+function small(picture: HTMLImageElement | ImageBitmap): string {
   const scale = Math.min(1, side / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [picture.width * scale, picture.height * scale];

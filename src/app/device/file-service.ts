@@ -1,4 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { safeFileName } from '@core/server/file-name';
 
 export interface PickedFile {
   /** With its extension. */
@@ -19,25 +22,71 @@ export interface FileToSave {
 /** Documents in and out of the app. */
 @Injectable({ providedIn: 'root' })
 export class FileService {
-  /** One document of these extensions; nothing when the user changes their mind. */
-  async pick(types: string[]): Promise<PickedFile | undefined> {
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  /** One document of these extensions; nothing when the user changes their mind or takes another kind. */
+  async pick(types = this.reusableUtils.filesExtensionAllowed): Promise<PickedFile | undefined> {
     const [file] = await chooseFiles(types.map(type => `.${type}`).join(','), false);
-    return file && { name: file.name, type: file.type, size: file.size, document: await base64(file) };
+    if (!file) return undefined;
+    const extension = file.name.split('.').pop()!.toLowerCase();
+    if (!types.some(type => type.toLowerCase() === extension)) {
+      this.reusableUtils.showToast('fileFormatNotSupported', { types: types.join(', ') });
+      return undefined;
+    }
+    return { name: file.name, type: file.type, size: file.size, document: await base64(file) };
   }
 
-  /** True once the file lies where the user finds it. */
-  async save({ name, type, data }: FileToSave): Promise<boolean> {
-    const blob = typeof data === 'string' ? await (await fetch(`data:${type};base64,${data}`)).blob() : data;
-    const link = document.createElement('a');
-    link.href = URL.createObjectURL(blob);
-    link.download = name;
-    link.click();
-    setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
-    return true;
+  /**
+   * Puts a file where the user finds it, then opens it or tells that it is there. False when it could not be written,
+   * which the user has been told too.
+   */
+  async save(file: FileToSave, then: 'open' | 'tell' = 'tell'): Promise<boolean> {
+    const name = safeFileName(typeof file.data === 'string' ? file.name.replaceAll(' ', '_') : file.name);
+    try {
+      const saved = Capacitor.isNativePlatform() ? await writeToPhone(name, file.data) : await download({ ...file, name });
+      if (then === 'open' && saved && (await open(saved))) return true;
+      this.reusableUtils.showToast('downloadedSuccessfully');
+      return true;
+    } catch (error) {
+      console.error('Unable to save', error);
+      this.reusableUtils.showErrorToastWithMessage('fileNotSaved');
+      return false;
+    }
   }
 }
 
-/** The browser's own file dialogue. */
+/** Android has a folder for downloads, but not every version lets apps write to it. */
+async function writeToPhone(name: string, content: string | Blob): Promise<string> {
+  const { Filesystem, Directory } = await import('@capacitor/filesystem');
+  const data = typeof content === 'string' ? content : await base64(content);
+  const inDocuments = () => Filesystem.writeFile({ path: name, directory: Directory.Documents, data });
+  const { uri } = await (Capacitor.getPlatform() === 'android'
+    ? Filesystem.writeFile({ path: `Download/${name}`, directory: Directory.ExternalStorage, data }).catch(inDocuments)
+    : inDocuments());
+  return uri;
+}
+
+/** False when the phone has no app for such a file. */
+async function open(address: string): Promise<boolean> {
+  const { FileViewer } = await import('@capacitor/file-viewer');
+  const path = decodeURIComponent(address.replace('file://', ''));
+  return FileViewer.openDocumentFromLocalPath({ path }).then(
+    () => true,
+    () => false,
+  );
+}
+
+/** A browser opens its downloads itself. */
+async function download({ name, type, data }: FileToSave): Promise<undefined> {
+  const blob = typeof data === 'string' ? await (await fetch(`data:${type};base64,${data}`)).blob() : data;
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(blob);
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
+}
+
+/** The browser's own file dialogue; in the web view of a phone it is the phone's. */
 export function chooseFiles(accept: string, multiple: boolean, capture?: string): Promise<File[]> {
   return new Promise(resolve => {
     const field = document.createElement('input');

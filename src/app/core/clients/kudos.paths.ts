@@ -1,4 +1,17 @@
 export const kudosPaths = {
+  employees: '/v1/mobileApp/kudos/employees',
+  myTeam: '/v1/mobileApp/kudos/myTeam',
+  groups: '/v1/mobileApp/kudos/groupSearch',
+  missionEmployees: '/v1/mission/:missionId/employees',
+  badges: '/v1/mobileApp/kudos/badges/:type',
+  banners: '/v1/mobileApp/kudos/banners',
+  config: '/v1/mobileApp/kudos/config',
+  competencies: '/v1/mobileApp/kudos/kudosCompetency',
+  post: '/v1/mobileApp/kudos',
+  kudos: '/v1/mobileApp/kudos/:kudosId',
   ofThread: '/v1/mobileApp/kudos/loadKudosByThreadId/:threadId',
   recipients: '/v1/mobileApp/kudos/kudosEmployees/:kudosId',
+  organisation: '/v1/mobileApp/kudos/organisation',
+  allOrganisation: '/v1/mobileApp/kudos/allOrganisation',
+  myTeamAudience: '/v1/mobileApp/kudos/myTeamAudience',
 } as const;

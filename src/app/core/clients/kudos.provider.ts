@@ -1,21 +1,80 @@
 import { inject, Injectable } from '@angular/core';
-import type { Kudos } from '../records/kudos';
+import type { Group } from '../records/groups';
+import type { Kudos, KudosBadge, KudosConfig, KudosToPost } from '../records/kudos';
 import type { Person } from '../records/people';
 import { DataAccess } from '../server/data-access';
 import { kudosPaths as paths } from './kudos.paths';
 
+interface People {
+  content: Person[];
+  totalPages?: number;
+  last?: boolean;
+}
+
+/** Public praise. Those who get it are its recipients, those who may read it its audience. */
 @Injectable({ providedIn: 'root' })
 export class KudosProvider {
   private readonly dataAccess = inject(DataAccess);
 
-  /** The kudos behind a hub thread. */
-  getKudosByThreadId(threadId: number) {
-    return this.dataAccess.noOfflineGet<Kudos>(paths.ofThread, { threadId });
+  getKudosConfig() {
+    return this.dataAccess.noOfflineGet<KudosConfig>(paths.config);
   }
 
-  /** Everybody who got them. */
+  searchEmployee(searchKey: string) {
+    return this.dataAccess.noOfflineGet<People>(paths.employees, { searchKey });
+  }
+
+  searchMyTeam(searchKey: string) {
+    return this.dataAccess.noOfflineGet<People>(paths.myTeam, { searchKey });
+  }
+
+  searchMyGroup(searchString: string) {
+    return this.dataAccess.noOfflineGet<Group[]>(paths.groups, { searchString });
+  }
+
+  getAllMissionEmployees(missionId: number, employeeName: string) {
+    return this.dataAccess.noOfflineGet<People>(paths.missionEmployees, { missionId, employeeName });
+  }
+
+  /** The first page is number 1. The recipients see their kudos anyway, so they are not offered. */
+  searchOrganisation(pageNumber: number, text: string, employeeIds: number[]) {
+    return this.dataAccess.post<People>(paths.organisation, { employeeIds }, { searchKey: text || undefined, pageNumber });
+  }
+
+  searchMyTeamAudience(text: string, employeeIds: number[]) {
+    return this.dataAccess.post<Person[]>(paths.myTeamAudience, { employeeIds }, { searchKey: text || undefined });
+  }
+
+  allOrganisation(employeeIds: number[]) {
+    return this.dataAccess.post<Person[]>(paths.allOrganisation, { employeeIds });
+  }
+
+  getBadgeList(type: KudosToPost['type']) {
+    return this.dataAccess.noOfflineGet<KudosBadge[]>(paths.badges, { type });
+  }
+
+  getBannerList() {
+    return this.dataAccess.noOfflineGet<{ id: number; code: string }[]>(paths.banners);
+  }
+
+  getKudosCompetency() {
+    return this.dataAccess.noOfflineGet<{ id: number; title: string }[]>(paths.competencies);
+  }
+
+  postKudo(kudos: KudosToPost) {
+    return this.dataAccess.post(paths.post, kudos);
+  }
+
+  getKudos(kudosId: number) {
+    return this.dataAccess.show<Kudos>(paths.kudos, { kudosId });
+  }
+
+  getKudosByThreadId(threadId: number) {
+    return this.dataAccess.show<Kudos>(paths.ofThread, { threadId });
+  }
+
+  /** Everybody who got them. It is the id of the kudos that counts here, not that of their thread. */
   async getEmployeesByThreadId(kudosId: number): Promise<Person[]> {
-    const { content } = await this.dataAccess.noOfflineGet<{ content: Person[] }>(paths.recipients, { kudosId });
-    return content;
+    return (await this.dataAccess.noOfflineGet<People>(paths.recipients, { kudosId })).content;
   }
 }

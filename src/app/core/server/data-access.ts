@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
@@ -54,6 +54,11 @@ export class DataAccess {
         subscriber.complete();
       })().catch(failure => subscriber.error(failure));
     });
+  }
+
+  /** The same for whoever does not care which of the two it is. */
+  show<T>(path: string, values?: Values): Observable<T> {
+    return this.get<T>(path, values).pipe(map(({ data }) => data));
   }
 
   /** The server's answer only; nothing is stored. */

@@ -2,15 +2,16 @@ import { Component, computed, inject, input } from '@angular/core';
 import { UserUtils } from '@core/display/user-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
+import { ImageCache } from '@device/image-cache';
 
 /** One, two or three pictures; a tap shows all of them large, behind the last the rest from the start. */
 @Component({
   selector: 'picture-grid',
-  imports: [TextPipe],
+  imports: [ImageCache, TextPipe],
   template: `
     @for (picture of shown(); track $index) {
       <button type="button" [attr.aria-label]="'enlarge' | t" (click)="open($index === 2 && rest() ? 0 : $index)">
-        <img alt="" loading="lazy" [src]="picture" />
+        <img imageCache alt="" loading="lazy" [cache]="picture" />
         @if ($index === 2 && rest()) {
           <span class="rest">+{{ rest() }}&nbsp;{{ 'more' | t }}</span>
         }

@@ -6,17 +6,18 @@ import { initials, plainText } from '@core/display/display.rules';
 import { UserUtils } from '@core/display/user-utils';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { ImageCache } from '@device/image-cache';
 
 addIcons({ personOutline });
 
 /** A person as a round picture; without one the initials, for the company's HR its short name. */
 @Component({
   selector: 'person-avatar',
-  imports: [IonIcon, TextPipe],
+  imports: [ImageCache, IonIcon, TextPipe],
   host: { '[style.--size]': "size() + 'px'" },
   template: `
     @if (picture()) {
-      <img alt="" loading="lazy" decoding="async" [src]="picture()" (error)="broken.set(true)" />
+      <img imageCache alt="" loading="lazy" decoding="async" [cache]="picture()" (failed)="broken.set(true)" />
     } @else if (person()?.imageUrl === 'HR') {
       {{ 'hr' | t }}
     } @else {

@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import type { HubThread } from '@core/records/hub';
+import type { CoachInSummary } from '@core/records/coach-in';
 import { TextPipe } from '@core/texts/texts';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { Markup } from '@ui/text/markup';
 import { picturesOf } from './coach-in.rules';
-import type { CoachInSummary } from './people.records';
 
 /** What was said in a coaching talk, and the pictures taken there. */
 @Component({

@@ -1,10 +1,10 @@
+import { coachinPaths } from '@core/clients/coachin.paths';
+import type { CoachInSummary } from '@core/records/coach-in';
 import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
-import { peoplePaths as paths } from './people.paths';
-import type { CoachInSummary } from './people.records';
 
 interface Post {
   coach?: Person;
@@ -33,7 +33,7 @@ function postOf(thread: HubThread): Post {
   };
 }
 
-const load = ({ id }: HubThread, { read }: CardTools) => read<CoachInSummary>(paths.coachInOfThread, { threadId: id });
+const load = ({ id }: HubThread, { read }: CardTools) => read<CoachInSummary>(coachinPaths.ofThread, { threadId: id });
 
 const talk: KnowRow<CoachInSummary> = {
   codes: [types.COACHIN_NOTIFICATION],

@@ -1,3 +1,4 @@
+import { kudosPaths } from '@core/clients/kudos.paths';
 import type { HubThread } from '@core/records/hub';
 import type { Kudos } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
@@ -22,7 +23,7 @@ const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>
 const praise: KnowRow<Kudos> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
-  load: ({ id }, { read }) => read<Kudos>(paths.kudosOfThread, { threadId: id }),
+  load: ({ id }, { read }) => read<Kudos>(kudosPaths.ofThread, { threadId: id }),
   head: (thread, { text, user }, _, kudos) => {
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : sourceAuthor(thread);
@@ -50,7 +51,7 @@ const praise: KnowRow<Kudos> = {
   },
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
   others: async ({ ask }, kudos) => {
-    const { content } = await ask<{ content: Person[] }>(paths.kudosRecipients, undefined, { kudosId: kudos?.id });
+    const { content } = await ask<{ content: Person[] }>(kudosPaths.recipients, undefined, { kudosId: kudos?.id });
     return { empMap: content, currentEmpId: idOf(kudos?.sampleEmployee) };
   },
   download: ({ id }, { ask, user }, kudos) => {

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { BuildConfig } from '../config/build-config';
+import { DataAccess } from '../server/data-access';
+import type { CompetencyOperations } from './competency.operations';
+import { competencyPaths as paths } from './competency.paths';
+
+type ReportFormat = 'PDF' | 'EXCEL';
+
+/** 360 degree feedback, and the reports of goal sheets and reviews. */
+@Injectable({ providedIn: 'root' })
+export class CompetencyProvider {
+  private readonly dataAccess = inject(DataAccess);
+
+  ask<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
+    return this.dataAccess.post<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
+  }
+
+  downloadTeamReportAsExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
+    return this.report(paths.teamReport, reportFormat, scorecardId, reviewId);
+  }
+
+  downloadFileByScorecard(reportFormat: ReportFormat, scorecardId: number) {
+    return this.report(paths.feedbackReport, reportFormat, scorecardId);
+  }
+
+  downloadScorecardPDFOrExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
+    return this.report(paths.scorecardReport, reportFormat, scorecardId, reviewId);
+  }
+
+  private report(path: string, reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
+    return this.dataAccess.getBlob(path, { reportFormat, scorecardId, reviewId, client: BuildConfig.folderName });
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import type { EmployeeDetails, EmployeeInfo } from '../records/employee';
+import type { HubThread } from '../records/hub';
+import type { Person } from '../records/people';
+import type { OverallScore } from '../records/scores';
+import { DataAccess } from '../server/data-access';
+import { profilePaths as paths } from './profile.paths';
+
+/** What the profile shows of an employee. Without an id it is about the signed-in user. */
+@Injectable({ providedIn: 'root' })
+export class ProfileProvider {
+  private readonly dataAccess = inject(DataAccess);
+
+  getEmployeeInfo(id: number) {
+    return this.dataAccess.show<EmployeeInfo & EmployeeDetails>(paths.employee, { id });
+  }
+
+  getActivePerformanceScorecards<Scorecard>(year: number, empId?: number) {
+    return this.dataAccess.show<{ data: Scorecard[] }>(paths.scorecards, { empId, year });
+  }
+
+  getCompetencyScorecards<Scorecard>(year: number, empId?: number) {
+    return this.dataAccess.show<Scorecard[]>(paths.competencyScorecards, { empId, year });
+  }
+
+  /** Everything published about the user comes at once, about somebody else in pages from 0. */
+  getProfileInfo(year: number, employeeId?: number, page = 0) {
+    const values = { employeeId, year, page: employeeId && page };
+    return this.dataAccess.show<{ tasks: HubThread[]; hasNextPage: boolean }>(paths.published, values);
+  }
+
+  getMyTeamMembers(employeeId?: number) {
+    return this.dataAccess.show<Person[]>(paths.team, { employeeId });
+  }
+
+  getScores(employeeId?: number) {
+    return this.dataAccess.show<OverallScore>(paths.overallScore, { employeeId });
+  }
+}

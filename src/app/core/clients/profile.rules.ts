@@ -1,0 +1,15 @@
+import type { OverallScore } from '../records/scores';
+
+/** What a small gauge shows: its filling in per cent, its colour and the text in the middle. */
+export interface ScoreGauge {
+  status: number;
+  color?: string;
+  title: string;
+}
+
+const gauge = (score?: string | number, percentage = 0, color?: string): ScoreGauge | undefined =>
+  score === undefined || score === null ? undefined : { status: Math.round(percentage), color, title: String(score) || '-' };
+
+/** Nothing where there is no score to show. */
+export const ownGauge = (s: OverallScore) => gauge(s.myScore, s.myScorePercentage, s.myScoreColor);
+export const teamGauge = (s: OverallScore) => gauge(s.teamScore, s.teamScorePercentage, s.teamScoreColor);

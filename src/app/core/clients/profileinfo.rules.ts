@@ -1,0 +1,86 @@
+import type { EmployeeInfo } from '../records/employee';
+import type { JobStatus } from '../records/jobs';
+
+/** Whom a request to the career service is about. */
+export interface Identity {
+  /** `employeeUniqueKey` of that employee. */
+  userID: string;
+  tenantUniqueKey: string;
+  tenantName: string;
+  tenantType: string;
+  employeeCode: string;
+  email: string;
+}
+
+export const identity = (employee: EmployeeInfo): Identity => ({
+  userID: employee.employeeUniqueKey,
+  tenantUniqueKey: employee.tenantUniqueKey,
+  tenantName: employee.tenantName,
+  tenantType: employee.tenantType,
+  employeeCode: employee.employeeCode,
+  email: employee.email,
+});
+
+export interface JobQuery {
+  page: number;
+  limit: number;
+  status: string;
+  /** Job types. */
+  restrictions?: string[];
+  sourceType?: string[];
+  searchText?: string;
+  sortBy?: string;
+  sortOrder?: 'ascending' | 'descending';
+}
+
+export function jobListBody({ userID, tenantUniqueKey }: Identity, { page, limit, status, ...query }: JobQuery) {
+  const { restrictions = [], searchText = '', sourceType = [], sortBy = 'date', sortOrder = 'descending' } = query;
+  const wanted = { restrictions, searchText, sourceType, sortBy, sortOrder };
+  return { userID, status, tenantUniqueKey, limit, pageIndex: page, ...wanted };
+}
+
+export const jobStatusChanges = {
+  postJob: { postedJob: true, status: 'Active' },
+  deleteJob: { postedJob: false, status: 'Archived' },
+  deactivateJob: { postedJob: false, status: 'InActive' },
+} satisfies Record<string, { postedJob: boolean; status: JobStatus }>;
+
+const lists = [
+  'employeeCodes',
+  'excludedEmployeeCodes',
+  'includeEmpIds',
+  'excludeEmpIds',
+  'gradeIds',
+  'mgrLevelIds',
+  'designationIds',
+  'categoryIds',
+  'includeOrgIds',
+  'excludeOrgIds',
+  'supervisorIds',
+  'primarySupervisorIds',
+  'primarySupervisorCods',
+  'positionIds',
+  'payBasisIds',
+  'nationalityGroupIds',
+  'staffCategoryIds',
+  'workingSpecialtyIds',
+  'entityIds',
+];
+const nothings = [
+  'primarySupervisorNameOrCode',
+  'employeeStatus',
+  'employeesWithOutSupervisor',
+  'scorecardStates',
+  'memberShipState',
+  'programId',
+];
+
+/** A search of the whole company. The server wants each of its filters named, also those that are not used. */
+export const employeeFilter = (text: string, page = 1) => ({
+  nameOrCodeOrEmail: text.trim() && text,
+  ...Object.fromEntries(lists.map(name => [name, []])),
+  ...Object.fromEntries(nothings.map(name => [name, null])),
+  pageSize: 10,
+  page,
+  fetchSupervisorLevels: 0,
+});

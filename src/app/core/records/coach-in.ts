@@ -1,0 +1,69 @@
+import type { HubThread } from './hub';
+import type { Person } from './people';
+
+/** A coaching talk as the form sends it. Times are ISO texts in UTC. */
+export interface CoachInToPost {
+  coachInConductedAs: 'COACH' | 'ATTENDEE';
+  employeeIds: number[];
+  ccEmployeeIds?: number[];
+  coachinDate: string;
+  startTime: string;
+  endTime: string;
+  taskDueDate?: string;
+  /** The texts of the form by their field names, and the place. */
+  data: { location?: string; lattitude?: number; longitude?: number; [field: string]: unknown };
+  attachmentList: { docName: string; docType: string; document: string }[];
+}
+
+/** What was talked about. All texts may hold markup. */
+export interface CoachIn {
+  title?: string;
+  description?: string;
+  objective?: string;
+  challenges?: string;
+  nextAction?: string;
+  willAndWay?: string;
+  location?: string;
+  latitude?: number;
+  longitude?: number;
+  createdOn?: number;
+  /** The pictures: a record with their addresses under `ImageUrl`, or the text of one. */
+  contentData?: unknown;
+}
+
+/** A coaching talk as its hub cards read it. */
+export interface CoachInSummary {
+  data?: CoachIn;
+  responseCount?: number;
+  coachInEmployeesIdentity?: Person[];
+}
+
+export interface CoachInDetails {
+  id: number;
+  data: CoachIn;
+  /** Addresses of the pictures. */
+  attachmentList: string[];
+}
+
+export interface Invitee extends Person {
+  comments?: string | null;
+}
+
+export type InviteeGroup = 'accepted' | 'declined' | 'tentative' | 'unresolved';
+export type Invitees = Record<InviteeGroup, Invitee[]>;
+export type InviteeAction = 'ACCEPT' | 'DECLINED' | 'TENTATIVE';
+
+export interface CoachInHistoryPage {
+  data: { content: HubThread[]; totalElements: number };
+}
+
+export interface PointsEntry {
+  category: string;
+  theDate: string;
+  points: number;
+  subEmployee?: Person;
+}
+
+export interface PointsPage {
+  data: { rewardsThreadDataPage: PointsEntry[]; pointsEarned: number; totalCoachIn: number; totalCount: number };
+}

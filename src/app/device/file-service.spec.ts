@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { coreTestBed } from '../../test/core';
+import { FileService } from './file-service';
+
+const phone = vi.hoisted(() => ({ writeFile: vi.fn(), openDocumentFromLocalPath: vi.fn() }));
+vi.mock('@capacitor/filesystem', () => ({
+  Filesystem: phone,
+  Directory: { Documents: 'DOCUMENTS', ExternalStorage: 'EXTERNAL_STORAGE' },
+}));
+vi.mock('@capacitor/file-viewer', () => ({ FileViewer: phone }));
+
+describe('saving a file on a phone', () => {
+  let told: string[];
+
+  beforeEach(async () => {
+    await coreTestBed();
+    vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
+    phone.writeFile
+      .mockReset()
+      .mockImplementation(async ({ directory, path }) => ({ uri: encodeURI(`file:///${directory}/${path}`) }));
+    phone.openDocumentFromLocalPath.mockReset().mockResolvedValue(undefined);
+    told = [];
+    const reusableUtils = TestBed.inject(ReusableUtils);
+    vi.spyOn(reusableUtils, 'showToast').mockImplementation(text => void told.push(text));
+    vi.spyOn(reusableUtils, 'showErrorToastWithMessage').mockImplementation(text => void told.push(text));
+  });
+
+  const save = (name: string, data: string | Blob = 'QUJD', then?: 'open' | 'tell') =>
+    TestBed.inject(FileService).save({ name, type: 'application/pdf', data }, then);
+  const written = () => phone.writeFile.mock.calls.map(([{ path, data }]) => [path, data]);
+
+  it('puts it into the download folder and says so', async () => {
+    expect(await save('My report.pdf')).toBe(true);
+    expect(await save('My report.pdf', new Blob(['ABC']))).toBe(true);
+    expect(await save('../../My report.pdf', new Blob(['ABC']))).toBe(true);
+    expect(written()).toEqual([
+      ['Download/My_report.pdf', 'QUJD'],
+      ['Download/My report.pdf', 'QUJD'],
+      ['Download/My report.pdf', 'QUJD'],
+    ]);
+    expect(told).toEqual(Array(3).fill('downloadedSuccessfully'));
+  });
+
+  it('opens it when asked to, and tells where no app can', async () => {
+    await save('My report.pdf', new Blob(['ABC']), 'open');
+    expect(phone.openDocumentFromLocalPath).toHaveBeenCalledWith({ path: '/EXTERNAL_STORAGE/Download/My report.pdf' });
+    expect(told).toEqual([]);
+    phone.openDocumentFromLocalPath.mockRejectedValue(new Error());
+    await save('a.pdf', 'QUJD', 'open');
+    expect(told).toEqual(['downloadedSuccessfully']);
+  });
+
+  it('takes the documents where the download folder is closed, and reports when nothing is written', async () => {
+    phone.writeFile.mockRejectedValueOnce(new Error());
+    expect(await save('a.pdf')).toBe(true);
+    expect(written().at(-1)![0]).toBe('a.pdf');
+    phone.writeFile.mockRejectedValue(new Error());
+    vi.spyOn(console, 'error').mockReturnValue();
+    expect(await save('a.pdf')).toBe(false);
+    expect(told).toEqual(['downloadedSuccessfully', 'fileNotSaved']);
+  });
+});
