@@ -7,9 +7,11 @@ test('asks for a new sign-in each time the server refuses to renew it', async ({
     if (round === 1) await app.signIn();
     else await app.fillIn('employee');
     await expect(page.locator('thread-card').first()).toBeVisible();
+    // Nothing of this visit is to ask for the renewal.
+    await page.goto('about:blank');
     await app.control('expire/refresh');
     await app.control('expire/access');
-    await page.reload();
+    await app.open();
     await expect(page.locator('#username')).toBeVisible();
   }
 });

@@ -75,7 +75,7 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await expect(sharing.modal).toHaveCount(0);
 
   await app.page.reload();
-  await expect(sharing.card).toContainText('1 Share');
+  await expect(sharing.card).toContainText(/1\s+share/);
   await sharing.open();
   await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 

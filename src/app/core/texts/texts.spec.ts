@@ -13,3 +13,12 @@ it('keeps names and dates whole in a text that runs from right to left', async (
   expect(texts.t('period', { start: 'a', end: 'b' })).toBe('من a إلى b');
   vi.unstubAllGlobals();
 });
+
+it('has a form for one and one for many', async () => {
+  vi.stubGlobal('fetch', async () => ({ ok: true, json: async () => ({ like: 'like | likes' }) }));
+  const texts = TestBed.inject(Texts);
+  await texts.use('en_US');
+  expect([1, 2].map(count => texts.t('like', { count }))).toEqual(['like', 'likes']);
+  expect(texts.t('Sales | HV1003')).toBe('Sales | HV1003');
+  vi.unstubAllGlobals();
+});

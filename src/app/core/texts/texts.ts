@@ -12,12 +12,19 @@ export class Texts {
 
   readonly locale = computed(() => this.loaded().locale);
 
-  /** The text of a key with the values filled in. What is no key stands for itself. */
+  /**
+   * The text of a key with the values filled in. What is no key stands for itself. "like | likes" has a form for a
+   * `count` of one, and one for all others.
+   */
   t(key: string, values: TextValues = {}): string {
     const { texts, locale } = this.loaded();
     // Among letters that run from right to left, a date or name from elsewhere keeps its own order.
     const [start, end] = isRightToLeft(locale) ? ['\u2068', '\u2069'] : ['', ''];
-    return (texts[key] ?? key).replace(/\{\{\s*(\w+)\s*\}\}/g, (_, name: string) => `${start}${values[name] ?? ''}${end}`);
+    const [one, many = one] = texts[key]?.split(' | ') ?? [key];
+    return (values['count'] === 1 ? one : many).replace(
+      /\{\{\s*(\w+)\s*\}\}/g,
+      (_, name: string) => `${start}${values[name] ?? ''}${end}`,
+    );
   }
 
   /** The same for a key that this build's translation variant may word differently. */
