@@ -113,7 +113,7 @@ test('a like counts for everybody, a deleted card is gone for one', async ({ app
   await app.signIn('employee');
   const card = page.locator(`[id="${thread}"]`);
   await card.getByRole('button', { name: 'Like' }).click();
-  await expect(card).toContainText('1 likes');
+  await expect(card).toContainText(/1\s+like/);
   const ofMaren = () =>
     hub(world)
       .threadsOf(world.byUsername('manager')!)

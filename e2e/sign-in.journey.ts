@@ -169,7 +169,7 @@ for (const [road, follow] of Object.entries(roads))
 
     // Another page of the same origin can read what the app has stored.
     await page.goto(`${app.server.address}/privacy.html`);
-    const stored = await page.evaluate(async () => {
+    const readAll = async () => {
       const read = async (folder: FileSystemDirectoryHandle): Promise<string> => {
         let text = '';
         for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values())
@@ -182,7 +182,10 @@ for (const [road, follow] of Object.entries(roads))
       return (
         JSON.stringify(localStorage) + JSON.stringify(sessionStorage) + (await read(await navigator.storage.getDirectory()))
       );
-    });
+    };
+    let stored = '';
+    // The app may still be closing its files.
+    await expect(async () => void (stored = await page.evaluate(readAll))).toPass();
     expect(stored).toContain('CREATE TABLE login');
     expect(tokens.size).toBeGreaterThan(1);
     for (const secret of [...secrets, ...tokens])
