@@ -38,6 +38,11 @@ export class Hub {
     return threadGroupId;
   }
 
+  /** Everybody in whose feed the thread is. */
+  readersOf(threadId: number): SamplePerson[] {
+    return this.world.people.filter(person => this.threads.get(person.id)?.some(({ id }) => id === threadId));
+  }
+
   /** The thing is done: it leaves the list. */
   done(person: SamplePerson, threadGroupId: number) {
     this.tasks.set(

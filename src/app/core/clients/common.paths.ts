@@ -1,5 +1,6 @@
 export const commonPaths = {
   languages: '/v1/mobileApp/languages',
+  language: '/v1/mobileApp/language',
   userGroups: '/v1/mobileApp/userGroups',
   mySubordinates: '/v1/mobileApp/mySubordinates',
   coachInTemplate: '/v1/mobileApp/template/coachIn',
@@ -7,4 +8,7 @@ export const commonPaths = {
   meetingLogTemplate: '/v1/mobileApp/template/meetingLog',
   linkPreview: '/v1/mobileApp/linkPreview',
   interested: '/v1/mobileApp/interested',
+  kudosConfig: '/v1/mobileApp/kudos/config',
+  overallScore: '/v1/mobileApp/scorecard/overallScore',
+  annualScore: '/v1/hub/employeeAnnualScore',
 } as const;

@@ -3,6 +3,7 @@ import type { FormField } from '../records/form-field';
 import type { Group } from '../records/groups';
 import type { LanguageList } from '../records/menu';
 import type { Person } from '../records/people';
+import type { AnnualScore, OverallScore } from '../records/scores';
 import { DataAccess } from '../server/data-access';
 import { commonPaths as paths } from './common.paths';
 import { hubPaths } from './hub.paths';
@@ -35,6 +36,11 @@ export class CommonProvider {
     return this.dataAccess.noOfflineGet<LanguageList>(paths.languages);
   }
 
+  /** The language in which the server writes to the user. */
+  changeLanguage(locale: string) {
+    return this.dataAccess.post(paths.language, { locale });
+  }
+
   /** The first page is number 1. */
   getAllGroups(userGrpName: string, page: number) {
     return this.dataAccess.post<AnswerPage<Group>>(paths.userGroups, { userGrpName, page, pageSize: 10 });
@@ -63,5 +69,18 @@ export class CommonProvider {
 
   sendInterested() {
     return this.dataAccess.post(paths.interested);
+  }
+
+  getKudosConfig() {
+    return this.dataAccess.noOfflineGet<{ configHolder: { key: string; value: string }[] }>(paths.kudosConfig);
+  }
+
+  /** How an employee and their team stand. Without an id it is about the signed-in user. */
+  getScores(employeeId?: number) {
+    return this.dataAccess.get<OverallScore>(paths.overallScore, { employeeId });
+  }
+
+  getAnnualScore(employeeId?: number) {
+    return this.dataAccess.get<AnnualScore[]>(paths.annualScore, { employeeId });
   }
 }

@@ -138,6 +138,41 @@ export class ReusableUtils {
     return (await sheet.onDidDismiss<{ value: T }>()).data?.value;
   }
 
+  /** One of several settings; the present one is marked. Nothing changes before it is applied. */
+  async pick<T extends string>(title: string, options: { text: string; value: T }[], present?: T): Promise<T | undefined> {
+    const alert = await (
+      await this.overlays.load()
+    ).alerts.create({
+      header: this.texts.t(title),
+      inputs: options.map(({ text, value }) => ({
+        type: 'radio',
+        label: this.texts.t(text),
+        value,
+        checked: value === present,
+      })),
+      buttons: [
+        { text: this.texts.t('Cancel'), role: 'cancel' },
+        { text: this.texts.t('apply'), role: 'yes' },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onDidDismiss<{ values?: T }>();
+    return role === 'yes' ? data?.values : undefined;
+  }
+
+  /** Leaves one way only, and stays however often that is taken. */
+  async insist(title: string, message: string, button: string, act: () => void): Promise<void> {
+    const alert = await (
+      await this.overlays.load()
+    ).alerts.create({
+      header: this.texts.t(title),
+      message: this.texts.t(message),
+      backdropDismiss: false,
+      buttons: [{ text: this.texts.t(button), handler: () => (act(), false) }],
+    });
+    await alert.present();
+  }
+
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
     const toast = await (
       await this.overlays.load()

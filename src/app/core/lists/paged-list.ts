@@ -16,9 +16,9 @@ export interface PagedList<T> {
   total: Signal<number>;
   /** Is there another page? */
   more: Signal<boolean>;
-  /** The last page did not come; `next` asks for it again. */
+  /** The last page did not come, not even as it was stored; `next` asks for it again. */
   stalled: Signal<boolean>;
-  /** Why it did not come. */
+  /** Why the server's answer to the last read did not come. */
   failure: Signal<unknown>;
   search(text: string): void;
   /** Loads the next page. Resolves when it is there, or is not to be had. */
@@ -27,7 +27,7 @@ export interface PagedList<T> {
   reload(): Promise<void>;
   /**
    * Reads the beginning again, so many pages of it at the most, and puts it in place at once: whoever has scrolled down
-   * stays where they are. Rejects, with nothing changed, when a page does not come.
+   * stays where they are. Rejects when the server does not answer; what is shown stays then.
    */
   refresh(most?: number): Promise<void>;
   /** Changes or, with nothing given back, removes rows that are shown. */
@@ -83,6 +83,7 @@ export function pagedList<T>(
   const state = signal<ListState>('loading');
   const total = signal(0);
   const more = signal(true);
+  const stalled = signal(false);
   const failure = signal<unknown>(undefined);
   /** The page to ask the server for next, counted from 0. */
   let following = 0;
@@ -113,12 +114,15 @@ export function pagedList<T>(
   /** Loads a page and puts it at this place of the list, instead of what was there and behind it. */
   function loadAt(place: number, page: number): Promise<void> {
     running?.subscription.unsubscribe();
+    stalled.set(false);
     failure.set(undefined);
     if (!items().length) state.set('loading');
+    let hasCome = false;
     let finish!: () => void;
     const done = new Promise<void>(resolve => (finish = resolve));
     const subscription = from(load(first + page, text)).subscribe({
       next: answer => {
+        hasCome = true;
         pages.update(before => [...before.slice(0, place), asShown(answer.items)]);
         following = page + 1;
         more.set(answer.more);
@@ -129,6 +133,7 @@ export function pagedList<T>(
         running = undefined;
         if (!(reason instanceof Dropped)) {
           failure.set(reason);
+          stalled.set(!hasCome && place > 0);
           if (!items().length) state.set('failed');
         }
         finish();
@@ -142,6 +147,10 @@ export function pagedList<T>(
     subscription.add(finish);
     running = subscription.closed ? undefined : { subscription, done };
     return done;
+  }
+
+  async function standstill(): Promise<void> {
+    while (running) await running.done;
   }
 
   function restart(): Promise<void> {
@@ -162,7 +171,11 @@ export function pagedList<T>(
   }
 
   async function refresh(most = Infinity): Promise<void> {
-    if (!id || olderInFront || !items().length) return running?.done ?? restart();
+    if (!id || olderInFront || running || !items().length) {
+      await (running?.done ?? restart());
+      if (failure()) throw failure();
+      return;
+    }
     const mine = round;
     const fresh: T[] = [];
     let page = 0;
@@ -174,12 +187,13 @@ export function pagedList<T>(
       total.set(answer.total ?? total());
       isLast = !answer.more;
     }
-    while (running) await running.done;
+    await standstill();
     if (mine !== round) return;
 
     const ids = items().map(id);
     const lastKnown = fresh.findLast(row => ids.includes(id(row)));
     const rest = isLast || !lastKnown ? [] : items().slice(ids.indexOf(id(lastKnown)) + 1);
+    stalled.set(false);
     pages.set([asShown(fresh), rest]);
     state.set(fresh.length ? 'ready' : 'empty');
     if (rest.length) return;
@@ -198,7 +212,7 @@ export function pagedList<T>(
     state: state.asReadonly(),
     total: total.asReadonly(),
     more: more.asReadonly(),
-    stalled: computed(() => !!failure()),
+    stalled: stalled.asReadonly(),
     failure: failure.asReadonly(),
     search(wanted) {
       if (wanted === text) return;

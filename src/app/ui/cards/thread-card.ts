@@ -1,5 +1,15 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, linkedSignal, output, resource } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  resource,
+} from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -25,6 +35,7 @@ addIcons({ chevronForward });
   imports: [CardFooter, CardHead, IonIcon, Markup, NgComponentOutlet, NgTemplateOutlet, Seen],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[id]': 'thread().id' },
 })
 export class ThreadCard {
