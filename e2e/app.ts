@@ -78,7 +78,7 @@ export class TestApp {
 
 export const test = base.extend<{ app: TestApp }>({
   app: async ({ page }, use) => {
-    const server = await startSampleServer({ port: 0, app: folder('dist/app'), withControls: true });
+    const server = await startSampleServer({ port: 0, app: process.env['APPDIR'] ?? folder('dist/app'), withControls: true });
     const errors: string[] = [];
     page.on('pageerror', error => errors.push(String(error)));
     await use(new TestApp(page, server));

@@ -127,11 +127,6 @@ test('a like counts for everybody, a deleted card is gone for one', async ({ app
     await app.look('card-delete');
     await page.getByRole('alertdialog').getByRole('button', { name: answer }).click();
   };
-  // The hub's routes do not close threads yet: the test does it for them.
-  await page.route('**/closeThread/**', route => {
-    hub(world).close(world.byUsername('employee')!, thread);
-    return route.fulfill({ json: { success: true } });
-  });
   await remove('Cancel');
   await expect(card).toBeVisible();
   await remove('Delete');

@@ -9,5 +9,7 @@ export function outsidePages(server: FastifyInstance) {
   const add = (path: string, title: string, text: string) =>
     server.get(path, (_, reply) => reply.type('text/html').send(page(title, text)));
   add('/privacy.html', 'Privacy policy', 'The sample server keeps everything in memory and forgets it when it stops.');
+  add('/virtual-clinic.html', 'Virtual health portal', 'Here your company would let you talk to a doctor.');
+  add('/questions.html', 'Questions and answers', 'Here your company would answer what everybody asks.');
   add('/flexible-pay.html', 'Flexible pay', 'Here your company would ask how much of your pay you want early.');
 }

@@ -17,6 +17,11 @@ export interface SamplePerson {
   picture?: string;
   hasPicture: boolean;
   accountExpired?: boolean;
+  /** Has never been in the app. */
+  firstLogin?: boolean;
+  /** A demonstration account, and whether its user has asked for more. */
+  isDemoUser?: boolean;
+  isInterested?: boolean;
   password: string;
   signIn?: SignInTrait;
 }

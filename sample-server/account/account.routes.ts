@@ -71,7 +71,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     localeName: person.localeName,
     isTodoEnabled: true,
     accountExpired: person.accountExpired ?? false,
-    firstLogin: 0,
+    firstLogin: person.firstLogin ? 1 : 0,
     tenantName: 'Harbour & Vale',
     tenantType: 'ENTERPRISE',
     tenantUniqueKey: 'harbour-vale',
@@ -81,5 +81,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     analyticsEnabled: false,
     enableOpenCheckin: true,
     contactSupport: true,
+    isDemoUser: person.isDemoUser,
+    isInterested: person.isInterested,
   };
 }

@@ -1,3 +1,106 @@
-export function homeRoutes() {
-  // Nothing yet.
+import type { FastifyInstance } from 'fastify';
+import { commonPaths } from '../../src/app/core/clients/common.paths';
+import { hubPaths } from '../../src/app/core/clients/hub.paths';
+import type { FormField } from '../../src/app/core/records/form-field';
+import type { SamplePerson } from '../people';
+import { Refusal, state } from '../world';
+
+/** Versions of the app: older than the first is turned away, older than the second is told of the new one. */
+export const appVersions = state(() => ({ least: '1.0.0', newest: '1.0.0' }));
+
+const wellness = state(() => ({ tokens: new Map<string, SamplePerson>(), reported: new Map<number, unknown>() }));
+
+const text = (fieldName: string, maxLength: number, isMandatory = true): FormField => ({
+  fieldName,
+  fieldType: 'text',
+  isMandatory,
+  maxLength,
+});
+const options = (...names: string[]) => names.map(name => ({ name, value: name }));
+
+const coachIn: FormField[] = [
+  text('title', 150),
+  text('description', 350),
+  { fieldName: 'employeeIds', fieldType: 'text', isMandatory: true },
+  { fieldName: 'ccEmployeeIds', fieldType: 'text' },
+  text('objective', 350, false),
+  text('challenges', 350, false),
+  text('nextAction', 350, false),
+  { fieldName: 'taskDueDate', fieldType: 'date' },
+  { fieldName: 'attachmentList', fieldType: 'file' },
+].map((field, index) => ({ ...field, displayOrderId: index + 1 }) as FormField);
+
+const callLog: FormField[] = [
+  text('contactName', 100),
+  { fieldName: 'contactNumber', fieldType: 'phoneNumber', isMandatory: true, maxLength: 15 },
+  { fieldName: 'purposeOfCall', fieldType: 'list', isMandatory: true, menu: options('First contact', 'Offer', 'Support') },
+  { fieldName: 'product', fieldType: 'list', menu: options('Harbour', 'Vale') },
+  text('description', 2000, false),
+  { fieldName: 'date', fieldType: 'date' },
+];
+
+const meetingLog: FormField[] = [
+  text('clientName', 100),
+  { fieldName: 'contactNumber', fieldType: 'phoneNumber', isMandatory: true, maxLength: 15 },
+  { fieldName: 'purposeOfMeeting', fieldType: 'list', isMandatory: true, menu: options('First visit', 'Demo', 'Review') },
+  { fieldName: 'logDescription', fieldType: 'textarea', maxLength: 500 },
+  { fieldName: 'date', fieldType: 'date' },
+  { fieldName: 'time', fieldType: 'time' },
+  { fieldName: 'location', fieldType: 'text' },
+  { fieldName: 'attachmentList', fieldType: 'file', title: 'attachPhotos' },
+];
+
+/** What the hub's first page and the create menu ask, besides the feed. */
+export function homeRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(hubPaths.firstLogin), ({ user }) => {
+    user.firstLogin = false;
+    return { success: true };
+  });
+  server.post(at(hubPaths.appUpdateInfo), ({ world, body }) => {
+    const { version } = body as { version: string };
+    const { least, newest } = appVersions(world);
+    return { forceUpgrade: isOlder(version, least), recommendUpgrade: isOlder(version, newest) };
+  });
+  server.post(at(commonPaths.interested), ({ user }) => {
+    user.isInterested = true;
+    return { success: true };
+  });
+
+  server.get(at(commonPaths.coachInTemplate), () => ({ fields: coachIn }));
+  server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: callLog }));
+  server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: meetingLog }));
+  wellnessRoutes(server);
+
+  server.get(at(commonPaths.linkPreview), ({ query }) => {
+    const { url } = query as { url: string };
+    const host = URL.canParse(url) ? new URL(url).hostname : '';
+    if (!host) throw new Refusal(400, 'This is no address of a page');
+    return { data: `<html><head><title>${host}</title><meta property="og:title" content="${host}"></head></html>` };
+  });
 }
+
+/** The wellness service belongs to somebody else: it knows its own key and the tokens that it has given. */
+function wellnessRoutes(server: FastifyInstance) {
+  server.get(`/epms${hubPaths.wellness}`, ({ world, user, headers }) => {
+    const token = `wellness-${user.id}-${world.newId()}`;
+    wellness(world).tokens.set(token, user);
+    return { iframeUrl: `http://${headers.host}/wellness/home`, token, jid: `jid-${user.id}` };
+  });
+  server.post(`/epms${hubPaths.wellness}`, ({ world, user, body }) => {
+    wellness(world).reported.set(user.id, body);
+    return { success: true };
+  });
+  server.get('/wellness/brew/today-score', ({ world, headers }) => {
+    const person = wellness(world).tokens.get(String(headers.authorization));
+    if (!person || !/^[0-9a-f]{32}$/.test(String(headers['ocp-apim-subscription-key'])))
+      throw new Refusal(401, 'Unknown key or token');
+    return { score: 6 + (person.id % 13) / 4 };
+  });
+  server.get('/wellness/home', (_, reply) =>
+    reply.type('text/html').send('<!doctype html><title>Wellbeing</title><h1>Your week in balance</h1>'),
+  );
+}
+
+const isOlder = (version: string, than: string) => version.localeCompare(than, 'en', { numeric: true }) < 0;

@@ -1,7 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
-import type { HubFeedPage, HubThread } from '../../src/app/core/records/hub';
-import { Refusal } from '../world';
+import type { HubFeedPage, HubQuickFilter, HubTask, HubThread } from '../../src/app/core/records/hub';
+import { type SamplePerson } from '../people';
+import { Refusal, type World } from '../world';
 import './people.seed';
 import './todo.seed';
 import './work.seed';
@@ -18,19 +19,60 @@ export function hubRoutes(server: FastifyInstance) {
     const { page } = request.query as Record<string, string>;
     return feedPage(request, hub(request.world).tasksOf(request.user), Number(page), 10);
   });
+  server.post(at(paths.searchInfos), request => {
+    const filter = request.body as HubQuickFilter;
+    const threads = hub(request.world).threadsOf(request.user);
+    return feedPage(
+      request,
+      threads.filter(thread => matches(thread, filter)),
+      filter.page,
+      10,
+    );
+  });
+  server.get(at(paths.unreadCounts), request => {
+    const { unreadInfoCount, unreadTaskCount } = feedPage(request, [], 0, 10);
+    return { unreadInfoCount, unreadTaskCount };
+  });
   server.get(at(paths.threadRead), request => {
     ownThread(request).isUnread = false;
     return { success: true };
   });
   server.post(at(paths.groupRead), ({ world, user, body }) => {
-    const { threadGroupId } = body as { threadGroupId: number };
-    const task = hub(world)
-      .tasksOf(user)
-      .find(one => one.threadGroupId === threadGroupId);
-    if (task) task.unread = false;
+    const task = ownTask(world, user, (body as { threadGroupId: number }).threadGroupId);
+    if (task) Object.assign(task, { unread: false, readState: false });
     return { success: true };
   });
+
+  server.get(at(paths.pinThread), request => {
+    const { threadId, isPinned } = request.query as Record<string, string>;
+    ownThread(request, threadId).isPinned = isPinned === 'true';
+    return { success: true };
+  });
+  server.get(at(paths.pinThreadTtd), ({ world, user, query }) => {
+    const { threadId, isPinned } = query as Record<string, string>;
+    const task = ownTask(world, user, Number(threadId));
+    if (!task) throw new Refusal(404, 'This is no longer in your hub');
+    task.isPinned = isPinned === 'true';
+    return { success: true };
+  });
+  server.get(at(paths.closeThread), request => {
+    const thread = ownThread(request);
+    if (!thread.isRemovable) throw new Refusal(403, 'This one has to stay in your hub');
+    hub(request.world).close(request.user, thread.id);
+    return { success: true };
+  });
+
+  server.get(at(paths.cardInfo), request => ownThread(request));
+  server.get(at(paths.cardInfoOfLink), request => ownThread(request));
+  server.get(at(paths.originalThread), request => ownThread(request).rootParentId ?? ownThread(request).id);
+  server.get(at(paths.originalThreadGroup), ({ params }) => Number((params as { threadGroupId: string }).threadGroupId));
 }
+
+/** Important is what HR wrote. */
+const matches = (thread: HubThread, { readCards, unReadCards, pinned, important }: HubQuickFilter) =>
+  (thread.isUnread ? unReadCards : readCards) &&
+  (!pinned || thread.isPinned) &&
+  (!important || thread.isHRCreated || thread.reference?.['isHRCreated']);
 
 function feedPage<T>({ world, user }: FastifyRequest, items: T[], page: number, pageSize: number): HubFeedPage<T> {
   const threads = hub(world).threadsOf(user);
@@ -48,8 +90,12 @@ function feedPage<T>({ world, user }: FastifyRequest, items: T[], page: number, 
   };
 }
 
-function ownThread({ world, user, params }: FastifyRequest): HubThread {
-  const { threadId } = params as { threadId: string };
+const ownTask = (world: World, user: SamplePerson, threadGroupId: number): HubTask | undefined =>
+  hub(world)
+    .tasksOf(user)
+    .find(task => task.threadGroupId === threadGroupId);
+
+function ownThread({ world, user, params }: FastifyRequest, threadId = (params as { threadId: string }).threadId): HubThread {
   const thread = hub(world)
     .threadsOf(user)
     .find(one => one.id === Number(threadId));

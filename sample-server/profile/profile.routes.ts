@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { competencyPaths } from '../../src/app/core/clients/competency.paths';
 import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
-import type { OverallScore } from '../../src/app/core/records/scores';
+import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { employeeInfo } from '../account/account.routes';
 import { mayRead } from '../career/career.state';
@@ -47,6 +47,7 @@ export function profileRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
   server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
+  server.get(at(paths.annualScore), request => annualScores(aboutWhom(request)));
 
   server.post(at(competencyPaths.operation), request => {
     const { operation } = request.params as { operation: string };
@@ -99,6 +100,12 @@ const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails
 });
 
 const scoreOf = (id: number) => 58 + ((id * 17) % 39);
+
+const annualScores = ({ id }: SamplePerson): AnnualScore[] =>
+  [2025, 2024, 2023].map((year, index) => {
+    const score = scoreOf(id + index + 1);
+    return { annualScoreRating: score, annualScoreRatingColor: goodColour(score), annualScoreLabel: String(year) };
+  });
 
 function overallScore(world: World, person: SamplePerson): OverallScore {
   const team = world.teamOf(person).map(({ id }) => scoreOf(id));

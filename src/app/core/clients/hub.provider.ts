@@ -86,8 +86,9 @@ export class HubProvider {
     return this.dataAccess.post<{ forceUpgrade: boolean; recommendUpgrade: boolean }>(paths.appUpdateInfo, { version, os });
   }
 
+  /** Never stored: it holds a token. */
   getVimoDetails() {
-    return this.dataAccess.get<WellnessAccess>(paths.wellness);
+    return this.dataAccess.noOfflineGet<WellnessAccess>(paths.wellness);
   }
 
   saveVimoScore(score: { jid: string; score: string[] }) {

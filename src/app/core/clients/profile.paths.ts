@@ -4,5 +4,6 @@ export const profilePaths = {
   competencyScorecards: '/v1/mobileApp/competency/activeCompetencyScorecards',
   published: '/v1/mobileApp/loadProfileInfo',
   team: '/v1/mobileApp/myTeamWithoutScore',
+  annualScore: '/v1/hub/employeeAnnualScore',
   overallScore: '/v1/mobileApp/scorecard/overallScore',
 } as const;

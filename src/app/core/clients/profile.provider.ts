@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { EmployeeDetails, EmployeeInfo } from '../records/employee';
 import type { HubThread } from '../records/hub';
 import type { Person } from '../records/people';
-import type { OverallScore } from '../records/scores';
+import type { AnnualScore, OverallScore } from '../records/scores';
 import { DataAccess } from '../server/data-access';
 import { profilePaths as paths } from './profile.paths';
 
@@ -35,5 +35,9 @@ export class ProfileProvider {
 
   getScores(employeeId?: number) {
     return this.dataAccess.show<OverallScore>(paths.overallScore, { employeeId });
+  }
+
+  getAnnualScore(employeeId?: number) {
+    return this.dataAccess.show<AnnualScore[]>(paths.annualScore, { employeeId });
   }
 }

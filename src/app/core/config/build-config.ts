@@ -34,6 +34,10 @@ const defaults = {
   appstoreLink: 'https://apps.apple.com/app/talent-phone/id0000000000',
   privacyPolicy: `${server}/privacy.html`,
   flexiblePayForm: `${server}/flexible-pay.html`,
+  /** What the create menu of some editions leads to. */
+  hotlineNumber: '+000000000',
+  virtualClinic: `${server}/virtual-clinic.html`,
+  questionsAndAnswers: `${server}/questions.html`,
   mrapikey: '',
   mrapisecret: '',
   wellnessLink: `${server}/wellness`,

@@ -8,6 +8,8 @@ export interface AppEventTable {
   signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
+  /** The hub comes to the front, with the list that was asked for. */
+  showHub: 'know' | 'do';
   /** A hub item was seen. */
   isRead: void;
   /** Comments of a thread changed. */

@@ -142,13 +142,18 @@ export class ReusableUtils {
   async pick<T extends string>(
     title: string,
     options: { text: string; value: T }[],
-    present: T,
+    present?: T,
     yes = 'ok',
   ): Promise<T | undefined> {
     const { alerts } = await this.overlays.load();
     const alert = await alerts.create({
       header: this.texts.t(title),
-      inputs: options.map(({ text, value }) => ({ type: 'radio', label: text, value, checked: value === present })),
+      inputs: options.map(({ text, value }) => ({
+        type: 'radio',
+        label: this.texts.t(text),
+        value,
+        checked: value === present,
+      })),
       buttons: [
         { text: this.texts.t('cancel'), role: 'cancel' },
         { text: this.texts.t(yes), role: 'yes' },
@@ -157,6 +162,19 @@ export class ReusableUtils {
     await alert.present();
     const { role, data } = await alert.onDidDismiss<{ values: T }>();
     return role === 'yes' ? data?.values : undefined;
+  }
+
+  /** Leaves one way only, and stays however often that is taken. */
+  async insist(title: string, message: string, button: string, act: () => void): Promise<void> {
+    const alert = await (
+      await this.overlays.load()
+    ).alerts.create({
+      header: this.texts.t(title),
+      message: this.texts.t(message),
+      backdropDismiss: false,
+      buttons: [{ text: this.texts.t(button), handler: () => (act(), false) }],
+    });
+    await alert.present();
   }
 
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { type Page, pagedList, toPage } from './paged-list';
+import { type Page, type PagedList, pagedList, toPage } from './paged-list';
 
 interface Row {
   id: number;
@@ -67,6 +67,63 @@ describe('pagedList', () => {
     vi.runAllTimers();
     expect(asked.map(one => one.search)).toEqual(['a', 'anna']);
     vi.useRealTimers();
+  });
+});
+
+describe('pagedList, while the list changes on the server', () => {
+  let rows: number[];
+  let list: PagedList<Row>;
+  const make = (options = {}) => {
+    rows = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+    const load = async (number: number) => page(rows.slice(number * 2, number * 2 + 2), rows.length > number * 2 + 2);
+    list = TestBed.runInInjectionContext(() => pagedList<Row>(load, { id: row => row.id, ...options }));
+  };
+  const shown = () => list.items().map(row => row.id);
+  const readOn = async (times = 20) => {
+    for (let time = 0; time < times && list.more(); time++) await list.next();
+  };
+
+  it.each([
+    ['rows in front', [-2, -1, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9], 3],
+    ['one moved to the front', [5, 1, 2, 3, 4, 6, 7, 8, 9], 1],
+    ['one gone from the pages that were read', [1, 2, 4, 5, 6, 7, 8, 9], 3],
+    ['nothing but new ones', [11, 12, 13, 14, 15, 16, 17, 18], 1],
+  ])('takes up %s, and still comes to the end of it', async (_, changed, most) => {
+    make();
+    await readOn(3);
+    rows = changed;
+    await list.refresh(most);
+    expect(shown().slice(0, 2)).toEqual(changed.slice(0, 2));
+    await readOn();
+    expect(shown()).toEqual(changed);
+  });
+
+  it('keeps the place of whoever has scrolled down, and the rows that are as they were', async () => {
+    make();
+    await readOn(3);
+    const [, second] = list.items();
+    rows = [0, ...rows];
+    await list.refresh(1);
+    expect(shown()).toEqual([0, 1, 2, 3, 4, 5, 6]);
+    expect(list.items()[2]).toBe(second);
+  });
+
+  it('misses nothing behind a row that the user removes', async () => {
+    make();
+    await readOn(2);
+    rows = rows.filter(id => id !== 2);
+    list.change(row => (row.id === 2 ? undefined : row));
+    await readOn();
+    expect(shown()).toEqual(rows);
+  });
+
+  it('misses nothing when rows leave the list by being read', async () => {
+    make({ shrinks: () => true });
+    for (let time = 0; time < 5; time++) {
+      await list.next();
+      rows = rows.filter(id => !shown().includes(id));
+    }
+    expect(shown()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
   });
 });
 

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
-import { from, type Observable, type Subscription } from 'rxjs';
+import { from, lastValueFrom, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
 
 export interface Page<T> {
@@ -16,13 +16,20 @@ export interface PagedList<T> {
   total: Signal<number>;
   /** Is there another page? */
   more: Signal<boolean>;
-  /** The last page did not come; `next` asks for it again. */
+  /** The last page did not come, not even as it was stored; `next` asks for it again. */
   stalled: Signal<boolean>;
+  /** Why the server's answer to the last read did not come. */
+  failure: Signal<unknown>;
   search(text: string): void;
   /** Loads the next page. Resolves when it is there, or is not to be had. */
   next(): Promise<void>;
   /** Starts again at the first page; what is shown stays until that has come. */
   reload(): Promise<void>;
+  /**
+   * Reads the beginning again, so many pages of it at the most, and puts it in place at once: whoever has scrolled down
+   * stays where they are. Rejects when the server does not answer; what is shown stays then.
+   */
+  refresh(most?: number): Promise<void>;
   /** Changes or, with nothing given back, removes rows that are shown. */
   change(row: (item: T) => T | undefined): void;
 }
@@ -34,6 +41,8 @@ export interface PagedListOptions<T> {
   id?: (row: T) => unknown;
   /** Later pages hold what is older, and come before what is shown. */
   olderInFront?: boolean;
+  /** Rows leave the server's list by being read, so what follows may have moved up as far as the first page. */
+  shrinks?: () => boolean;
 }
 
 const searchPause = 400;
@@ -68,13 +77,18 @@ export function toPage<T>(answer: AnyPage<T> | undefined, page: number, first: 0
  */
 export function pagedList<T>(
   load: (page: number, search: string) => Promise<Page<T>> | Observable<Page<T>>,
-  { first = 0, id, olderInFront = false }: PagedListOptions<T> = {},
+  { first = 0, id, olderInFront = false, shrinks = () => false }: PagedListOptions<T> = {},
 ): PagedList<T> {
   const pages = signal<T[][]>([]);
   const state = signal<ListState>('loading');
   const total = signal(0);
   const more = signal(true);
   const stalled = signal(false);
+  const failure = signal<unknown>(undefined);
+  /** The page to ask the server for next, counted from 0. */
+  let following = 0;
+  /** Goes up when the list starts again: what was under way is of no use then. */
+  let round = 0;
   let text = '';
   let running: { subscription: Subscription; done: Promise<void> } | undefined;
   let pause: ReturnType<typeof setTimeout> | undefined;
@@ -87,24 +101,39 @@ export function pagedList<T>(
     return all.filter(row => !seen.has(id(row)) && seen.add(id(row)));
   });
 
-  /** Loads the page at this place of the list; what was there before stays until it has come. */
-  function loadAt(index: number): Promise<void> {
+  /** Rows about which nothing has changed stay the objects that they are, and so are not drawn again. */
+  function asShown(rows: T[]): T[] {
+    if (!id) return rows;
+    const shown = new Map(items().map(row => [id(row), row]));
+    return rows.map(row => {
+      const old = shown.get(id(row));
+      return old && JSON.stringify(old) === JSON.stringify(row) ? old : row;
+    });
+  }
+
+  /** Loads a page and puts it at this place of the list, instead of what was there and behind it. */
+  function loadAt(place: number, page: number): Promise<void> {
     running?.subscription.unsubscribe();
     stalled.set(false);
+    failure.set(undefined);
     if (!items().length) state.set('loading');
+    let hasCome = false;
     let finish!: () => void;
     const done = new Promise<void>(resolve => (finish = resolve));
-    const subscription = from(load(first + index, text)).subscribe({
-      next: page => {
-        pages.update(before => [...before.slice(0, index), page.items]);
-        more.set(page.more);
-        total.set(page.total ?? items().length);
+    const subscription = from(load(first + page, text)).subscribe({
+      next: answer => {
+        hasCome = true;
+        pages.update(before => [...before.slice(0, place), asShown(answer.items)]);
+        following = page + 1;
+        more.set(answer.more);
+        total.set(answer.total ?? items().length);
         state.set(items().length ? 'ready' : 'empty');
       },
-      error: failure => {
+      error: reason => {
         running = undefined;
-        if (!(failure instanceof Dropped)) {
-          stalled.set(true);
+        if (!(reason instanceof Dropped)) {
+          failure.set(reason);
+          stalled.set(!hasCome && place > 0);
           if (!items().length) state.set('failed');
         }
         finish();
@@ -120,12 +149,60 @@ export function pagedList<T>(
     return done;
   }
 
-  const restart = () => {
+  async function standstill(): Promise<void> {
+    while (running) await running.done;
+  }
+
+  function restart(): Promise<void> {
+    round++;
     lastSearch = Date.now();
-    return loadAt(0);
-  };
+    return loadAt(0, 0);
+  }
+
+  /** When others came in front, a page may bring only what is known. Then the one behind it is read too. */
+  async function next(): Promise<void> {
+    if (running) return running.done;
+    const mine = round;
+    for (let page = shrinks() ? 0 : following; more() && !running && mine === round; page++) {
+      const before = items().length;
+      await loadAt(pages().length, page);
+      if (failure() || items().length > before) return;
+    }
+  }
+
+  async function refresh(most = Infinity): Promise<void> {
+    if (!id || olderInFront || running || !items().length) {
+      await (running?.done ?? restart());
+      if (failure()) throw failure();
+      return;
+    }
+    const mine = round;
+    const fresh: T[] = [];
+    let page = 0;
+    let isLast = false;
+    for (; page < Math.min(most, following) && !isLast; page++) {
+      const answer = await lastValueFrom(from(load(first + page, text)), { defaultValue: undefined });
+      if (!answer || mine !== round) return;
+      fresh.push(...answer.items);
+      total.set(answer.total ?? total());
+      isLast = !answer.more;
+    }
+    await standstill();
+    if (mine !== round) return;
+
+    const ids = items().map(id);
+    const lastKnown = fresh.findLast(row => ids.includes(id(row)));
+    const rest = isLast || !lastKnown ? [] : items().slice(ids.indexOf(id(lastKnown)) + 1);
+    stalled.set(false);
+    pages.set([asShown(fresh), rest]);
+    state.set(fresh.length ? 'ready' : 'empty');
+    if (rest.length) return;
+    following = page;
+    more.set(!isLast);
+  }
 
   inject(DestroyRef, { optional: true })?.onDestroy(() => {
+    round++;
     clearTimeout(pause);
     running?.subscription.unsubscribe();
   });
@@ -136,6 +213,7 @@ export function pagedList<T>(
     total: total.asReadonly(),
     more: more.asReadonly(),
     stalled: stalled.asReadonly(),
+    failure: failure.asReadonly(),
     search(wanted) {
       if (wanted === text) return;
       text = wanted;
@@ -145,8 +223,15 @@ export function pagedList<T>(
       if (wait > 0) pause = setTimeout(restart, wait);
       else void restart();
     },
-    next: () => running?.done ?? (more() ? loadAt(pages().length) : Promise.resolve()),
+    next,
     reload: restart,
-    change: row => pages.update(all => all.map(page => page.map(row).filter(item => item !== undefined) as T[])),
+    refresh,
+    change(row) {
+      const before = items().length;
+      pages.update(all => all.map(page => page.map(row).filter(item => item !== undefined) as T[]));
+      // What follows on the server has moved up, perhaps onto a page that was read already.
+      if (items().length < before) following = Math.max(0, following - 1);
+      if (!items().length) state.set('empty');
+    },
   };
 }

@@ -88,9 +88,26 @@ describe('DataAccess', () => {
     ['{"a":1}', { a: 1 }],
     ['false', 'false'],
     ['0', '0'],
-    ['<html>', '<html>'],
+    ['stored', 'stored'],
   ])('reads the answer %s', async (data, value) => {
     http.on('/any', { data });
     expect(await dataAccess.noOfflineGet('/any')).toEqual(value);
+  });
+
+  it.each(['<!doctype html><p>Accept our terms', '{"tasks":[{"id":1', '[1,'])('takes %s for no answer', async data => {
+    http.on('/list', { data: '[1]' }, { data });
+    await read('/list');
+    await expect(read('/list')).rejects.toMatchObject({ status: 0 });
+    expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
+  });
+
+  it('gives up a read that nobody waits for, so that the next one can go', async () => {
+    http.on('/slow', ({ signal }) => new Promise((_, fail) => signal!.addEventListener('abort', () => fail(new Failure(0)))));
+    http.on('/list', { data: '[1]' });
+    const reading = dataAccess.get('/slow').subscribe();
+    await vi.waitFor(() => expect(http.sent('/slow')).toHaveLength(1));
+    const next = read('/list');
+    reading.unsubscribe();
+    expect(await next).toEqual([{ data: [1], isOffline: false }]);
   });
 });

@@ -39,13 +39,14 @@ export class DataAccess {
   /** Shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: string, values?: Values): Observable<Stored<T>> {
     return new Observable(subscriber => {
+      const leaving = new AbortController();
       void (async () => {
         const url = address(path, values);
         const user = this.connection.userGone;
         const stored = await this.offlineStore.getOfflineData<T>(url);
         if (user.aborted || subscriber.closed) return subscriber.complete();
         if (stored) subscriber.next({ data: stored.jsonData, isOffline: true });
-        const data = await this.reads.add(() => this.httpGET<T>(url));
+        const data = await this.reads.add(() => this.httpGET<T>(url, leaving.signal));
         if (user.aborted) throw new Dropped(url);
         if (data) {
           void this.offlineStore.saveOfflineData(url, {}, data).catch(error => console.error('Unable to store', error));
@@ -53,6 +54,8 @@ export class DataAccess {
         }
         subscriber.complete();
       })().catch(failure => subscriber.error(failure));
+      // Nobody waits for it any more, and the next in the queue should not either.
+      return () => leaving.abort();
     });
   }
 
@@ -124,8 +127,8 @@ export class DataAccess {
     return answer.headers;
   }
 
-  private async httpGET<T>(url: string): Promise<T> {
-    return parse(await this.send({ method: 'GET', url })) as T;
+  private async httpGET<T>(url: string, signal?: AbortSignal): Promise<T> {
+    return parse(await this.send({ method: 'GET', url, signal })) as T;
   }
 
   private async insist<T>(request: HttpRequest): Promise<T> {
@@ -153,7 +156,7 @@ export class DataAccess {
     send: (request: HttpRequest) => Promise<HttpAnswer<T>>,
   ): Promise<HttpAnswer<T>> {
     const url = this.connection.baseUrl + request.url;
-    const signal = this.connection.userGone;
+    const signal = AbortSignal.any([this.connection.userGone, ...(request.signal ? [request.signal] : [])]);
     const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });
     const spent = this.connection.xAuthToken;
     try {
@@ -175,12 +178,16 @@ function toCareerService(request: HttpRequest): HttpRequest {
   return { ...request, url: request.url.replace('epms/', ''), headers };
 }
 
-/** JSON as what it says; any other text as it is, and so are `false`, `0`, `null` and `""`. */
-function parse({ data, headers }: HttpAnswer): unknown {
+/**
+ * JSON as what it says; any other text as it is, and so are `false`, `0`, `null` and `""`. Half a record and a web page
+ * are no answers: they come from a bad connection and from networks that want a sign-in first.
+ */
+function parse({ data, headers, url }: HttpAnswer): unknown {
   if (headers['content-type']?.includes('application/octet-stream')) return data;
   try {
     return JSON.parse(data) || data;
   } catch {
+    if (/^\s*[<{[]/.test(data)) throw new Failure(0, '', headers, url);
     return data;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, resource } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, resource } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
@@ -31,6 +31,7 @@ interface Shown {
   imports: [AvatarStrip, CardHead, IonIcon, Markup, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TaskCard {
   readonly task = input.required<HubTask>();

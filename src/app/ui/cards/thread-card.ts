@@ -1,5 +1,6 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
+  ChangeDetectionStrategy,
   Component,
   computed,
   effect,
@@ -41,6 +42,7 @@ addIcons({ pin });
   imports: [CardFooter, CardHead, CardTile, IonIcon, Markup, NgComponentOutlet, NgTemplateOutlet, Seen, TextPipe],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[id]': 'thread().id' },
 })
 export class ThreadCard {

@@ -18,6 +18,8 @@ export class PageHeader {
   /** A text key, or the title itself. */
   readonly title = input('');
   readonly titleId = input<string>();
+  /** A picture in the place of the title. */
+  readonly logo = input<string>();
 
   protected readonly navigator = inject(Navigator);
   protected readonly hasBack = signal(false);

@@ -1,40 +1,150 @@
-import { Component, inject, signal } from '@angular/core';
-import { IonContent } from '@core/ionic';
-import { map } from 'rxjs';
-import { HubProvider } from '@core/clients/hub.provider';
-import { pagedList, toPage } from '@core/lists/paged-list';
+import {
+  afterNextRender,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonContent, IonIcon, IonRefresher, IonRefresherContent } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { cloudOfflineOutline, funnel, funnelOutline } from 'ionicons/icons';
+import { edition } from '@core/config/build-config';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
-import { TextPipe } from '@core/texts/texts';
+import { StorageAccess } from '@core/storage/storage-access';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { TaskCard } from '@ui/cards/task-card';
 import { ThreadCard } from '@ui/cards/thread-card';
+import { ListEnd } from '@ui/lists/list-end';
 import { ListState } from '@ui/lists/list-state';
+import { LongList, LongListRow } from '@ui/lists/long-list';
 import { PageHeader } from '@ui/page/page-header';
+import { Arrival } from './arrival';
+import { HomeHead } from './home-head';
+import { HubFeed } from './hub-feed';
+import { NothingNew } from './nothing-new';
+import { filterSettings, nothingLeft } from './quick-filter.rules';
+import { UpdateCheck } from './update-check';
 
+addIcons({ cloudOfflineOutline, funnel, funnelOutline });
+
+type Segment = 'know' | 'do';
+
+/** What to know and what to do. The page that people see first each morning. */
 @Component({
   selector: 'page-home',
-  imports: [IonContent, ListState, PageHeader, TaskCard, TextPipe, ThreadCard],
+  imports: [
+    HomeHead,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    ListEnd,
+    ListState,
+    LongList,
+    LongListRow,
+    NothingNew,
+    PageHeader,
+    TaskCard,
+    TextPipe,
+    ThreadCard,
+    VariantTextPipe,
+  ],
+  providers: [HubFeed],
   templateUrl: './home.page.html',
+  styleUrl: './home.page.css',
 })
 export class HomePage {
-  private readonly hubProvider = inject(HubProvider);
-  private readonly session = inject(Session);
+  protected readonly feed = inject(HubFeed);
+  protected readonly network = inject(Network);
+  protected readonly session = inject(Session);
+  private readonly arrival = inject(Arrival);
+  private readonly injector = inject(Injector);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
 
-  protected readonly tasks = signal<'know' | 'do'>('know');
-  protected readonly knowList = pagedList(
-    page => this.hubProvider.getInfoWidgets(page).pipe(map(({ data }) => toPage(data, page))),
-    { id: thread => thread.id },
-  );
-  protected readonly doList = pagedList(
-    page => this.hubProvider.getTasksWidgets(page).pipe(map(({ data }) => toPage(data, page))),
-    { id: task => task.threadGroupId },
-  );
+  protected readonly logo = edition('DEV_UPDATE') ? 'assets/imgs/home_logo.svg' : undefined;
+  protected readonly nothingLeft = nothingLeft;
+
+  protected readonly tasks = signal<Segment>('know');
+  /** The second list is drawn when it is first asked for, and then stays. */
+  protected readonly hasDoList = signal(false);
+  /** Goes up when the head of the page is to be read again. */
+  protected readonly scores = signal(0);
+
+  private readonly content = viewChild.required(IonContent);
+  private readonly lists = viewChild.required<ElementRef<HTMLElement>>('lists');
+  private readonly places: Partial<Record<Segment, number>> = {};
+  private hasEntered = false;
 
   constructor() {
-    void this.knowList.next();
-    void this.doList.next();
+    const events = inject(AppEvents);
+    events.on('refreshHomePage', () => void this.refreshBoth());
+    events.on('showHub', segment => void this.show(segment));
+    void this.feed.know.next().then(() => this.feed.do.next());
+    void this.arrival.openLink();
+    void inject(UpdateCheck).checkForForceAppUpdates();
+
+    let wasOnline = true;
+    effect(() => {
+      const isOnline = this.network.isOnline();
+      if (isOnline && !wasOnline) untracked(() => void this.refreshBoth());
+      wasOnline = isOnline;
+    });
   }
 
   ionViewWillEnter() {
-    void this.session.loadEmployee();
+    const later = this.hasEntered ? [this.feed.refreshCounts(), this.session.loadMenu()] : [];
+    this.hasEntered = true;
+    return this.readAll(this.arrival.enter(), this.refresh(this.tasks()), ...later);
+  }
+
+  /** Brings the other list to the front, where it was left; the head of the page does not come back for it. */
+  protected async show(segment: Segment) {
+    const scroller = await this.content().getScrollElement();
+    const top = this.lists().nativeElement.offsetTop;
+    if (segment !== this.tasks() && scroller.scrollTop > top) {
+      this.places[this.tasks()] = scroller.scrollTop;
+      const place = Math.max(top, this.places[segment] ?? 0);
+      afterNextRender(() => (scroller.scrollTop = place), { injector: this.injector });
+    }
+    this.hasDoList.update(has => has || segment === 'do');
+    this.tasks.set(segment);
+    await this.readAll(this.refresh(segment));
+  }
+
+  protected async pull({ target }: Event) {
+    this.scores.update(round => round + 1);
+    if (this.network.checkInternetConnection()) await this.readAll(this.arrival.enter(), this.feed.reload(this.tasks()));
+    await (target as HTMLIonRefresherElement).complete();
+  }
+
+  protected async filters() {
+    const setting = await this.reusableUtils.pick('filterTitle', filterSettings, this.feed.setting() ?? 'all', 'apply');
+    if (!setting) return;
+    await this.feed.applyQuickFilter(setting);
+    await this.content().scrollToTop(250);
+  }
+
+  private async refresh(segment: Segment) {
+    await this.feed.refresh(segment);
+    if (segment === 'do') await this.storageAccess.setValue('isDirty', false);
+  }
+
+  private refreshBoth() {
+    return this.readAll(this.refresh('know'), this.refresh('do'));
+  }
+
+  /** One word about all that fails, and none where the page itself says that it is offline or that nothing came. */
+  private async readAll(...reads: Promise<unknown>[]) {
+    const failed = (await Promise.allSettled(reads)).find(read => read.status === 'rejected');
+    const isTold = !this.network.isOnline() || this.feed[this.tasks()].state() === 'failed';
+    if (failed && !isTold) this.reusableUtils.showHttpError(failed.reason);
   }
 }

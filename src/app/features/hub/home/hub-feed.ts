@@ -1,0 +1,91 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { filter, from, map, type Observable } from 'rxjs';
+import { HubProvider } from '@core/clients/hub.provider';
+import { type Page, type PagedList, pagedList, toPage } from '@core/lists/paged-list';
+import type { HubFeedPage, HubTask, HubThread } from '@core/records/hub';
+import type { Stored } from '@core/server/data-access';
+import { Failure } from '@core/server/failure';
+import { type FilterSetting, formFilterPayload } from './quick-filter.rules';
+
+/** The two lists of the hub, what narrows the first, and how much in the second is new. */
+@Injectable()
+export class HubFeed {
+  private readonly hubProvider = inject(HubProvider);
+
+  /** Nothing before the user has set a filter. */
+  readonly setting = signal<FilterSetting | undefined>(undefined);
+  readonly unreadTaskCount = signal(0);
+
+  readonly know: PagedList<HubThread> = pagedList<HubThread>(page => this.loadThreads(page), {
+    id: thread => thread.id,
+    shrinks: () => this.setting() === 'unReadCards',
+  });
+  readonly do: PagedList<HubTask> = pagedList<HubTask>(
+    page => this.read(this.hubProvider.getTasksWidgets(page), page, !!this.do.items().length),
+    {
+      id: task => task.threadGroupId,
+    },
+  );
+
+  /** Nothing of the list before stays, so that nobody takes it for what the filter has left. */
+  applyQuickFilter(setting: FilterSetting): Promise<void> {
+    this.setting.set(setting);
+    this.know.change(() => undefined);
+    return this.know.reload();
+  }
+
+  /** Starts a list again. Rejects when the list has something to show and so cannot say that nothing came. */
+  async reload(which: 'know' | 'do'): Promise<void> {
+    const list = this[which];
+    await list.reload();
+    if (list.failure() && list.items().length) throw list.failure();
+  }
+
+  /** Brings a list up to date where it stands. To-dos are read as far as they are shown: a done one has to go. */
+  async refresh(which: 'know' | 'do', pages = which === 'know' ? 1 : Infinity): Promise<void> {
+    const list = this[which];
+    // Whoever looks at what is unread would lose it all: it counts as read by now.
+    if (which === 'know' && this.setting() === 'unReadCards' && list.items().length) return;
+    try {
+      await list.refresh(pages);
+    } catch (failure) {
+      if (list.items().length) throw failure;
+    }
+  }
+
+  async refreshCounts(): Promise<void> {
+    this.unreadTaskCount.set((await this.hubProvider.updateReadCount()).unreadTaskCount);
+  }
+
+  /** The user has removed it. */
+  deleted({ id }: HubThread): Promise<void> {
+    this.know.change(thread => (thread.id === id ? undefined : thread));
+    return this.know.items().length ? this.refresh('know', Infinity) : this.know.next();
+  }
+
+  /** The user has pinned it or taken it down: it gets another place. */
+  pinned({ id }: HubThread): Promise<void> {
+    this.know.change(thread => (thread.id === id ? { ...thread, isPinned: !thread.isPinned } : thread));
+    return this.refresh('know', Infinity);
+  }
+
+  private loadThreads(page: number): Observable<Page<HubThread>> {
+    const setting = this.setting();
+    const answers = setting
+      ? from(this.hubProvider.hubSearchFilter(formFilterPayload(setting, page))).pipe(map(data => ({ data, isOffline: false })))
+      : this.hubProvider.getInfoWidgets(page);
+    return this.read(answers, page, !!this.know.items().length);
+  }
+
+  /** What was stored is only of use where nothing newer is shown. */
+  private read<T>(answers: Observable<Stored<HubFeedPage<T>>>, page: number, isShown: boolean): Observable<Page<T>> {
+    return answers.pipe(
+      filter(({ isOffline }) => !isOffline || page > 0 || !isShown),
+      map(({ data, isOffline }) => {
+        if (!Array.isArray(data.tasks)) throw new Failure(200, JSON.stringify(data));
+        if (!isOffline || !isShown) this.unreadTaskCount.set(data.unreadTaskCount);
+        return toPage(data, page);
+      }),
+    );
+  }
+}

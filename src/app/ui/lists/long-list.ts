@@ -1,0 +1,128 @@
+import {
+  afterNextRender,
+  contentChildren,
+  DestroyRef,
+  Directive,
+  effect,
+  ElementRef,
+  type EmbeddedViewRef,
+  inject,
+  TemplateRef,
+  ViewContainerRef,
+} from '@angular/core';
+import { whenFree } from './when-free';
+
+/** How far beyond the screen there are rows, in points. */
+const margin = 800;
+/** Height of a row that was never shown. */
+const usualHeight = 220;
+
+/** A row of a long list: `<big-card *longListRow [row]="row" />`. Once made it is kept, whether it is shown or not. */
+@Directive({ selector: '[longListRow]' })
+export class LongListRow {
+  private readonly container = inject(ViewContainerRef);
+  private readonly template = inject<TemplateRef<void>>(TemplateRef);
+  private view?: EmbeddedViewRef<void>;
+  private isGone = false;
+  private isAsked = false;
+  height = usualHeight;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.isGone = true;
+      const { view } = this;
+      if (view && !view.destroyed) whenFree(() => view.destroy());
+    });
+  }
+
+  get isMade() {
+    return !!this.view;
+  }
+
+  get isShown() {
+    return this.container.length > 0;
+  }
+
+  /** Not at once: a row is a good deal of work for a slow phone. */
+  make(done: () => void) {
+    if (this.isAsked) return;
+    this.isAsked = true;
+    whenFree(() => {
+      if (this.isGone) return;
+      this.view = this.template.createEmbeddedView();
+      this.view.detectChanges();
+      done();
+    });
+  }
+
+  show(wanted: boolean) {
+    if (wanted === this.isShown) return;
+    if (wanted) this.container.insert(this.view!).detectChanges();
+    else this.container.detach();
+  }
+
+  measure() {
+    if (this.isShown) this.height = (this.view!.rootNodes[0] as HTMLElement).offsetHeight;
+  }
+}
+
+/**
+ * Keeps a list light, however long it gets: only rows near the screen are there, for the others there is room. They are
+ * made as they come near.
+ */
+@Directive({ selector: '[longList]' })
+export class LongList {
+  private readonly rows = contentChildren(LongListRow);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private scroller?: HTMLElement;
+  private planned = 0;
+
+  /** Rows came or went, or others are near now. */
+  private readonly plan = () => {
+    this.planned ||= requestAnimationFrame(() => {
+      this.planned = 0;
+      this.arrange();
+    });
+  };
+
+  constructor() {
+    effect(() => {
+      this.rows();
+      this.plan();
+    });
+    afterNextRender(async () => {
+      this.scroller = await this.element.closest('ion-content')?.getScrollElement();
+      this.scroller?.addEventListener('scroll', this.plan, { passive: true });
+      this.plan();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      cancelAnimationFrame(this.planned);
+      this.scroller?.removeEventListener('scroll', this.plan);
+    });
+  }
+
+  private arrange() {
+    const { element, scroller } = this;
+    // Behind another page or tab nothing has a place.
+    if (!scroller?.clientHeight || !element.offsetParent) return;
+    const rows = this.rows();
+    rows.forEach(row => row.measure());
+    const from = scroller.getBoundingClientRect().top - element.getBoundingClientRect().top - margin;
+    const to = from + scroller.clientHeight + 2 * margin;
+    const gap = parseFloat(getComputedStyle(element).rowGap) || 0;
+
+    const room = { above: 0, below: 0 };
+    let side: keyof typeof room = 'above';
+    let place = 0;
+    for (const row of rows) {
+      const height = row.height && row.height + gap;
+      const isNear = place + height >= from && place <= to;
+      if (isNear && !row.isMade) row.make(this.plan);
+      else row.show(isNear);
+      if (row.isShown) side = 'below';
+      else room[side] += height;
+      place += height;
+    }
+    element.style.paddingBlock = `${room.above}px ${room.below}px`;
+  }
+}

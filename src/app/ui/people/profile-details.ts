@@ -1,0 +1,28 @@
+import { Component, computed, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { PersonAvatar } from './person-avatar';
+
+/** Who somebody is, at the top of a page. */
+@Component({
+  selector: 'profile-details',
+  imports: [PersonAvatar],
+  template: `
+    <person-avatar [person]="person()" [size]="48" />
+    <div class="grow">
+      <h2 class="one-line">{{ name() }}</h2>
+      <p class="small soft one-line">{{ designation() }}</p>
+    </div>
+  `,
+  host: { class: 'line' },
+})
+export class ProfileDetails {
+  readonly empId = input<number>();
+  readonly displayName = input<string>();
+  readonly imageUrl = input<string | null>();
+  readonly designation = input<string>();
+  readonly email = input<string>();
+  readonly isSubordinate = input(false);
+
+  protected readonly name = computed(() => plainText(this.displayName()));
+  protected readonly person = computed(() => ({ displayName: this.name(), imageUrl: this.imageUrl() }));
+}
