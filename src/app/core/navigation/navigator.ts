@@ -12,6 +12,8 @@ interface AwaitedStack {
 export interface ModalOptions {
   /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes first. */
   ownStack?: boolean;
+  /** Lies at the foot of the screen, as high as its content, and can be pushed away. */
+  sheet?: boolean;
 }
 
 /** Opens and leaves pages by name. A page gets its parameters as one record, in its input `params`. */
@@ -95,12 +97,13 @@ export class Navigator {
   }
 
   /** Opens a page above everything else, and gives what it closes with. */
-  async openModal<R = void>(page: PageName, params?: object, { ownStack }: ModalOptions = {}): Promise<R | undefined> {
+  async openModal<R = void>(page: PageName, params?: object, { ownStack, sheet }: ModalOptions = {}): Promise<R | undefined> {
     const content = ownStack
       ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
       : { component: await this.load(page), componentProps: params && { params } };
     const { modals } = await this.overlayControllers.load();
-    return this.present<R>(await modals.create(content));
+    const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1 };
+    return this.present<R>(await modals.create({ ...content, ...form }));
   }
 
   /** A small page beside what was tapped. */

@@ -15,6 +15,28 @@ export interface CoachInToPost {
   attachmentList: { docName: string; docType: string; document: string }[];
 }
 
+/** Whom a talk is with, and who gets a copy. The text "null" stands for nobody chosen yet. */
+export interface CoachInPeople {
+  selectedEmployeeDetails: Person[] | 'null';
+  selectedCCDetails: Person[] | 'null';
+}
+
+/** A talk while somebody writes it down. */
+export interface CoachInDraft {
+  title: string;
+  description: string;
+  date: string;
+  time: string;
+  latCord: string;
+  longCord: string;
+  currentDate: string;
+  currentTime: string;
+  employeeIds: number[];
+  attachedImages: string[];
+  ccEmployeeIds: number[];
+  maxPhotoAttachmentCount: number;
+}
+
 /** What was talked about. All texts may hold markup. */
 export interface CoachIn {
   title?: string;

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
 import type { Locale } from '../config/locales';
+import type { CoachInDraft, CoachInPeople } from '../records/coach-in';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
 
@@ -26,6 +27,8 @@ export interface StoredValues {
   username: string;
   ssoConfig: { identifier: string; route?: string };
   isStudent: unknown;
+  selectedDetails: CoachInPeople;
+  editDetailsData: CoachInDraft;
 }
 
 /** The phone's key-value store. Operations take effect in the order in which they were asked for. */
