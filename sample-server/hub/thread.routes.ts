@@ -10,6 +10,10 @@ export function threadRoutes(server: FastifyInstance) {
 
   server.get(at(hubPaths.cardInfo), ownThread);
   server.get(at(hubPaths.cardInfoOfLink), ownThread);
+  server.get(at(hubPaths.closeThread), async request => {
+    hub(request.world).close(request.user, (await ownThread(request)).id);
+    return { success: true };
+  });
   server.get(at(commonPaths.coachInTemplate), () => ({ fields: [] }));
   server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: [] }));
   server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: [] }));

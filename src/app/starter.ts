@@ -85,13 +85,19 @@ export class Starter {
     await this.storageAccess.setValue('DEEPLINK_VIEW', match.args['target']);
     await this.storageAccess.setValue('DEEPLINK_PARAMS', match.args);
     if (this.connection.isSignedIn()) {
-      setTimeout(() => this.connection.isSignedIn() && void this.navigator.push(match.page), linkDelay);
+      setTimeout(() => void this.openLinkedPage(match.page), linkDelay);
     } else if (match.page === 'LoginPage') {
       await this.navigator.push('LoginPage');
     } else {
       await this.storageAccess.setValue('deeplinkRoute', match.page);
       await this.navigator.push('LoginPage', { route: match.page });
     }
+  }
+
+  /** The hub may have been quicker, and taken what the link brought. */
+  private async openLinkedPage(page: PageName): Promise<void> {
+    const isTaken = !(await this.storageAccess.getValue('DEEPLINK_PARAMS'));
+    if (!isTaken && this.connection.isSignedIn()) await this.navigator.push(page);
   }
 
   private async openNotification(payload: PushPayload): Promise<void> {

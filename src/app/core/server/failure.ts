@@ -19,6 +19,9 @@ export class Dropped extends Failure {
   }
 }
 
+/** Was there an answer, and does it say that there is no such thing (any more)? */
+export const isGone = (failure: unknown) => failure instanceof Failure && [404, 410].includes(failure.status);
+
 const parsed = (text: unknown) => {
   if (typeof text !== 'string') return text;
   try {

@@ -4,12 +4,13 @@ import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import type { HubTask, HubThread } from '@core/records/hub';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
-import { CARDS, type CardTables, type CardTools, type KnowRow, type Opened, type TodoRow } from './card-rows';
+import { CARDS, type CardTables, type CardTools, type KnowRow, type Opened, type Target, type TodoRow } from './card-rows';
 
 /** Finds the row for a type code, and gives the rows what they need. */
 @Injectable({ providedIn: 'root' })
@@ -31,11 +32,9 @@ export class Cards {
     () => new Map<string, TodoRow>(this.tables().todo.flatMap(row => row.codes.map(code => [code, row] as const))),
   );
 
+  /** The tables are there. */
+  readonly ready = inject(CARDS)().then(tables => this.tables.set(tables));
   private opening = false;
-
-  constructor() {
-    void inject(CARDS)().then(tables => this.tables.set(tables));
-  }
 
   know(code: string): KnowRow | undefined {
     return this.knowRows().get(code);
@@ -60,6 +59,17 @@ export class Cards {
         body === undefined ? this.dataAccess.noOfflineGet(path, values) : this.dataAccess.post(path, body, values),
       read: <T>(path: string, values?: Values) => this.dataAccess.get<T>(path, values).pipe(map(({ data }) => data)),
     };
+  }
+
+  /** Where a tap on the card of a thread leads. Nothing: all there is to see stands on the card. */
+  threadTarget(thread: HubThread): Opened {
+    const [row, tools] = [this.know(thread.type), this.tools()];
+    return row?.tile?.(thread, tools) && row.open?.(thread, tools, 'hub');
+  }
+
+  async taskTarget(task: HubTask): Promise<Target | undefined> {
+    const [row, tools] = [this.todo(task.type), this.tools()];
+    return row?.open(task, tools, (await row.load?.(task, tools).catch(() => undefined)) ?? {});
   }
 
   /** Opens the page of a card, also when the server has to be asked first. A second tap meanwhile opens nothing. */
