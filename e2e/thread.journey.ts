@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { hub } from '../sample-server/hub/hub.state';
+import { expect, test, type TestApp } from './app';
 
 const entry = (page: Page, name: string) => page.locator('post-menu').getByRole('button', { name, exact: true });
 
@@ -47,4 +48,105 @@ test('the create menu lets HR make announcements', async ({ app }) => {
   await app.page.locator('#createTab').click();
   await expect(entry(app.page, 'Make an announcement')).toBeVisible();
   await app.look('create-hr');
+});
+
+const find = (app: TestApp, type: string) => {
+  const { world } = app.server;
+  return hub(world)
+    .threadsOf(world.byUsername('employee')!)
+    .find(thread => thread.type === type)!;
+};
+const tasks = ({ server: { world } }: TestApp) => hub(world).tasksOf(world.byUsername('employee')!);
+const linkTo = (threadId: number) => `/epms/emailLink/threadLink?threadId=${threadId}`;
+
+test('a link opens one thread', async ({ app }) => {
+  const { page } = app;
+  const { id } = find(app, 'PUBLISHED_SCORECARD_REVIEW');
+  const single = page.locator('new-info-page');
+
+  // Whoever has to sign in first still gets there.
+  await app.open(linkTo(id));
+  await app.fillIn('employee');
+  await expect(single.locator(`thread-card[id="${id}"]`)).toBeVisible();
+  await expect(single.getByRole('heading', { name: 'Published review' })).toBeVisible();
+  await app.look('thread-review');
+
+  const announcement = find(app, 'ANNOUNCEMENT_NOTIFICATION').id;
+  await app.fault({ path: '/epms/v1/mobileApp/pushMessage/threadId/deepLink', status: 500, times: 1 });
+  await app.open(linkTo(announcement));
+  await expect(single.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await app.look('thread-failed');
+  await single.getByRole('button', { name: 'Try again' }).click();
+  await expect(single.locator(`thread-card[id="${announcement}"]`)).toBeVisible();
+  await app.look('thread-announcement');
+
+  await app.open(linkTo(1));
+  await expect(single).toContainText('This is no longer in your hub.');
+  await app.look('thread-gone');
+
+  // A link is used up.
+  await app.open();
+  await expect(page.locator('page-home thread-card').first()).toBeVisible();
+  await expect(single).toHaveCount(0);
+});
+
+test('a thread can be removed where it is shown alone', async ({ app }) => {
+  const { page } = app;
+  const { id } = find(app, 'PUBLISHED_SCORECARD_REVIEW');
+  await app.signIn();
+  await app.open(linkTo(id));
+  const card = page.locator(`new-info-page thread-card[id="${id}"]`);
+  await card.getByRole('button', { name: 'More about this card' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+  await expect.poll(() => app.opened()).toBeUndefined();
+  expect(find(app, 'PUBLISHED_SCORECARD_REVIEW')?.id).not.toBe(id);
+});
+
+/** A notification is tapped: while the app runs, or to start it. */
+const taps = {
+  'while the app runs': ({ page }: TestApp, push: object) =>
+    page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), { ...push, wasTapped: true }),
+  'to start the app': async ({ page, server }: TestApp, push: object) => {
+    await page.goto(`${server.address}/?push=${encodeURIComponent(JSON.stringify(push))}`);
+    await page.locator('page-home, get-started-page').first().waitFor({ state: 'attached' });
+  },
+};
+
+for (const [when, tap] of Object.entries(taps))
+  test(`a notification tapped ${when} opens what its card would`, async ({ app }) => {
+    const { page } = app;
+    await app.signIn();
+
+    const review = find(app, 'PUBLISHED_SCORECARD_REVIEW');
+    await tap(app, { pushType: review.type, referenceId: String(review.id) });
+    await expect.poll(() => app.opened()).toEqual({ page: 'hub', threadId: review.id, from: 'PUBLISH', isPush: true });
+
+    // Far down the list.
+    const task = tasks(app).findLast(({ type }) => type === 'UPDATE_PERFORMANCE')!;
+    const { threadGroupId } = task;
+    await tap(app, { pushType: task.type, referenceId: String(threadGroupId) });
+    await expect.poll(() => app.opened()).toEqual({ threadGroupId, isPush: true });
+
+    const announcement = find(app, 'ANNOUNCEMENT_NOTIFICATION');
+    await tap(app, { pushType: announcement.type, referenceId: String(announcement.id) });
+    await expect(page.locator(`new-info-page thread-card[id="${announcement.id}"]`)).toBeVisible();
+
+    for (const pushType of [review.type, task.type, 'SOMETHING_NEW']) {
+      await tap(app, { pushType: 'MISSION_KUDOS', referenceId: '7' });
+      await expect.poll(() => app.opened()).toMatchObject({ id: 7, threadType: 'MISSION_KUDOS', comingFrom: 'HubPage' });
+      await tap(app, { pushType, referenceId: '1' });
+      await expect.poll(() => app.opened()).toBeUndefined();
+      await expect(page.locator('ion-toast').last()).toContainText('This is no longer in your hub.');
+    }
+    await app.look(`notification-over-${when.replaceAll(' ', '-')}`);
+  });
+
+test('a notification tapped while nobody is signed in opens nothing', async ({ app }) => {
+  const { id, type } = find(app, 'PUBLISHED_SCORECARD_REVIEW');
+  await taps['to start the app'](app, { pushType: type, referenceId: String(id) });
+  await app.page.getByRole('button', { name: 'Get started' }).click();
+  await app.fillIn('employee');
+  await expect(app.page.locator('thread-card').first()).toBeVisible();
+  expect(await app.opened()).toBeUndefined();
 });

@@ -1,17 +1,67 @@
 import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { HubProvider } from '@core/clients/hub.provider';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import type { HubTask } from '@core/records/hub';
+import { missionTypes } from '@core/records/type-codes';
+import { isGone } from '@core/server/failure';
 import type { PushPayload } from '@device/push';
+import type { Target } from '@ui/cards/card-rows';
+import { Cards } from '@ui/cards/cards';
+import { ReadMarks } from '@ui/cards/read-marks';
 
-/** Opens the page of a tapped notification. */
+/** Opens what a tapped notification is about: the page to which a tap on its card would lead. */
 @Injectable({ providedIn: 'root' })
 export class PushService {
+  private readonly cards = inject(Cards);
+  private readonly events = inject(AppEvents);
   private readonly hubProvider = inject(HubProvider);
   private readonly navigator = inject(Navigator);
+  private readonly readMarks = inject(ReadMarks);
+  private readonly reusableUtils = inject(ReusableUtils);
 
-  async consturctAndPush({ pushType, referenceId }: PushPayload): Promise<void> {
+  async consturctAndPush(payload: PushPayload): Promise<void> {
+    const { pushType, referenceId } = payload;
     if (!pushType) return;
-    await this.hubProvider.getCardInfo(Number(referenceId));
-    await this.navigator.push('NewInfoPage', { payload: { threadId: referenceId } });
+    const target = await this.reusableUtils.during(() => this.find(pushType, Number(referenceId)), { one: payload });
+    if (target) return this.navigator.push(target.page, { ...target.params, isPush: true });
+    await this.navigator.showTab('home');
+    this.events.publish('showHub', this.cards.todo(pushType) ? 'do' : 'know');
+    this.reusableUtils.showToast('noLongerInHub');
   }
+
+  private async find(pushType: string, id: number): Promise<Target | undefined> {
+    await this.cards.ready;
+    if (pushType in missionTypes) return { page: 'MissionPage', params: { id, threadType: pushType, comingFrom: 'HubPage' } };
+    if (this.cards.todo(pushType)) return this.findTask(id);
+    return this.cards.know(pushType) && this.findThread(id);
+  }
+
+  private async findThread(threadId: number): Promise<Target | undefined> {
+    const thread = await this.hubProvider.getCardInfo(threadId).catch(unlessGone);
+    if (!thread) return undefined;
+    const target = await this.cards.threadTarget(thread);
+    if (!target) return { page: 'NewInfoPage', params: { payload: { threadId } } };
+    if (!this.cards.know(thread.type)?.small) this.readMarks.threadArrived(thread);
+    return target;
+  }
+
+  /** There is no asking for a single one, so the list is searched. */
+  private async findTask(threadGroupId: number): Promise<Target | undefined> {
+    let task: HubTask | undefined;
+    for (let page = 0, isLast = false; !task && !isLast; page++) {
+      const { data } = await lastValueFrom(this.hubProvider.getTasksWidgets(page));
+      task = data.tasks.find(one => [one.threadGroupId, one.groupThreadId].includes(threadGroupId));
+      isLast = !data.hasNextPage || !data.tasks.length;
+    }
+    if (!task) return undefined;
+    if (this.cards.todo(task.type)?.read) this.readMarks.task(task);
+    return this.cards.taskTarget(task);
+  }
+}
+
+function unlessGone(failure: unknown): undefined {
+  if (!isGone(failure)) throw failure;
 }

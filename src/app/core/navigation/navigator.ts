@@ -62,6 +62,13 @@ export class Navigator {
     if (!isNew) void this.active().then(page => page?.dispatchEvent(new CustomEvent('ionViewWillEnter')));
   }
 
+  /** Brings the first page of a tab to the front, whatever lies above it. */
+  async showTab(name: string): Promise<void> {
+    while (this.overlays.length) await this.close();
+    this.selectTab(name);
+    await this.popToRoot();
+  }
+
   /** Leaves the page in front, or several at once. */
   async pop(levels = 1): Promise<void> {
     const stack = await this.front();
