@@ -133,7 +133,7 @@ for (const [when, tap] of Object.entries(taps))
     await expect(page.locator(`new-info-page thread-card[id="${announcement.id}"]`)).toBeVisible();
 
     for (const pushType of [review.type, task.type, 'SOMETHING_NEW']) {
-      await tap(app, { pushType: 'MISSION_KUDOS', referenceId: '7' });
+      await taps['while the app runs'](app, { pushType: 'MISSION_KUDOS', referenceId: '7' });
       await expect.poll(() => app.opened()).toMatchObject({ id: 7, threadType: 'MISSION_KUDOS', comingFrom: 'HubPage' });
       await tap(app, { pushType, referenceId: '1' });
       await expect.poll(() => app.opened()).toBeUndefined();

@@ -22,7 +22,7 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
   const init = sqlite3InitModule as (options: object) => Promise<Sqlite3Static>;
   const sqlite = await init({ locateFile: () => '/assets/sqlite3.wasm', print() {}, printErr() {} });
   try {
-    const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'app' });
+    const pool = await openFiles(sqlite);
     try {
       return { db: prepared(new pool.OpfsSAHPoolDb(fileName)), keeps: 'all' };
     } catch {
@@ -33,6 +33,19 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
   } catch {
     // No private files in this web view, or another window holds them.
     return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: 'nothing' };
+  }
+}
+
+/** After a reload, the page before may hold the files a moment longer. Whoever cannot have them leaves them as they are. */
+async function openFiles(sqlite: Sqlite3Static) {
+  const options = { name: 'app', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await sqlite.installOpfsSAHPoolVfs(options);
+    } catch (error) {
+      if (attempt === 10 || (error as Error).name !== 'NoModificationAllowedError') throw error;
+      await new Promise(done => setTimeout(done, 100));
+    }
   }
 }
 
