@@ -69,7 +69,7 @@ test('starts anew when what it had stored is damaged', async ({ app }) => {
   await app.signIn();
   await expect(page.locator('thread-card').first()).toBeVisible();
   await page.goto(`${app.server.address}/privacy.html`);
-  await page.evaluate(async () => {
+  const damageAll = async () => {
     const damage = async (folder: FileSystemDirectoryHandle) => {
       for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values()) {
         if (entry.kind === 'directory') await damage(entry as FileSystemDirectoryHandle);
@@ -83,7 +83,9 @@ test('starts anew when what it had stored is damaged', async ({ app }) => {
       }
     };
     await damage(await navigator.storage.getDirectory());
-  });
+  };
+  // The app may still be closing its files.
+  await expect(() => page.evaluate(damageAll)).toPass();
   await app.open();
   await expect(page.getByText('could not be read and was removed')).toBeVisible();
   await app.look('damaged');

@@ -138,6 +138,8 @@ for (const [when, tap] of Object.entries(taps))
       await tap(app, { pushType, referenceId: '1' });
       await expect.poll(() => app.opened()).toBeUndefined();
       await expect(page.locator('ion-toast').last()).toContainText('This is no longer in your hub.');
+      const isToDo = String(pushType === task.type);
+      await expect(page.locator('#hubTodoTab')).toHaveAttribute('aria-selected', isToDo);
     }
     await app.look(`notification-over-${when.replaceAll(' ', '-')}`);
   });

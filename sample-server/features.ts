@@ -10,7 +10,6 @@ import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
 import { peopleRoutes } from './hub/people.routes';
 import { sharingRoutes } from './hub/sharing.routes';
-import { threadRoutes } from './hub/thread.routes';
 import { workRoutes } from './hub/work.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
@@ -28,7 +27,6 @@ export const features: ((server: FastifyInstance) => void)[] = [
   directoryRoutes,
   sharingRoutes,
   peopleRoutes,
-  threadRoutes,
   workRoutes,
   kudosRoutes,
   coachingRoutes,
