@@ -43,6 +43,11 @@ export class TestApp {
     await expect(this.page.locator('#username')).toBeVisible();
   }
 
+  /** A screen so long that every row of a list is on it: a list draws only what is near. */
+  async unroll() {
+    await this.page.setViewportSize({ width: 390, height: 40_000 });
+  }
+
   /** What happens to the next calls of a path. */
   async fault(fault: Fault) {
     await this.control('fault', fault);

@@ -46,6 +46,7 @@ async function openFeed(app: TestApp, username: string, threads: HubThread[]) {
     }),
   );
   await app.signIn(username);
+  await app.unroll();
   await expect(app.page.locator('thread-card').last()).toBeAttached();
   return complaints;
 }

@@ -45,6 +45,15 @@ describe('pagedList', () => {
     expect(list.items()).toEqual([{ id: 7 }]);
   });
 
+  it('leaves no rows of the search before when the new one fails', () => {
+    const list = make();
+    void list.next();
+    give(0, page([1, 2]));
+    list.search('anna');
+    asked[1].answer.error(new Error());
+    expect([list.state(), list.items()]).toEqual(['failed', []]);
+  });
+
   it('asks again for a page that failed, and goes on from there', async () => {
     const list = make();
     const first = list.next();

@@ -90,6 +90,8 @@ export function pagedList<T>(
   /** Goes up when the list starts again: what was under way is of no use then. */
   let round = 0;
   let text = '';
+  /** The search that the rows on screen belong to. */
+  let shownText = '';
   let running: { subscription: Subscription; done: Promise<void> } | undefined;
   let pause: ReturnType<typeof setTimeout> | undefined;
   let lastSearch = 0;
@@ -123,6 +125,7 @@ export function pagedList<T>(
     const subscription = from(load(first + page, text)).subscribe({
       next: answer => {
         hasCome = true;
+        shownText = text;
         pages.update(before => [...before.slice(0, place), asShown(answer.items)]);
         following = page + 1;
         more.set(answer.more);
@@ -133,6 +136,7 @@ export function pagedList<T>(
         running = undefined;
         if (!(reason instanceof Dropped)) {
           failure.set(reason);
+          if (shownText !== text) pages.set([]);
           stalled.set(!hasCome && place > 0);
           if (!items().length) state.set('failed');
         }
