@@ -1,9 +1,12 @@
 // Figures of the app on a slow phone: the processor slowed four times. Run by `npm run bench`.
 import { chromium, type CDPSession, type Page } from '@playwright/test';
+import { hub } from '../sample-server/hub/hub.state';
+import { card } from '../sample-server/people';
 import { startSampleServer } from '../sample-server/server';
 
 const rounds = 5;
 const slowdown = 4;
+const threads = 500;
 
 const app = new URL('../dist/app', import.meta.url).pathname;
 const server = await startSampleServer({ port: 0, app, withControls: true });
@@ -78,5 +81,86 @@ print('Open, signed in, to the first stored card', `${middle(starts)} ms`);
 print('Longest task until then', `${middle(tasks)} ms`);
 print('Scripts loaded until then (their weight: npm run build)', `${carried}`);
 
+await next500();
+const feed = await context.newPage();
+await feed.goto(server.address);
+await feed.locator('thread-card article').first().waitFor();
+const scroll = (step: number, until: number) =>
+  feed.evaluate(
+    async ([step, until]) => {
+      const content = document.querySelector('page-home ion-content') as HTMLElement & {
+        getScrollElement(): Promise<HTMLElement>;
+      };
+      const element = await content.getScrollElement();
+      for (let still = 0, height = 0; element.scrollTop < until && still < 300;) {
+        element.scrollTop += step;
+        await new Promise(done => requestAnimationFrame(done));
+        still = element.scrollHeight === height ? still + 1 : 0;
+        height = element.scrollHeight;
+        if (element.scrollTop + element.clientHeight < height - 10) still = 0;
+      }
+      element.scrollTop = Math.min(element.scrollTop, until);
+      return element.scrollTop;
+    },
+    [step, until],
+  );
+const depth = await scroll(400, Infinity);
+await slow(feed);
+await feed.evaluate(async () => {
+  const content = document.querySelector('page-home ion-content') as HTMLElement & { scrollToTop(ms: number): Promise<void> };
+  await content.scrollToTop(0);
+});
+await feed.waitForTimeout(1000);
+await longest(feed);
+await scroll(40, 20_000);
+print(`Longest task while scrolling ${threads} threads (${Math.round(depth / 844)} screens)`, `${await longest(feed)} ms`);
+
+const memory = await context.newCDPSession(feed);
+await memory.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+const used = async () => {
+  await memory.send('HeapProfiler.collectGarbage');
+  return (await memory.send('Runtime.getHeapUsage')).usedSize / 1e6;
+};
+const open = async (times: number) => {
+  for (let time = 0; time < times; time++) {
+    await feed.locator('thread-card:has(.tile:enabled)').first().locator('.tile').first().click();
+    await feed.locator('not-yet-page').waitFor();
+    await feed.getByRole('button', { name: 'Back', exact: true }).click();
+    await feed.locator('not-yet-page').waitFor({ state: 'detached' });
+  }
+};
+await feed.evaluate(async () => {
+  const content = document.querySelector('page-home ion-content') as HTMLElement & { scrollToTop(ms: number): Promise<void> };
+  await content.scrollToTop(0);
+});
+await open(5);
+const before = await used();
+await open(50);
+print('Memory before and after fifty cards', `${before.toFixed(1)} MB, ${(await used()).toFixed(1)} MB`);
+
 await browser.close();
 await server.close();
+
+async function next500() {
+  const { world } = server;
+  const me = world.byUsername('employee')!;
+  for (let number = 0; number < threads; number++)
+    hub(world).tell([me], {
+      type: number % 3 ? 'PUBLISHED_SCORECARD_REVIEW' : 'PUBLISHED_SCORECARD_REVIEW_SHARE',
+      createdOn: world.now() - number * 3_600_000,
+      isUnread: false,
+      employee: card(world.people[number % 25]),
+      subEmployee: card(world.people[(number + 5) % 25]),
+      participantsCount: number % 6,
+      actionList: ['LIKE', 'COMMENT', 'SHARE'],
+      canComment: true,
+      likeCount: number % 9,
+      reference: {
+        programName: `Growth ${number}`,
+        startDate: '01-Jan-2026',
+        endDate: '30-Jun-2026',
+        createdBy: 'Maren Oduya',
+      },
+    });
+  await fetch(`${server.address}/control/faults/clear`, { method: 'POST' });
+}
