@@ -1,11 +1,251 @@
-import { expect, test } from './app';
+import { hub } from '../sample-server/hub/hub.state';
+import { appVersions } from '../sample-server/hub/home.routes';
+import { knowTypes } from '../src/app/core/records/type-codes';
+import { expect, test, type TestApp } from './app';
 
-test('shows what to know and what to do', async ({ app }) => {
+const employee = ({ server }: TestApp) => server.world.byUsername('employee')!;
+
+/** Plain news, the newest first, the older ones read. Nothing else is in the feed then. */
+function fill(app: TestApp, count: number, unread = 0) {
+  const { world } = app.server;
+  const feed = hub(world);
+  for (const { id } of feed.threadsOf(employee(app))) feed.close(employee(app), id);
+  for (let number = count; number > 0; number--) tell(app, `Growth ${number}`, number, number <= unread);
+}
+
+const tell = ({ server }: TestApp, programName: string, hoursAgo: number, isUnread = true) =>
+  hub(server.world).tell([server.world.byUsername('employee')!], {
+    type: knowTypes.PUBLISHED_SCORECARD_REVIEW,
+    createdOn: server.world.now() - hoursAgo * 3_600_000,
+    isUnread,
+    subEmployee: { displayName: 'Maren Oduya' },
+    reference: { programName, startDate: '01-Jan-2026', endDate: '30-Jun-2026' },
+  });
+
+const scroll = ({ page }: TestApp, points: number) =>
+  page.evaluate(async points => {
+    const scroller = await document.querySelector<HTMLIonContentElement>('page-home ion-content')!.getScrollElement();
+    scroller.scrollBy(0, points);
+  }, points);
+
+/** Scrolls to the end as a thumb would. Gives what has come by, in order. */
+async function readAll(app: TestApp): Promise<string[]> {
+  const seen: string[] = [];
+  for (let still = 0; still < 12; still++) {
+    const texts = await app.page.locator('thread-card article').allInnerTexts();
+    const fresh = texts.map(text => /Growth \d+/.exec(text)![0]).filter(name => !seen.includes(name));
+    if (fresh.length) still = 0;
+    seen.push(...fresh);
+    await scroll(app, 500);
+    await app.page.waitForTimeout(60);
+  }
+  return seen;
+}
+
+const growth = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => `Growth ${from + index}`);
+const filter = async ({ page }: TestApp, name: string) => {
+  await page.getByRole('button', { name: 'Select Filters' }).click();
+  await page.getByRole('radio', { name }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+};
+
+test('all news comes by once, in order, however long the list', async ({ app }) => {
+  fill(app, 57, 33);
   await app.signIn();
+  await app.look('hub');
+  expect(await readAll(app)).toEqual(growth(1, 57));
+  // What is far from the screen is not there.
+  expect(await app.page.locator('thread-card').count()).toBeLessThan(20);
+});
+
+test('the filter for unread news misses none, although they are read on the way', async ({ app }) => {
+  fill(app, 57, 33);
+  await app.signIn();
+  await filter(app, 'Unread');
+  const names = await readAll(app);
+  // The first ones were on the screen before the filter was set.
+  const first = Number(names[0].split(' ')[1]);
+  expect(first).toBeLessThan(12);
+  expect(names).toEqual(growth(first, 33));
+  await filter(app, 'Pinned');
+  await expect(app.page.locator('#homeToKnowNoDataCard')).toContainText('You have nothing pinned');
+  await app.look('hub-nothing');
+  const bodies = await app.page.request.get(`${app.server.address}/control/requests`);
+  const sent = (await bodies.json()).filter(({ url }: { url: string }) => url.endsWith('searchEmployeeThingsToKnowCard'));
+  expect(sent[0].body).toEqual({ readCards: false, unReadCards: true, page: 0 });
+  expect(sent.at(-1).body).toEqual({ readCards: true, unReadCards: true, pinned: true, page: 0 });
+});
+
+test('a late answer does not undo a filter', async ({ app }) => {
+  fill(app, 5);
+  hub(app.server.world).threadsOf(employee(app))[3].isPinned = true;
+  await app.fault({ path: '/epms/v1/mobileApp/allInfos', delay: 2500 });
+  await app.signIn();
+  await filter(app, 'Pinned');
+  const cards = app.page.locator('thread-card article');
+  await expect(cards).toHaveCount(1);
+  await app.page.waitForTimeout(2500);
+  await expect(cards).toHaveText([/Growth 4/]);
+});
+
+test('whoever comes back finds the place again, and what is new in front', async ({ app }) => {
   const { page } = app;
-  await expect(page.locator('thread-card').first()).toContainText('Holidays: what is new');
-  await app.look('hub-know');
-  await page.locator('#hubTodoTab').click();
-  await expect(page.locator('task-card').first()).toContainText('Write your self-review');
-  await app.look('hub-do');
+  fill(app, 40);
+  await app.signIn();
+  const cards = page.locator('thread-card article');
+  await expect(cards.first()).toBeVisible();
+  for (let step = 0; step < 12; step++) await scroll(app, 300).then(() => page.waitForTimeout(60));
+  const card = cards.filter({ hasText: /Growth 13/ });
+  await card.scrollIntoViewIfNeeded();
+  const place = (await card.boundingBox())!.y;
+  await card.getByRole('button', { name: 'See the results' }).click();
+  await expect.poll(() => app.opened()).toBeDefined();
+  tell(app, 'Growth 0', 0);
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect.poll(() => app.opened()).toBeUndefined();
+  await expect.poll(async () => (await card.boundingBox())?.y).toBeCloseTo(place, -1);
+  await scroll(app, -20_000);
+  await expect(cards.first()).toContainText('Growth 0');
+  await expect(cards.nth(1)).toContainText('Growth 1');
+});
+
+test('pinned news comes first, removed news stays away', async ({ app }) => {
+  const { page } = app;
+  fill(app, 12);
+  const important = hub(app.server.world).tell([employee(app)], {
+    type: knowTypes.ANNOUNCEMENT_NOTIFICATION,
+    createdOn: app.server.world.now() - 2.5 * 3_600_000,
+    employee: { displayName: 'Astrid Nakamura' },
+    reference: { contentData: { text: 'We move on Friday' } },
+  });
+  await app.signIn();
+  const cards = page.locator('thread-card article');
+  const choose = async (text: string, entry: string) => {
+    await cards.filter({ hasText: text }).getByRole('button', { name: 'More about this card' }).click();
+    await page.locator('card-menu').getByRole('button', { name: entry }).click();
+    await page.locator('ion-alert').getByRole('button', { name: entry }).click();
+  };
+  await choose('We move on Friday', 'Pin');
+  await expect(cards.first()).toContainText('We move on Friday');
+  expect(hub(app.server.world).threadsOf(employee(app))[0].id).toBe(important);
+  await choose('We move on Friday', 'Unpin');
+  await expect(cards.nth(2)).toContainText('We move on Friday');
+  await choose('Growth 1 ', 'Delete');
+  await expect(cards.first()).toContainText('Growth 2');
+
+  await app.fault({ path: '/epms/v1/mobileApp/allInfos', hang: true });
+  await page.reload();
+  await expect(cards.first()).toContainText('Growth 2');
+});
+
+const badDays = [
+  ['an error', { status: 500, body: '{"message":"The hub is being painted"}' }, 'The hub is being painted'],
+  ['a web page', { body: '<!doctype html><title>Hotel</title>' }, 'The server does not answer'],
+  ['half an answer', { body: '{"tasks":[{"id":1,"ty' }, 'The server does not answer'],
+] as const;
+
+for (const [name, answer, message] of badDays)
+  test(`with ${name} from the server what was stored stays, and the rest can be tried again`, async ({ app }) => {
+    const { page } = app;
+    fill(app, 5);
+    await app.fault({ path: '/epms/v1/mobileApp/allInfos', times: 1, ...answer });
+    await app.signIn();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    const cards = page.locator('thread-card article');
+    await expect(cards).toHaveCount(5);
+
+    await app.fault({ path: '/epms/v1', ...answer });
+    await page.reload();
+    await expect(cards).toHaveCount(5);
+    await expect(page.locator('ion-toast')).toHaveCount(1);
+    await expect(page.locator('ion-toast')).toContainText(message);
+    await expect(page.locator('profile-details')).toContainText('Jonas Felber');
+  });
+
+test('without a connection the stored list is there, once, and the new one when it comes back', async ({ app }) => {
+  const { page } = app;
+  fill(app, 25);
+  await app.signIn();
+  expect(await readAll(app)).toEqual(growth(1, 25));
+
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { configurable: true, value: false }));
+  await page.route('**/epms/**', route => route.abort());
+  await page.reload();
+  await expect(page.getByText('You are offline')).toBeVisible();
+  await app.look('hub-offline');
+  expect(await readAll(app)).toEqual(growth(1, 25));
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+
+  tell(app, 'Growth 0', 0);
+  await page.unroute('**/epms/**');
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'onLine', { configurable: true, value: true });
+    dispatchEvent(new Event('online'));
+  });
+  await expect(page.getByText('You are offline')).toHaveCount(0);
+  await scroll(app, -20_000);
+  await expect(page.locator('thread-card article').first()).toContainText('Growth 0');
+});
+
+test('work that is done leaves the list, and the badge knows', async ({ app }) => {
+  const { page } = app;
+  const feed = hub(app.server.world);
+  const { threadGroupId } = feed.tasksOf(employee(app))[0];
+  await app.signIn();
+  const tab = page.locator('#hubTodoTab');
+  const unread = () => String(feed.tasksOf(employee(app)).filter(task => task.unread).length);
+  await expect(tab.locator('.badge')).toHaveText(unread());
+  await tab.click();
+  const first = page.locator('task-card').first();
+  await expect(first).toContainText('Write your self-review');
+  await expect.poll(() => tab.locator('.badge').textContent()).toBe(unread());
+  await first.locator('.tile').click();
+  await expect.poll(() => app.opened()).toBeDefined();
+  feed.done(employee(app), threadGroupId);
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(first).not.toContainText('Write your self-review');
+});
+
+test('an app that is too old says so, and insists when the server does', async ({ app }) => {
+  const { page } = app;
+  appVersions(app.server.world).newest = '99.0.0';
+  await app.signIn();
+  const alert = page.locator('ion-alert');
+  await expect(alert).toContainText('App update is recommended');
+  await alert.getByRole('button', { name: 'Cancel' }).click();
+  await expect(alert).toHaveCount(0);
+
+  appVersions(app.server.world).least = '99.0.0';
+  await page.reload();
+  await expect(alert).toContainText('Please update the app');
+  await app.look('hub-update');
+  const [store] = await Promise.all([page.waitForEvent('popup'), alert.getByRole('button', { name: 'Update' }).click()]);
+  await store.close();
+  await page.mouse.click(10, 10);
+  await expect(alert).toContainText('Please update the app');
+});
+
+test('greets whoever is new, once, and follows their language', async ({ app }) => {
+  const { page } = app;
+  employee(app).firstLogin = true;
+  await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'PYLON' } }));
+  await app.signIn();
+  await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+  await expect.poll(() => employee(app).firstLogin).toBe(false);
+
+  employee(app).localeName = 'ar_AE';
+  await page.reload();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('an expired account is signed out', async ({ app }) => {
+  employee(app).accountExpired = true;
+  await app.open();
+  await app.page.getByRole('button', { name: 'Get started' }).click();
+  await app.fillIn('employee');
+  await expect(app.page.locator('ion-toast')).toContainText('Your account has expired');
+  await expect(app.page.locator('#username')).toBeVisible();
+  await expect(app.page.locator('#homeTab')).toHaveCount(0);
 });

@@ -49,11 +49,16 @@ export class Starter {
 
   async start(): Promise<void> {
     void prepareShell().catch(error => console.error('Shell:', error));
-    void onResume(() => void this.session.restore());
+    void onResume(() => void this.resume());
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]);
     void this.overlays.load();
     this.links.opened.subscribe(link => void this.openLink(link));
     this.push.received.subscribe(payload => void this.openNotification(payload));
+  }
+
+  /** Whoever comes back, in the morning perhaps, finds what is new. */
+  private async resume(): Promise<void> {
+    if ((await this.session.restore()) === 'usable') this.events.publish('refreshHomePage');
   }
 
   /** The stored language, else the phone's; English where neither can be had. */

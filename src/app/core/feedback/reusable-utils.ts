@@ -28,6 +28,8 @@ export class ReusableUtils {
   private readonly network = inject(Network);
   private readonly overlays = inject(Overlays);
   private readonly running = new Set<unknown>();
+  /** Texts of the toasts on the screen. */
+  private readonly shown = new Set<string>();
 
   /** Lower-case extensions that a picked document may have. */
   readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
@@ -178,16 +180,22 @@ export class ReusableUtils {
   }
 
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
+    const text = this.texts.t(message, options.values);
+    // When much goes wrong at once, once is enough to hear of it.
+    if (this.shown.has(text)) return;
+    this.shown.add(text);
     const toast = await (
       await this.overlays.load()
     ).toasts.create({
-      message: this.texts.t(message, options.values),
+      message: text,
       duration: options.ok ? 0 : options.error ? 5000 : 3000,
       position: 'top',
       cssClass: options.error ? 'toast-error' : undefined,
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
     await toast.present();
+    await toast.onDidDismiss();
+    this.shown.delete(text);
   }
 
   /** The indicator comes only when the work takes long enough to be noticed. */

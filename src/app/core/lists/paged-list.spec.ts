@@ -126,6 +126,15 @@ describe('pagedList, while the list changes on the server', () => {
     expect(shown()).toEqual(rows);
   });
 
+  it('keeps the rest when the user removes a row of the only page', async () => {
+    make();
+    await readOn(1);
+    rows = rows.slice(1);
+    list.change(row => (row.id === 1 ? undefined : row));
+    await list.refresh();
+    expect(shown()).toEqual([2, 3]);
+  });
+
   it('misses nothing when rows leave the list by being read', async () => {
     make({ shrinks: () => true });
     for (let time = 0; time < 5; time++) {

@@ -87,6 +87,8 @@ export function pagedList<T>(
   const failure = signal<unknown>(undefined);
   /** The page to ask the server for next, counted from 0. */
   let following = 0;
+  /** Rows have gone, so it may begin with some that were on the page before. */
+  let movedUp = false;
   /** Goes up when the list starts again: what was under way is of no use then. */
   let round = 0;
   let text = '';
@@ -128,6 +130,7 @@ export function pagedList<T>(
         shownText = text;
         pages.update(before => [...before.slice(0, place), asShown(answer.items)]);
         following = page + 1;
+        movedUp = false;
         more.set(answer.more);
         total.set(answer.total ?? items().length);
         state.set(items().length ? 'ready' : 'empty');
@@ -167,7 +170,7 @@ export function pagedList<T>(
   async function next(): Promise<void> {
     if (running) return running.done;
     const mine = round;
-    for (let page = shrinks() ? 0 : following; more() && !running && mine === round; page++) {
+    for (let page = shrinks() ? 0 : Math.max(0, following - Number(movedUp)); more() && !running && mine === round; page++) {
       const before = items().length;
       await loadAt(pages().length, page);
       if (failure() || items().length > before) return;
@@ -233,8 +236,7 @@ export function pagedList<T>(
     change(row) {
       const before = items().length;
       pages.update(all => all.map(page => page.map(row).filter(item => item !== undefined) as T[]));
-      // What follows on the server has moved up, perhaps onto a page that was read already.
-      if (items().length < before) following = Math.max(0, following - 1);
+      movedUp ||= items().length < before;
       if (!items().length) state.set('empty');
     },
   };

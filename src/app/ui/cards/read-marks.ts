@@ -39,7 +39,10 @@ export class ReadMarks {
     // Surveys and polls have their own names for the same two things.
     const isSurvey = readState !== undefined && groupThreadId !== undefined;
     const [state, group] = isSurvey ? [readState, groupThreadId] : [unread, threadGroupId];
-    void this.commonProvider.updateReadStatus(state, group).catch(() => undefined);
+    void this.commonProvider
+      .updateReadStatus(state, group)
+      .then(() => this.events.publish('isRead'))
+      .catch(() => undefined);
   }
 
   private tell(thread: HubThread) {

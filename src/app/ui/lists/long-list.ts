@@ -61,8 +61,17 @@ export class LongListRow {
     else this.container.detach();
   }
 
+  /** Where the row begins on the screen; nothing while it is not there. */
+  get top(): number | undefined {
+    return this.isShown ? this.element.getBoundingClientRect().top : undefined;
+  }
+
   measure() {
-    if (this.isShown) this.height = (this.view!.rootNodes[0] as HTMLElement).offsetHeight;
+    if (this.isShown) this.height = this.element.offsetHeight;
+  }
+
+  private get element(): HTMLElement {
+    return this.view!.rootNodes[0];
   }
 }
 
@@ -76,6 +85,7 @@ export class LongList {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private scroller?: HTMLElement;
   private planned = 0;
+  private padding = '';
 
   /** Rows came or went, or others are near now. */
   private readonly plan = () => {
@@ -87,7 +97,9 @@ export class LongList {
 
   constructor() {
     effect(() => {
-      this.rows();
+      const { length } = this.rows();
+      // Until the rows are there, the page is already as long as they will make it.
+      if (!this.padding) this.element.style.paddingBottom = `${length * usualHeight}px`;
       this.plan();
     });
     afterNextRender(async () => {
@@ -107,8 +119,12 @@ export class LongList {
     if (!scroller?.clientHeight || !element.offsetParent) return;
     const rows = this.rows();
     rows.forEach(row => row.measure());
-    const from = scroller.getBoundingClientRect().top - element.getBoundingClientRect().top - margin;
-    const to = from + scroller.clientHeight + 2 * margin;
+    const edge = scroller.getBoundingClientRect().top;
+    const read = edge - element.getBoundingClientRect().top;
+    const [from, to] = [read - margin, read + scroller.clientHeight + margin];
+    // Whoever reads further down keeps the row under their eyes, whatever comes in front. At the top they see it come.
+    const held = read > 0 ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
+    const heldAt = held?.top;
     const gap = parseFloat(getComputedStyle(element).rowGap) || 0;
 
     const room = { above: 0, below: 0 };
@@ -123,6 +139,10 @@ export class LongList {
       else room[side] += height;
       place += height;
     }
-    element.style.paddingBlock = `${room.above}px ${room.below}px`;
+    const padding = `${room.above}px ${room.below}px`;
+    if (this.padding === padding) return;
+    this.padding = element.style.paddingBlock = padding;
+    const moved = (held?.top ?? 0) - (heldAt ?? 0);
+    if (held?.isShown && Math.abs(moved) > 1) scroller.scrollTop += moved;
   }
 }

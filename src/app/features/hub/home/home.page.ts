@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  computed,
   effect,
   type ElementRef,
   inject,
@@ -72,7 +73,9 @@ export class HomePage {
   protected readonly logo = edition('DEV_UPDATE') ? 'assets/imgs/home_logo.svg' : undefined;
   protected readonly nothingLeft = nothingLeft;
 
-  protected readonly tasks = signal<Segment>('know');
+  private readonly chosen = signal<Segment>('know');
+  protected readonly hasTodo = computed(() => this.session.employee()?.isTodoEnabled !== false);
+  protected readonly tasks = computed(() => (this.hasTodo() ? this.chosen() : 'know'));
   /** The second list is drawn when it is first asked for, and then stays. */
   protected readonly hasDoList = signal(false);
   /** Goes up when the head of the page is to be read again. */
@@ -87,6 +90,7 @@ export class HomePage {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => void this.refreshBoth());
     events.on('showHub', segment => void this.show(segment));
+    events.on('isRead', () => this.tasks() === 'do' && void this.feed.refreshCounts().catch(() => undefined));
     void this.feed.know.next().then(() => this.feed.do.next());
     void this.arrival.openLink();
     void inject(UpdateCheck).checkForForceAppUpdates();
@@ -108,14 +112,15 @@ export class HomePage {
   /** Brings the other list to the front, where it was left; the head of the page does not come back for it. */
   protected async show(segment: Segment) {
     const scroller = await this.content().getScrollElement();
-    const top = this.lists().nativeElement.offsetTop;
+    const lists = this.lists().nativeElement;
+    const top = lists.offsetTop - lists.previousElementSibling!.clientHeight;
     if (segment !== this.tasks() && scroller.scrollTop > top) {
       this.places[this.tasks()] = scroller.scrollTop;
       const place = Math.max(top, this.places[segment] ?? 0);
       afterNextRender(() => (scroller.scrollTop = place), { injector: this.injector });
     }
     this.hasDoList.update(has => has || segment === 'do');
-    this.tasks.set(segment);
+    this.chosen.set(segment);
     await this.readAll(this.refresh(segment));
   }
 
@@ -137,8 +142,10 @@ export class HomePage {
     if (segment === 'do') await this.storageAccess.setValue('isDirty', false);
   }
 
-  private refreshBoth() {
-    return this.readAll(this.refresh('know'), this.refresh('do'));
+  /** Nobody has asked for it, so nobody is told when it fails. */
+  private async refreshBoth() {
+    this.scores.update(round => round + 1);
+    await Promise.allSettled([this.refresh('know'), this.refresh('do')]);
   }
 
   /** One word about all that fails, and none where the page itself says that it is offline or that nothing came. */

@@ -19,8 +19,9 @@ addIcons({ leafOutline });
     <button type="button" [attr.aria-label]="'wellnessScore' | t" [disabled]="!access.value()" (click)="goToVimoPage()">
       <ion-icon name="leaf-outline" aria-hidden="true" />
       @if (score.value(); as parts) {
-        <span class="whole">{{ parts[0] }}.</span>
-        <span class="decimal">{{ parts[1] }}</span>
+        <span dir="ltr">
+          <span class="whole">{{ parts[0] }}.</span><span class="decimal">{{ parts[1] }}</span>
+        </span>
       }
     </button>
   `,
