@@ -136,8 +136,8 @@ for (const [when, tap] of Object.entries(taps))
       await taps['while the app runs'](app, { pushType: 'MISSION_KUDOS', referenceId: '7' });
       await expect.poll(() => app.opened()).toMatchObject({ id: 7, threadType: 'MISSION_KUDOS', comingFrom: 'HubPage' });
       await tap(app, { pushType, referenceId: '1' });
-      await expect.poll(() => app.opened()).toBeUndefined();
       await expect(page.locator('ion-toast').last()).toContainText('This is no longer in your hub.');
+      await expect.poll(() => app.opened()).toBeUndefined();
       const isToDo = String(pushType === task.type);
       await expect(page.locator('#hubTodoTab')).toHaveAttribute('aria-selected', isToDo);
     }
