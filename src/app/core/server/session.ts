@@ -38,6 +38,9 @@ export interface SignOutOptions {
   refused?: 'stay' | 'tell' | 'wipe';
 }
 
+/** A record that is read again and has not changed is no news: half the app would be drawn anew. */
+const readTheSame = (before: unknown, now: unknown) => JSON.stringify(before) === JSON.stringify(now);
+
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })
 export class Session {
@@ -52,8 +55,8 @@ export class Session {
   private wiping?: Promise<void>;
   private signingIn = false;
 
-  readonly employee = signal<EmployeeInfo | undefined>(undefined);
-  readonly menu = signal<MenuEntry[]>([]);
+  readonly employee = signal<EmployeeInfo | undefined>(undefined, { equal: readTheSame });
+  readonly menu = signal<MenuEntry[]>([], { equal: readTheSame });
 
   constructor() {
     this.connection.onRefused = () => this.signingIn || void this.wipe();

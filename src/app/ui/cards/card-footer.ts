@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
@@ -8,13 +7,14 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubThread, ThreadAction } from '@core/records/hub';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
+import { CardIcon } from './card-icon';
 
 addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline });
 
 /** Likes, comments and shares of a thread, as far as the viewer may use them. */
 @Component({
   selector: 'card-footer',
-  imports: [IonIcon, TextPipe],
+  imports: [CardIcon, TextPipe],
   templateUrl: './card-footer.html',
   styleUrl: './card-footer.css',
 })

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical, locationOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
@@ -7,6 +6,7 @@ import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { PersonAvatar } from '../people/person-avatar';
 import { Markup } from '../text/markup';
+import { CardIcon } from './card-icon';
 import type { CardHead as Head } from './card-rows';
 
 addIcons({ ellipsisVertical, locationOutline });
@@ -14,7 +14,7 @@ addIcons({ ellipsisVertical, locationOutline });
 /** First lines of a card: who, what and when, and the way to the card's menu. */
 @Component({
   selector: 'card-head',
-  imports: [IonIcon, Markup, PersonAvatar, TextPipe],
+  imports: [CardIcon, Markup, PersonAvatar, TextPipe],
   templateUrl: './card-head.html',
   styleUrl: './card-head.css',
 })

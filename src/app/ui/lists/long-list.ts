@@ -57,7 +57,7 @@ export class LongListRow {
 
   show(wanted: boolean) {
     if (wanted === this.isShown) return;
-    if (wanted) this.container.insert(this.view!).detectChanges();
+    if (wanted) this.container.insert(this.view!);
     else this.container.detach();
   }
 
@@ -86,6 +86,7 @@ export class LongList {
   private scroller?: HTMLElement;
   private planned = 0;
   private padding = '';
+  private hasNewRows = false;
 
   /** Rows came or went, or others are near now. */
   private readonly plan = () => {
@@ -98,6 +99,7 @@ export class LongList {
   constructor() {
     effect(() => {
       const { length } = this.rows();
+      this.hasNewRows = true;
       // Until the rows are there, the page is already as long as they will make it.
       if (!this.padding) this.element.style.paddingBottom = `${length * usualHeight}px`;
       this.plan();
@@ -123,8 +125,9 @@ export class LongList {
     const read = edge - element.getBoundingClientRect().top;
     const [from, to] = [read - margin, read + scroller.clientHeight + margin];
     // Whoever reads further down keeps the row under their eyes, whatever comes in front. At the top they see it come.
-    const held = read > 0 ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
+    const held = this.hasNewRows && read > 0 ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
     const heldAt = held?.top;
+    this.hasNewRows = false;
     const gap = parseFloat(getComputedStyle(element).rowGap) || 0;
 
     const room = { above: 0, below: 0 };
