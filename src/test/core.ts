@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Preferences } from '@capacitor/preferences';
+import { Overlays } from '../app/core/feedback/overlays';
 import { provideIonic } from '../app/core/navigation/provide-ionic';
 import { PAGES } from '../app/core/navigation/page-register';
 import { Failure } from '../app/core/server/failure';
@@ -58,6 +59,8 @@ export async function coreTestBed() {
       { provide: SQL_DATABASE, useValue: database },
       { provide: Http, useClass: FakeHttp },
       { provide: Seal, useClass: TestSeal },
+      // What lies above the pages is not drawn, and never answers.
+      { provide: Overlays, useValue: { load: () => new Promise(() => undefined) } },
       { provide: PAGES, useValue: { TabsPage: async () => class {} } },
     ],
   });
