@@ -173,9 +173,9 @@ test('without a connection the stored list is there, once, and the new one when 
   await page.route('**/epms/**', route => route.abort());
   await page.reload();
   await expect(page.getByText('You are offline')).toBeVisible();
+  await expect(page.locator('ion-toast')).toContainText('Internet connection is now offline');
   await app.look('hub-offline');
   expect(await readAll(app)).toEqual(growth(1, 25));
-  await expect(page.locator('ion-toast')).toHaveCount(0);
 
   tell(app, 'Growth 0', 0);
   await page.unroute('**/epms/**');

@@ -63,6 +63,7 @@ export class ReusableUtils {
   showHttpError(failure: unknown): void {
     if (failure instanceof Told || failure instanceof Dropped) return;
     const status = (failure as Failure | undefined)?.status;
+    if (status === 0 && !this.network.checkInternetConnection()) return;
     if (!(failure instanceof Failure)) console.error(failure);
     if (BuildConfig.iCloud.includes('devUpdate') && status) this.showErrorStatusCode(status);
     else this.showErrorToastWithMessage(serverMessage(failure) ?? (status === 0 ? 'noAnswer' : 'pleaseTryAfterSometime'));

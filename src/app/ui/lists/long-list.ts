@@ -56,8 +56,7 @@ export class LongListRow {
   }
 
   show(wanted: boolean) {
-    if (wanted === this.isShown) return;
-    if (wanted) this.container.insert(this.view!);
+    if (wanted) this.container.insert(this.view!).detectChanges();
     else this.container.detach();
   }
 
@@ -99,8 +98,8 @@ export class LongList {
   constructor() {
     effect(() => {
       const { length } = this.rows();
-      this.hasNewRows = true;
       // Until the rows are there, the page is already as long as they will make it.
+      this.hasNewRows = true;
       if (!this.padding) this.element.style.paddingBottom = `${length * usualHeight}px`;
       this.plan();
     });
@@ -131,15 +130,13 @@ export class LongList {
     const gap = parseFloat(getComputedStyle(element).rowGap) || 0;
 
     const room = { above: 0, below: 0 };
-    let side: keyof typeof room = 'above';
     let place = 0;
     for (const row of rows) {
       const height = row.height && row.height + gap;
       const isNear = place + height >= from && place <= to;
       if (isNear && !row.isMade) row.make(this.plan);
-      else row.show(isNear);
-      if (row.isShown) side = 'below';
-      else room[side] += height;
+      else if (isNear !== row.isShown) row.show(isNear);
+      if (!row.isShown) room[place < read ? 'above' : 'below'] += height;
       place += height;
     }
     const padding = `${room.above}px ${room.below}px`;
