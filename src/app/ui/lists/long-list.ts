@@ -103,13 +103,17 @@ export class LongList {
       if (!this.padding) this.element.style.paddingBottom = `${length * usualHeight}px`;
       this.plan();
     });
+    // A turned phone has room for other rows.
+    const room = new ResizeObserver(this.plan);
     afterNextRender(async () => {
       this.scroller = await this.element.closest('ion-content')?.getScrollElement();
       this.scroller?.addEventListener('scroll', this.plan, { passive: true });
+      if (this.scroller) room.observe(this.scroller);
       this.plan();
     });
     inject(DestroyRef).onDestroy(() => {
       cancelAnimationFrame(this.planned);
+      room.disconnect();
       this.scroller?.removeEventListener('scroll', this.plan);
     });
   }
