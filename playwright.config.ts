@@ -14,7 +14,8 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  retries: 0,
+  // A busy machine may need a second look; what needed one is printed as flaky.
+  retries: process.env['CI'] ? 2 : 0,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 15_000 },

@@ -310,6 +310,7 @@ test('asks support to delete the account, once it is confirmed', async ({ app })
   await entry(page, 'deleteAccount').click();
   await app.look('settings-delete');
   await confirm(page, 'Cancel');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   expect(app.server.world.mails).toEqual([]);
   await entry(page, 'deleteAccount').click();
   await confirm(page, 'Confirm');

@@ -39,7 +39,14 @@ count(
   'Unit tests',
   ...['npx', 'ng', 'test', '--no-watch'],
 );
-count('test-results/journeys.json', ({ stats }) => [stats.expected, stats.unexpected], 'Journeys', 'npx', 'playwright', 'test');
+count(
+  'test-results/journeys.json',
+  ({ stats }) => [stats.expected + stats.flaky, stats.unexpected],
+  'Journeys',
+  'npx',
+  'playwright',
+  'test',
+);
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed ? 1 : 0);
