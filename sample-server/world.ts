@@ -13,16 +13,16 @@ export class World {
   readonly mails: Mail[] = [];
   /** How long new tokens last, in seconds. */
   lifetimes = { access: 15 * 60, refresh: 24 * 60 * 60 };
-  private fixed?: { at: number; since: number };
+  private fixed?: number;
   private lastId = 100_000;
 
   /** The time of the server: the real one, or the one that a test has set. */
   now(): number {
-    return this.fixed ? this.fixed.at : Date.now();
+    return this.fixed ?? Date.now();
   }
 
   setClock(at: number | undefined) {
-    this.fixed = at === undefined ? undefined : { at, since: Date.now() };
+    this.fixed = at;
   }
 
   newId(): number {

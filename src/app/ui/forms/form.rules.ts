@@ -37,7 +37,7 @@ export function problemOf(field: FormField, value: unknown): Problem | undefined
   return undefined;
 }
 
-/** Characters still allowed. A field that nobody has touched tells none. */
+/** Characters still allowed. */
 export const remaining = (value: unknown, maxLength: number): number =>
   maxLength - (typeof value === 'string' ? value.length : 0);
 
