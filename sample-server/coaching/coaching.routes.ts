@@ -14,7 +14,7 @@ import type {
 import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { hub } from '../hub/hub.state';
-import { behindThreads, found, threadOf } from '../hub/people.state';
+import { behindThreads, found, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
 import type { World } from '../world';
 import { answer, record, talkOf } from './coaching.state';
@@ -35,10 +35,9 @@ export function coachingRoutes(server: FastifyInstance) {
     return named(people, searchKey).map(one => ({ ...card(one), isSupervisor: one.id === user.supervisorId }));
   });
 
-  server.get(at(paths.ofThread), ({ world, user, params }): CoachInSummary => {
-    const { sourceId } = threadOf(world, user, (params as { threadId: string }).threadId);
-    return found(behindThreads(world).coachIns.get(sourceId));
-  });
+  server.get(at(paths.ofThread), (request): CoachInSummary =>
+    found(behindThreads(request.world).coachIns.get(sourceId(request))),
+  );
   server.get(at(paths.details), (request): CoachInDetails => {
     const { id, data, pictures } = talkIn(request);
     return { id, data, attachmentList: pictures };

@@ -78,6 +78,7 @@ function tell(feeds: Hub, world: World, { by, asksForIt, with: people, copies, d
   };
   const id = feeds.tell([by, ...people], thread);
   feeds.tell(copies, { ...thread, id, ccemployee: true });
+  feeds.participants.set(id, [coach, ...coached]);
   behindThreads(world).coachIns.set(id, {
     data,
     responseCount: coached.length,

@@ -6,7 +6,7 @@ import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub
 import { card, type SamplePerson } from '../people';
 import { Refusal } from '../world';
 import { Conversation } from './comments.state';
-import { hub } from './hub.state';
+import { hub, ownThread } from './hub.state';
 
 export function commentsRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
@@ -26,7 +26,7 @@ export function commentsRoutes(server: FastifyInstance) {
     };
   });
   server.post(at(paths.postComment), request => {
-    const thread = ownThread(request, 'COMMENT');
+    const thread = threadFor(request, 'COMMENT');
     const { comment, taggedUsersList } = request.body as { comment: string; taggedUsersList: number[] };
     if (!comment?.trim()) throw new Refusal(400, 'A comment needs some words');
     const colleagues = taggable(request, thread).filter(({ id }) => taggedUsersList.includes(id));
@@ -59,7 +59,7 @@ export function commentsRoutes(server: FastifyInstance) {
   });
 
   server.get(at(hubPaths.like), request => {
-    const own = ownThread(request, 'LIKE');
+    const own = threadFor(request, 'LIKE');
     if (!own.isLiked) for (const thread of hub(request.world).copies(own.id)) thread.likeCount = (thread.likeCount ?? 0) + 1;
     own.isLiked = true;
     return { success: true };
@@ -69,13 +69,9 @@ export function commentsRoutes(server: FastifyInstance) {
 const conversation = (request: FastifyRequest) => new Conversation(hub(request.world), request.world, ownThread(request).id);
 
 /** The thread as the asker has it, provided they may do this to it. */
-function ownThread({ world, user, params }: FastifyRequest, action?: ThreadAction): HubThread {
-  const { threadId } = params as { threadId: string };
-  const thread = hub(world)
-    .threadsOf(user)
-    .find(({ id }) => id === Number(threadId));
-  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
-  if (action && !thread.actionList?.includes(action)) throw new Refusal(403, 'You cannot do this here');
+function threadFor(request: FastifyRequest, action: ThreadAction): HubThread {
+  const thread = ownThread(request);
+  if (!thread.actionList?.includes(action)) throw new Refusal(403, 'You cannot do this here');
   return thread;
 }
 

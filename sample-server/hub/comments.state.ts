@@ -1,11 +1,10 @@
 import type { HubThread } from '../../src/app/core/records/hub';
-import type { Person } from '../../src/app/core/records/people';
-import { knowTypes } from '../../src/app/core/records/type-codes';
 import { card, type SamplePerson } from '../people';
 import { state, type World } from '../world';
 import './people.seed';
 import './work.seed';
 import { type Hub, seedHub } from './hub.state';
+import { asShare } from './sharing.state';
 
 interface Comment {
   id: number;
@@ -44,9 +43,9 @@ export class Conversation {
 
   /** Somebody who was named gets the thread, as if it had been shared with them. */
   name(person: SamplePerson, by: SamplePerson, thread: HubThread) {
-    const own = this.hub.threadsOf(person).find(({ id }) => id === this.threadId);
-    if (own) own.isUnread = true;
-    else this.hub.tell([person], sharedCopy(thread, card(by), card(person), this.world.now()));
+    const share = asShare(thread);
+    const people = { employee: card(by), subEmployee: card(person), participantsCount: 2 };
+    this.hub.bring(person, share ? { ...thread, ...share, ...people, description: '' } : thread);
   }
 
   private tell() {
@@ -56,17 +55,6 @@ export class Conversation {
       thread.actions = [...(thread.actions ?? []).filter(({ actionType }) => actionType !== 'COMMENT'), ...actions];
     }
   }
-}
-
-/** The thread as a share, where there are shares of its kind. */
-function sharedCopy(thread: HubThread, by: Person, to: Person, now: number): HubThread {
-  const copy = { ...thread, createdOn: now, isUnread: true, isPinned: false, isLiked: false };
-  const type = `${thread.type}_SHARE`;
-  if (!(type in knowTypes)) return copy;
-  const { displayName: createdBy, imageUrl: createdByImageUrl } = thread.employee ?? {};
-  const source = { createdBy, createdByImageUrl, createdOn: thread.createdOn, title: thread.description };
-  const people = { employee: by, subEmployee: to, participantsCount: 2 };
-  return { ...copy, ...people, type, description: '', reference: { ...source, ...thread.reference } };
 }
 
 const congratulations = [

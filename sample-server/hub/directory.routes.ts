@@ -1,12 +1,10 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
-import type { HubThread } from '../../src/app/core/records/hub';
 import { groups } from '../groups';
 import { card, type SamplePerson } from '../people';
-import { Refusal, type World } from '../world';
+import type { World } from '../world';
 import { hub } from './hub.state';
-import { sharing } from './sharing.state';
 
 /** The user's team, the groups, and the people of a thread. */
 export function directoryRoutes(server: FastifyInstance) {
@@ -24,19 +22,14 @@ export function directoryRoutes(server: FastifyInstance) {
     const { page, searchKey } = query as Record<string, string>;
     return pageOf(found(world.teamOf(user), searchKey).map(card), Number(page), 10);
   });
-  server.get(at(hubPaths.participants), request => {
-    const { id, employee, subEmployee } = threadOf(request, Number((request.params as { threadId: string }).threadId));
-    const shared = sharing(request.world).participants.get(id);
-    return shared?.map(card) ?? [employee, subEmployee].filter(Boolean);
+  server.get(at(hubPaths.participants), ({ world, user, params }) => {
+    const feeds = hub(world);
+    const id = Number((params as { threadId: string }).threadId);
+    // Whoever got a share may see who is on the thread inside it.
+    const isInside = feeds.threadsOf(user).some(({ rootParentId }) => rootParentId === id);
+    const { employee, subEmployee } = (isInside && feeds.copies(id)[0]) || feeds.thread(user, id);
+    return feeds.participants.get(id)?.map(card) ?? [employee, subEmployee].filter(Boolean);
   });
-}
-
-export function threadOf({ world, user }: FastifyRequest, threadId: number): HubThread {
-  const thread = hub(world)
-    .threadsOf(user)
-    .find(({ id }) => id === threadId);
-  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
-  return thread;
 }
 
 const holds = (text: string, part = '') => text.toLowerCase().includes(part.trim().toLowerCase());

@@ -1,12 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
-import type { HubFeedPage, HubQuickFilter, HubTask, HubThread } from '../../src/app/core/records/hub';
-import { type SamplePerson } from '../people';
-import { Refusal, type World } from '../world';
+import type { HubFeedPage, HubQuickFilter, HubThread } from '../../src/app/core/records/hub';
+import { Refusal } from '../world';
 import './people.seed';
 import './todo.seed';
 import './work.seed';
-import { hub } from './hub.state';
+import { hub, ownThread } from './hub.state';
 
 export function hubRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
@@ -38,21 +37,22 @@ export function hubRoutes(server: FastifyInstance) {
     return { success: true };
   });
   server.post(at(paths.groupRead), ({ world, user, body }) => {
-    const task = ownTask(world, user, (body as { threadGroupId: number }).threadGroupId);
+    const { threadGroupId } = body as { threadGroupId: number };
+    const task = hub(world)
+      .tasksOf(user)
+      .find(one => one.threadGroupId === threadGroupId);
     if (task) Object.assign(task, { unread: false, readState: false });
     return { success: true };
   });
 
-  server.get(at(paths.pinThread), request => {
-    const { threadId, isPinned } = request.query as Record<string, string>;
-    ownThread(request, threadId).isPinned = isPinned === 'true';
+  server.get(at(paths.pinThread), ({ world, user, query }) => {
+    const { threadId, isPinned } = query as Record<string, string>;
+    hub(world).thread(user, Number(threadId)).isPinned = isPinned === 'true';
     return { success: true };
   });
   server.get(at(paths.pinThreadTtd), ({ world, user, query }) => {
     const { threadId, isPinned } = query as Record<string, string>;
-    const task = ownTask(world, user, Number(threadId));
-    if (!task) throw new Refusal(404, 'This is no longer in your hub');
-    task.isPinned = isPinned === 'true';
+    hub(world).task(user, Number(threadId)).isPinned = isPinned === 'true';
     return { success: true };
   });
   server.get(at(paths.closeThread), request => {
@@ -88,17 +88,4 @@ function feedPage<T>({ world, user }: FastifyRequest, items: T[], page: number, 
       .filter(task => task.unread).length,
     readInfoCount: threads.length - unreadInfoCount,
   };
-}
-
-const ownTask = (world: World, user: SamplePerson, threadGroupId: number): HubTask | undefined =>
-  hub(world)
-    .tasksOf(user)
-    .find(task => task.threadGroupId === threadGroupId);
-
-function ownThread({ world, user, params }: FastifyRequest, threadId = (params as { threadId: string }).threadId): HubThread {
-  const thread = hub(world)
-    .threadsOf(user)
-    .find(one => one.id === Number(threadId));
-  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
-  return thread;
 }

@@ -1,11 +1,14 @@
+import type { FastifyRequest } from 'fastify';
 import type { HubTask, HubThread } from '../../src/app/core/records/hub';
 import type { SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { Refusal, state, type World } from '../world';
 
 /** Everybody's feed. Whatever a feature wants somebody to know or to do, it raises here. */
 export class Hub {
   private readonly threads = new Map<number, HubThread[]>();
   private readonly tasks = new Map<number, HubTask[]>();
+  /** Everybody on a thread that names only the first two of them, its author in front. */
+  readonly participants = new Map<number, SamplePerson[]>();
 
   constructor(private readonly world: World) {}
 
@@ -18,6 +21,15 @@ export class Hub {
     return inOrder(this.tasks.get(person.id) ?? []);
   }
 
+  /** A thread of this person's own feed; any other is refused. */
+  thread(person: SamplePerson, threadId: number): HubThread {
+    return stillThere(this.threads.get(person.id)?.find(({ id }) => id === threadId));
+  }
+
+  task(person: SamplePerson, threadGroupId: number): HubTask {
+    return stillThere(this.tasks.get(person.id)?.find(task => task.threadGroupId === threadGroupId));
+  }
+
   /** Puts a thread into the feeds of these people, a copy for each: one reads it, another not yet. */
   tell(to: SamplePerson[], thread: Omit<HubThread, 'id' | 'createdOn'> & { id?: number; createdOn?: number }): number {
     const id = thread.id ?? this.world.newId();
@@ -26,6 +38,13 @@ export class Hub {
       this.threads.set(person.id, [own, ...(this.threads.get(person.id) ?? [])]);
     }
     return id;
+  }
+
+  /** Somebody wants this person to see a thread. Where they have it already, it is news again. */
+  bring(person: SamplePerson, thread: HubThread) {
+    const own = this.threadsOf(person).find(({ id }) => id === thread.id);
+    if (own) own.isUnread = true;
+    else this.tell([person], { ...thread, createdOn: this.world.now(), isUnread: true, isPinned: false, isLiked: false });
   }
 
   /** One thread in the feeds of all who have it. */
@@ -60,6 +79,11 @@ export class Hub {
   }
 }
 
+function stillThere<T>(item: T | undefined): T {
+  if (!item) throw new Refusal(404, 'This is no longer in your hub');
+  return item;
+}
+
 const inOrder = <T extends { isPinned?: boolean; createdOn: number }>(items: T[]): T[] =>
   [...items].sort((a, b) => Number(b.isPinned ?? false) - Number(a.isPinned ?? false) || b.createdOn - a.createdOn);
 
@@ -68,6 +92,10 @@ export const hub = state(world => {
   seeds.forEach(seed => seed(all, world));
   return all;
 });
+
+/** The asker's own copy of the thread that the path names. */
+export const ownThread = ({ world, user, params }: FastifyRequest) =>
+  hub(world).thread(user, Number((params as { threadId: string }).threadId));
 
 /** What each feature puts into the feeds of a fresh world. */
 const seeds: ((hub: Hub, world: World) => void)[] = [];

@@ -1,21 +1,20 @@
 import { readFileSync } from 'node:fs';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 import { peoplePaths as paths } from '../../src/app/features/hub/cards/people/people.paths';
 import { pdf } from '../pdf';
-import { behindThreads, found, threadOf } from './people.state';
-
-const threadIn = ({ world, user, params }: FastifyRequest) => threadOf(world, user, (params as { threadId: string }).threadId);
+import { ownThread } from './hub.state';
+import { behindThreads, found, sourceId } from './people.state';
 
 /** What the cards about people ask for, besides their threads. */
 export function peopleRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
 
   server.get(at(paths.kudosPicture), request => {
-    found(behindThreads(request.world).kudos.get(threadIn(request).sourceId));
+    found(behindThreads(request.world).kudos.get(sourceId(request)));
     return { document: readFileSync(new URL('kudos.png', import.meta.url), 'base64') };
   });
   server.get(at(paths.reviewDocument), (request, reply) => {
-    const { programName, startDate, endDate, reviewScore } = threadIn(request).reference as Record<string, string>;
+    const { programName, startDate, endDate, reviewScore } = ownThread(request).reference as Record<string, string>;
     return reply
       .type('application/pdf')
       .header('content-disposition', `attachment; filename="${programName} review.pdf"`)

@@ -1,55 +1,16 @@
-import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes as types } from '../../src/app/core/records/type-codes';
 import { card, type SamplePerson } from '../people';
 import type { World } from '../world';
-import { type Hub, seedHub } from './hub.state';
+import { seedHub } from './hub.state';
+import { day, hour, News } from './news';
 import { behindThreads } from './people.state';
 
-const hour = 60 * 60 * 1000;
-const day = 24 * hour;
 const picture = (name: string) => `/assets/imgs/sample/${name}.svg`;
 const firstHalf = { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
 const lastYear = { programName: 'Growth 2025', startDate: '01-Jan-2025', endDate: '31-Dec-2025' };
 
-/** Tells the news that the company had lately. */
-class News {
-  constructor(
-    private readonly hub: Hub,
-    private readonly world: World,
-  ) {}
-
-  who(name: string): SamplePerson {
-    return this.world.people.find(person => person.displayName === name)!;
-  }
-
-  tell(to: SamplePerson[], ago: number, thread: Omit<HubThread, 'id' | 'createdOn'>): HubThread {
-    const full: HubThread = {
-      id: this.world.newId(),
-      createdOn: this.world.now() - ago,
-      actionList: ['LIKE', 'COMMENT', 'SHARE'],
-      canComment: true,
-      isUnread: ago < 2 * day,
-      ...thread,
-    };
-    this.hub.tell(to, full);
-    return full;
-  }
-
-  /** Somebody passes a thread on. The first of those who get it is the one whom the share names. */
-  share(source: HubThread, by: SamplePerson, to: SamplePerson[], ago: number, words: string) {
-    const { displayName: createdBy, imageUrl: createdByImageUrl } = source.employee ?? {};
-    this.tell(to, ago, {
-      type: `${source.type}_SHARE`,
-      employee: card(by),
-      subEmployee: card(to[0]),
-      participantsCount: to.length + 1,
-      description: words,
-      rootParentId: source.id,
-      programId: source.programId,
-      reference: { createdBy, createdByImageUrl, employeeId: source.employee?.id, ...source.reference },
-    });
-  }
-
+/** News with a record behind the thread. */
+class PeopleNews extends News {
   kudos(from: string, to: string[], badge: keyof typeof badges, ago: number, content: string, more: Partial<Praise> = {}) {
     const [giver, recipients] = [this.who(from), to.map(name => this.who(name))];
     const thread = this.tell(this.world.people, ago, {
@@ -85,6 +46,7 @@ class News {
     };
     const posted = this.tell([by, ...people], ago, thread);
     this.hub.tell(copies, { ...posted, ccemployee: true });
+    this.hub.participants.set(posted.id, [by, ...people]);
     const { pictures = [], ...texts } = notes;
     behindThreads(this.world).coachIns.set(posted.id, {
       data: { ...texts, createdOn: posted.createdOn, contentData: { ImageUrl: pictures.map(picture) } },
@@ -131,7 +93,7 @@ const missions = {
 };
 
 /** News that reached the whole company. */
-function companyNews(news: News, world: World) {
+function companyNews(news: PeopleNews, world: World) {
   const { harbour, mentors, paper } = missions;
   const founded: [string, object, number][] = [
     ['Astrid Nakamura', harbour, 5 * hour],
@@ -299,7 +261,7 @@ const circles: Circle[] = [
 ];
 
 /** One of everything that a person can hear about reviews, coaching and careers. */
-function personalNews(news: News, world: World, { person, lead, colleagues, skills, role, talks }: Circle) {
+function personalNews(news: PeopleNews, world: World, { person, lead, colleagues, skills, role, talks }: Circle) {
   const me = news.who(person);
   const [publisher, [ann, ben, cem, dee]] = [news.who(lead), colleagues.map(name => news.who(name))];
   const published = { employee: card(publisher), subEmployee: card(publisher) };
@@ -390,7 +352,7 @@ function personalNews(news: News, world: World, { person, lead, colleagues, skil
 }
 
 seedHub((hub, world) => {
-  const news = new News(hub, world);
+  const news = new PeopleNews(hub, world);
   companyNews(news, world);
   circles.forEach(circle => personalNews(news, world, circle));
   const praise = news.kudos('Sanna Virtanen', ['Priya Raman', 'Mateo Ruiz'], 'BRIGHT_IDEA', 3 * day, 'A road map with room.');

@@ -1,9 +1,9 @@
+import type { FastifyRequest } from 'fastify';
 import type { CoachInSummary } from '../../src/app/core/records/coach-in';
-import type { HubThread } from '../../src/app/core/records/hub';
 import type { Kudos } from '../../src/app/core/records/kudos';
 import { card, type SamplePerson } from '../people';
-import { Refusal, state, type World } from '../world';
-import { hub } from './hub.state';
+import { Refusal, state } from '../world';
+import { ownThread } from './hub.state';
 
 interface Praise extends Pick<Kudos, 'badge' | 'banner' | 'content' | 'reason' | 'competencyTitle'> {
   id: number;
@@ -31,11 +31,8 @@ export function found<T>(record: T | undefined): T {
   return record;
 }
 
-/** A thread in the asker's own feed. A share leads to what was shared. */
-export function threadOf(world: World, user: SamplePerson, threadId: unknown): HubThread & { sourceId: number } {
-  const thread = hub(world)
-    .threadsOf(user)
-    .find(({ id }) => id === Number(threadId));
-  if (!thread) throw new Refusal(404, 'This is no longer in your hub');
-  return { ...thread, sourceId: thread.rootParentId ?? thread.id };
+/** Id of the thread that the path names; a share leads to what was shared. */
+export function sourceId(request: FastifyRequest): number {
+  const { id, rootParentId } = ownThread(request);
+  return rootParentId ?? id;
 }

@@ -3,11 +3,11 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread } from '../../src/app/core/records/hub';
 import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
-import { card } from '../people';
+import { card, type SamplePerson } from '../people';
 import { Refusal } from '../world';
-import { found, groupList, threadOf } from './directory.routes';
+import { found, groupList } from './directory.routes';
 import { hub } from './hub.state';
-import { recipientsOf, sharing } from './sharing.state';
+import { asShare, recentlySharedWith, recipientsOf } from './sharing.state';
 
 export function sharingRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
@@ -20,23 +20,20 @@ export function sharingRoutes(server: FastifyInstance) {
   );
   server.get(at(paths.recentEmployees), ({ world, user, query }) => {
     const page = Number((query as { pageNum: string }).pageNum);
-    return (sharing(world).recent.get(user.id) ?? []).slice(page * 5, page * 5 + 5).map(card);
+    return (recentlySharedWith(world).get(user.id) ?? []).slice(page * 5, page * 5 + 5).map(card);
   });
   server.get(at(paths.groups), ({ world }) => groupList(world));
 
   server.post(at(paths.shareThread), request => {
-    const share = request.body as ShareRequest;
-    const source = threadOf(request, Number(share.threadId));
+    const { world, user, body } = request;
+    const share = body as ShareRequest;
+    const feeds = hub(world);
+    const source = feeds.thread(user, Number(share.threadId));
     if (!source.actionList?.includes('SHARE')) throw new Refusal(403, 'This cannot be shared');
-    const isShare = source.type.endsWith('_SHARE');
-    post(request, share, {
-      type: isShare ? source.type : `${source.type}_SHARE`,
-      rootParentId: source.rootParentId ?? source.id,
-      actionList: source.actionList,
-      canComment: source.canComment,
-      reference: isShare ? source.reference : { ...authorOf(source), createdOn: source.createdOn, ...source.reference },
-    });
-    for (const copy of hub(request.world).copies(source.id)) copy.shareCount = (copy.shareCount ?? 0) + 1;
+    const inside = asShare(source);
+    if (inside) post(request, share, inside);
+    else for (const person of address(request, share)) feeds.bring(person, source);
+    for (const copy of feeds.copies(source.id)) copy.shareCount = (copy.shareCount ?? 0) + 1;
     return { success: true };
   });
   server.post(at(paths.shareWidget), request => {
@@ -58,9 +55,9 @@ export function sharingRoutes(server: FastifyInstance) {
 }
 
 /** Puts what somebody shares into the feeds of everybody whom they chose. */
-function post({ world, user }: FastifyRequest, share: ShareRequest, thread: Pick<HubThread, 'type'> & Partial<HubThread>) {
-  const people = recipientsOf(world, user, share);
-  if (!people.length) throw new Refusal(400, 'Choose at least one person to share with');
+function post(request: FastifyRequest, share: ShareRequest, thread: Omit<HubThread, 'id' | 'createdOn'>) {
+  const { world, user } = request;
+  const people = address(request, share);
   const id = world.newId();
   for (const person of people)
     hub(world).tell([person], {
@@ -71,20 +68,15 @@ function post({ world, user }: FastifyRequest, share: ShareRequest, thread: Pick
       subEmployee: card(person),
       participantsCount: people.length + 1,
     });
-  const { participants, recent } = sharing(world);
-  participants.set(id, [user, ...people]);
-  const before = recent.get(user.id) ?? [];
-  const named = people.filter(person => share.employeeIds.includes(person.id));
-  recent.set(user.id, [...named, ...before.filter(person => !named.includes(person))]);
+  hub(world).participants.set(id, [user, ...people]);
 }
 
-/** Whom the card of a thread names as its author: of a published review that is the one who published it. */
-function authorOf({ type, employee, subEmployee }: HubThread) {
-  const [author, other] = type === 'PUBLISHED_SCORECARD_REVIEW' ? [subEmployee, employee] : [employee, subEmployee];
-  return {
-    createdBy: author?.displayName,
-    createdByImageUrl: author?.imageUrl,
-    createdWith: other?.displayName,
-    employeeId: author?.id,
-  };
+/** Whom a share goes to. Those who were named are offered first the next time. */
+function address({ world, user }: FastifyRequest, share: ShareRequest): SamplePerson[] {
+  const people = recipientsOf(world, user, share);
+  if (!people.length) throw new Refusal(400, 'Choose at least one person to share with');
+  const recent = recentlySharedWith(world);
+  const named = people.filter(person => share.employeeIds.includes(person.id));
+  recent.set(user.id, [...new Set([...named, ...(recent.get(user.id) ?? [])])]);
+  return people;
 }

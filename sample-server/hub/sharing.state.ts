@@ -1,15 +1,42 @@
+import type { HubThread } from '../../src/app/core/records/hub';
+import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
 import { groups } from '../groups';
 import type { SamplePerson } from '../people';
 import { state, type World } from '../world';
 
-/** Who has shared with whom. */
-export const sharing = state(() => ({
-  /** Everybody on a shared thread, the one who shared it first. */
-  participants: new Map<number, SamplePerson[]>(),
-  /** With whom a person shared last, newest first. */
-  recent: new Map<number, SamplePerson[]>(),
-}));
+/** With whom each person shared last, newest first. */
+export const recentlySharedWith = state(() => new Map<number, SamplePerson[]>());
+
+/** Of these the card names the one who published them, and not the employee whom they are about. */
+const published: string[] = [
+  knowTypes.PUBLISHED_SCORECARD_REVIEW,
+  knowTypes.PUBLISHED_COMPETENCY,
+  knowTypes.CHECKINS_REVIEW_PUBLISHED,
+];
+
+/** What a share holds of the thread inside it. Nothing where there are no shares of its kind. */
+export function asShare(source: HubThread): Omit<HubThread, 'id' | 'createdOn'> | undefined {
+  const { id, type, employee, subEmployee, actionList, canComment, programId, reference } = source;
+  const kept = { rootParentId: source.rootParentId ?? id, actionList, canComment, programId };
+  if (type.endsWith('_SHARE')) return { ...kept, type, reference };
+  if (!(`${type}_SHARE` in knowTypes)) return undefined;
+  const [author, other] = published.includes(type) ? [subEmployee, employee] : [employee, subEmployee];
+  return {
+    ...kept,
+    type: `${type}_SHARE`,
+    reference: {
+      title: source.description,
+      createdOn: source.createdOn,
+      isHRCreated: source.isHRCreated,
+      createdBy: author?.displayName,
+      createdByImageUrl: author?.imageUrl,
+      createdWith: other?.displayName,
+      employeeId: author?.id,
+      ...reference,
+    },
+  };
+}
 
 /** Everybody whom a share reaches. Nobody shares with themselves. */
 export function recipientsOf(world: World, user: SamplePerson, request: ShareRequest): SamplePerson[] {

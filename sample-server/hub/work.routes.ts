@@ -1,7 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
 import { card } from '../people';
-import { Refusal } from '../world';
 import { pdf } from '../pdf';
 import { hub } from './hub.state';
 import { scene } from './scenes';
@@ -32,11 +31,5 @@ export function workRoutes(server: FastifyInstance) {
   });
 }
 
-function ownTask({ world, user, params }: FastifyRequest) {
-  const { threadGroupId } = params as { threadGroupId: string };
-  const task = hub(world)
-    .tasksOf(user)
-    .find(one => one.threadGroupId === Number(threadGroupId));
-  if (!task) throw new Refusal(404, 'This is no longer in your hub');
-  return task;
-}
+const ownTask = ({ world, user, params }: FastifyRequest) =>
+  hub(world).task(user, Number((params as { threadGroupId: string }).threadGroupId));

@@ -4,7 +4,7 @@ import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { groups } from '../groups';
 import { hub } from '../hub/hub.state';
-import { behindThreads, found, kudosFor, threadOf } from '../hub/people.state';
+import { behindThreads, found, kudosFor, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
 import { Refusal, type World } from '../world';
 
@@ -71,10 +71,9 @@ export function kudosRoutes(server: FastifyInstance) {
   server.post(at(paths.post), ({ world, user, body }) => give(world, user, body as KudosToPost));
   server.get(at(paths.kudos), (request): Kudos => kudosFor(request.user, praiseIn(request)));
   server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
-  server.get(at(paths.ofThread), ({ world, user, params }): Kudos => {
-    const { sourceId } = threadOf(world, user, (params as { threadId: string }).threadId);
-    return kudosFor(user, found(behindThreads(world).kudos.get(sourceId)));
-  });
+  server.get(at(paths.ofThread), (request): Kudos =>
+    kudosFor(request.user, found(behindThreads(request.world).kudos.get(sourceId(request)))),
+  );
 }
 
 function praiseIn({ world, params }: FastifyRequest) {
