@@ -108,9 +108,9 @@ export class PeopleList {
 
   protected async chooseAll(box: HTMLInputElement) {
     const [source, on] = [this.source(), box.checked];
-    // Ticked once it is so.
-    box.checked = !on;
     const isComplete = !source.everyone || !this.list().more();
+    // Where the server has to be asked first, it is ticked once it is so.
+    if (!isComplete) box.checked = !on;
     const rows = isComplete ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
     this.selection.update(selection => chooseAll(selection, source, on, rows, this.sources()));
   }
