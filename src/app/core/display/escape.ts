@@ -1,9 +1,9 @@
 import type { TextValues } from '../texts/texts';
 
-const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;', '%': '&#37;' };
 
-/** Text as it stands in markup. */
-export const escapeMarkup = (text: string) => text.replace(/[&<>"']/g, letter => entities[letter]);
+/** Text as it stands in markup. Some markup is percent-decoded before it is shown: that must not make a tag either. */
+export const escapeMarkup = (text: string) => text.replace(/[&<>"']|%(?=2[267]|3[ce])/gi, letter => entities[letter]);
 
 /** Values for a text that holds markup: whatever a person is called, it stays a name. */
 export const escapeValues = (values: TextValues): TextValues =>

@@ -1,12 +1,16 @@
 import DOMPurify from 'dompurify';
 
+/** Their values are no addresses, so they must not be tested as such. */
+const plainAttributes = ['alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log'];
+
 const allowed = {
   ALLOWED_TAGS: [
     ...['a', 'b', 'strong', 'i', 'em', 'u', 's', 'sub', 'sup', 'span', 'font', 'br', 'p', 'div', 'blockquote', 'pre', 'code'],
     ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'ul', 'ol', 'li', 'img'],
     ...['table', 'thead', 'tbody', 'tr', 'th', 'td'],
   ],
-  ALLOWED_ATTR: ['href', 'src', 'alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log'],
+  ALLOWED_ATTR: ['href', 'src', ...plainAttributes],
+  ADD_URI_SAFE_ATTR: plainAttributes,
   ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/(?:png|jpe?g|gif|webp);|\/(?!\/))/i,
 };
 

@@ -1,0 +1,18 @@
+import { escapeMarkup } from '@core/display/escape';
+import { cleanMarkup } from './clean-markup';
+
+it.each([
+  '<a dir="ltr" href="tel:+4940">+49 40</a>',
+  '<font color="red">late</font>',
+  '<table><tbody><tr><td colspan="2" rowspan="3">all</td></tr></tbody></table>',
+])('%s stays as it is', markup => expect(cleanMarkup(markup)).toBe(markup));
+
+it.each([
+  ['%3Ca href=%22https://evil.example%22%3EPier%3c/a%3e', '%3Ca href=%22https://evil.example%22%3EPier%3c/a%3e'],
+  ['Pier%204', 'Pier 4'],
+  ['100% <b>sure</b>', '100% <b>sure</b>'],
+])('the name %s stays text in markup that is decoded', (name, shown) => {
+  const element = document.createElement('p');
+  element.innerHTML = cleanMarkup(escapeMarkup(name), true);
+  expect([element.textContent, element.childElementCount]).toEqual([shown, 0]);
+});
