@@ -4,12 +4,13 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { coreTestBed } from '../../test/core';
 import { FileService } from './file-service';
 
-const phone = vi.hoisted(() => ({ writeFile: vi.fn(), openDocumentFromLocalPath: vi.fn() }));
+const phone = vi.hoisted(() => ({ writeFile: vi.fn(), openDocumentFromLocalPath: vi.fn(), savePhoto: vi.fn() }));
 vi.mock('@capacitor/filesystem', () => ({
   Filesystem: phone,
   Directory: { Documents: 'DOCUMENTS', ExternalStorage: 'EXTERNAL_STORAGE' },
 }));
 vi.mock('@capacitor/file-viewer', () => ({ FileViewer: phone }));
+vi.mock('@capacitor-community/media', () => ({ Media: phone }));
 
 describe('saving a file on a phone', () => {
   let told: string[];
@@ -51,6 +52,16 @@ describe('saving a file on a phone', () => {
     phone.openDocumentFromLocalPath.mockRejectedValue(new Error());
     await save('a.pdf', 'QUJD', 'open');
     expect(told).toEqual(['downloadedSuccessfully']);
+  });
+
+  it("keeps a picture in the app's folder, on an iPhone in the album", async () => {
+    const picture = { name: '../pier.png', type: 'image/png', data: new Blob(['ABC'], { type: 'image/png' }) };
+    await TestBed.inject(FileService).savePicture(picture);
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios');
+    await TestBed.inject(FileService).savePicture(picture);
+    expect(written()).toEqual([['Download/BRIMVEL/pier.png', 'QUJD']]);
+    expect(phone.savePhoto).toHaveBeenCalledExactlyOnceWith({ path: 'data:image/png;base64,QUJD' });
+    expect(told).toEqual(Array(2).fill('downloadedSuccessfully'));
   });
 
   it('takes the documents where the download folder is closed, and reports when nothing is written', async () => {

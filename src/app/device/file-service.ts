@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
 
@@ -42,10 +43,26 @@ export class FileService {
    */
   async save(file: FileToSave, then: 'open' | 'tell' = 'tell'): Promise<boolean> {
     const name = safeFileName(typeof file.data === 'string' ? file.name.replaceAll(' ', '_') : file.name);
-    try {
+    return this.tellOutcome(async () => {
       const saved = Capacitor.isNativePlatform() ? await writeToPhone(name, file.data) : await download({ ...file, name });
-      if (then === 'open' && saved && (await open(saved))) return true;
-      this.reusableUtils.showToast('downloadedSuccessfully');
+      return then === 'open' && !!saved && open(saved);
+    });
+  }
+
+  /** As `save`, but among the user's pictures: the photo album of an iPhone, the app's own folder on Android. */
+  savePicture(picture: FileToSave & { data: Blob }): Promise<boolean> {
+    if (!Capacitor.isNativePlatform()) return this.save(picture);
+    return this.tellOutcome(async () => {
+      if (Capacitor.getPlatform() === 'ios') await writeToAlbum(picture.data);
+      else await writeToPhone(`${BuildConfig.folderName}/${safeFileName(picture.name)}`, picture.data);
+    });
+  }
+
+  /** A file that has been opened needs no word. */
+  private async tellOutcome(write: () => Promise<boolean | void>): Promise<boolean> {
+    try {
+      const isOpen = await write();
+      if (!isOpen) this.reusableUtils.showToast('downloadedSuccessfully');
       return true;
     } catch (error) {
       console.error('Unable to save', error);
@@ -56,14 +73,19 @@ export class FileService {
 }
 
 /** Android has a folder for downloads, but not every version lets apps write to it. */
-async function writeToPhone(name: string, content: string | Blob): Promise<string> {
+async function writeToPhone(path: string, content: string | Blob): Promise<string> {
   const { Filesystem, Directory } = await import('@capacitor/filesystem');
-  const data = typeof content === 'string' ? content : await base64(content);
-  const inDocuments = () => Filesystem.writeFile({ path: name, directory: Directory.Documents, data });
+  const file = { data: typeof content === 'string' ? content : await base64(content), recursive: true };
+  const inDocuments = () => Filesystem.writeFile({ ...file, path, directory: Directory.Documents });
   const { uri } = await (Capacitor.getPlatform() === 'android'
-    ? Filesystem.writeFile({ path: `Download/${name}`, directory: Directory.ExternalStorage, data }).catch(inDocuments)
+    ? Filesystem.writeFile({ ...file, path: `Download/${path}`, directory: Directory.ExternalStorage }).catch(inDocuments)
     : inDocuments());
   return uri;
+}
+
+async function writeToAlbum(picture: Blob) {
+  const { Media } = await import('@capacitor-community/media');
+  await Media.savePhoto({ path: `data:${picture.type};base64,${await base64(picture)}` });
 }
 
 /** False when the phone has no app for such a file. */
