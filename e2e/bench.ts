@@ -1,7 +1,6 @@
 // Figures of the app on a slow phone: the processor slowed four times. Run by `npm run bench`.
 import { chromium, type CDPSession, type Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
-import { card } from '../sample-server/people';
 import { startSampleServer } from '../sample-server/server';
 
 const rounds = 5;
@@ -34,7 +33,7 @@ const longest = (page: Page) =>
     return Math.round(Math.max(0, ...watched.longTasks.splice(0)));
   });
 const middle = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
-const print = (name: string, value: string) => console.log(`${name.padEnd(52)}${value}`);
+const print = (name: string, value: string) => console.log(`${name.padEnd(58)}${value}`);
 
 async function signIn(page: Page) {
   await page.goto(server.address);
@@ -81,39 +80,33 @@ print('Open, signed in, to the first stored card', `${middle(starts)} ms`);
 print('Longest task until then', `${middle(tasks)} ms`);
 print('Scripts loaded until then (their weight: npm run build)', `${carried}`);
 
-await next500();
+await fetch(`${server.address}/control/faults/clear`, { method: 'POST' });
+fillFeed();
 const feed = await context.newPage();
 await feed.goto(server.address);
 await feed.locator('thread-card article').first().waitFor();
-const scroll = (step: number, until: number) =>
-  feed.evaluate(
-    async ([step, until]) => {
-      const content = document.querySelector('page-home ion-content') as HTMLElement & {
-        getScrollElement(): Promise<HTMLElement>;
-      };
-      const element = await content.getScrollElement();
-      for (let still = 0, height = 0; element.scrollTop < until && still < 300;) {
-        element.scrollTop += step;
-        await new Promise(done => requestAnimationFrame(done));
-        still = element.scrollHeight === height ? still + 1 : 0;
-        height = element.scrollHeight;
-        if (element.scrollTop + element.clientHeight < height - 10) still = 0;
-      }
-      element.scrollTop = Math.min(element.scrollTop, until);
-      return element.scrollTop;
-    },
-    [step, until],
-  );
-const depth = await scroll(400, Infinity);
+const toTop = () => feed.locator('page-home ion-content').evaluate((content: HTMLIonContentElement) => content.scrollToTop(0));
+/** So many points with each frame, until the list has had no more for a while. Gives how far that was. */
+const scrollToEnd = (step: number) =>
+  feed.locator('page-home ion-content').evaluate(async (content: HTMLIonContentElement, step) => {
+    const element = await content.getScrollElement();
+    for (let still = 0; still < 120;) {
+      element.scrollTop += step;
+      await new Promise(done => requestAnimationFrame(done));
+      still = element.scrollTop + element.clientHeight < element.scrollHeight - 10 ? 0 : still + 1;
+    }
+    return element.scrollTop;
+  }, step);
+
+// In leaps, so that all pages are loaded but most cards are still to be made.
+await scrollToEnd(5000);
+await toTop();
 await slow(feed);
-await feed.evaluate(async () => {
-  const content = document.querySelector('page-home ion-content') as HTMLElement & { scrollToTop(ms: number): Promise<void> };
-  await content.scrollToTop(0);
-});
 await feed.waitForTimeout(1000);
-await longest(feed);
-await scroll(40, 20_000);
-print(`Longest task while scrolling ${threads} threads (${Math.round(depth / 844)} screens)`, `${await longest(feed)} ms`);
+let depth = 0;
+const scrolling = await tasksDuring(feed, async () => (depth = await scrollToEnd(40)));
+print(`Longest task while scrolling ${threads} threads (${Math.round(depth / 844)} screens)`, `${Math.round(scrolling[0])} ms`);
+print('Tasks over 50 ms meanwhile', `${scrolling.filter(time => time > 50).length} of ${scrolling.length}`);
 
 const memory = await context.newCDPSession(feed);
 await memory.send('Emulation.setCPUThrottlingRate', { rate: 1 });
@@ -129,10 +122,7 @@ const open = async (times: number) => {
     await feed.locator('not-yet-page').waitFor({ state: 'detached' });
   }
 };
-await feed.evaluate(async () => {
-  const content = document.querySelector('page-home ion-content') as HTMLElement & { scrollToTop(ms: number): Promise<void> };
-  await content.scrollToTop(0);
-});
+await toTop();
 await open(5);
 const before = await used();
 await open(50);
@@ -141,26 +131,36 @@ print('Memory before and after fifty cards', `${before.toFixed(1)} MB, ${(await 
 await browser.close();
 await server.close();
 
-async function next500() {
+/** Copies of what the sample company has in its feed, so that every kind of card comes by. */
+function fillFeed() {
   const { world } = server;
   const me = world.byUsername('employee')!;
-  for (let number = 0; number < threads; number++)
-    hub(world).tell([me], {
-      type: number % 3 ? 'PUBLISHED_SCORECARD_REVIEW' : 'PUBLISHED_SCORECARD_REVIEW_SHARE',
-      createdOn: world.now() - number * 3_600_000,
-      isUnread: false,
-      employee: card(world.people[number % 25]),
-      subEmployee: card(world.people[(number + 5) % 25]),
-      participantsCount: number % 6,
-      actionList: ['LIKE', 'COMMENT', 'SHARE'],
-      canComment: true,
-      likeCount: number % 9,
-      reference: {
-        programName: `Growth ${number}`,
-        startDate: '01-Jan-2026',
-        endDate: '30-Jun-2026',
-        createdBy: 'Maren Oduya',
-      },
-    });
-  await fetch(`${server.address}/control/faults/clear`, { method: 'POST' });
+  const kinds = hub(world).threadsOf(me);
+  for (let number = kinds.length; number < threads; number++) {
+    const { id, rootParentId = id, ...thread } = kinds[number % kinds.length];
+    hub(world).tell([me], { ...thread, rootParentId, isPinned: false, createdOn: world.now() - number * 3_600_000 });
+  }
+}
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  dur?: number;
+  args?: { name?: string };
+}
+
+/** How long each task of the page's main thread took, the longest first. The page itself only hears of those over 50 ms. */
+async function tasksDuring(page: Page, work: () => Promise<unknown>): Promise<number[]> {
+  await browser.startTracing(page, { categories: ['toplevel'] });
+  await work();
+  const events: TraceEvent[] = JSON.parse(String(await browser.stopTracing())).traceEvents;
+  const mains = events.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain');
+  return events
+    .filter(
+      ({ name, pid, tid }) =>
+        name === 'ThreadControllerImpl::RunTask' && mains.some(main => main.pid === pid && main.tid === tid),
+    )
+    .map(({ dur = 0 }) => dur / 1000)
+    .sort((a, b) => b - a);
 }
