@@ -63,6 +63,13 @@ export class TestApp {
     return (await answer.json()).map(({ method, url }: { method: string; url: string }) => `${method} ${url.split('?')[0]}`);
   }
 
+  /** Bodies of the calls that the server has received, of those whose path holds this. */
+  async bodies(path: string): Promise<unknown[]> {
+    const answer = await this.page.request.get(`${this.server.address}/control/requests`);
+    const calls: { url: string; body: unknown }[] = await answer.json();
+    return calls.filter(({ url }) => url.includes(path)).map(({ body }) => body);
+  }
+
   /** Parameters of the page that has been opened above the first one of its tab; nothing while that one is in front. */
   opened(): Promise<object | undefined> {
     return this.page.evaluate(async () => {

@@ -46,6 +46,7 @@ test('a comment names a colleague, who reads it', async ({ app, browser }) => {
   await expect(page.locator('#commentsMsg_0')).toHaveText(said);
   await expect(field).toHaveValue('');
   await app.look('comments-sent');
+  expect(await app.bodies('/scd/comment/')).toMatchObject([{ taggedUsersList: [app.server.world.byUsername('manager')!.id] }]);
 
   const other = new TestApp(await (await browser.newContext()).newPage(), app.server);
   await other.signIn('manager');
@@ -81,6 +82,20 @@ test('a comment that could not be sent keeps its words and whom it names', async
     await expect(page.locator('#commentsMsg_0 a')).toHaveText('Maren Oduya', { timeout: 1000 });
   }).toPass();
   await expect(field).toHaveValue('');
+});
+
+test('comments that were sent stay on the screen when the list cannot be read again', async ({ app }) => {
+  const { page } = app;
+  const { field, send } = await openComments(app, ['First']);
+  await expect(page.locator('#commentsMsg_0')).toHaveText('First');
+  await app.fault({ path: '/epms/v1/hub/scd/getAllComments', status: 500, body: '{"message":"Not now"}' });
+  for (const words of ['Second', 'Third']) {
+    await field.fill(words);
+    await send.click();
+    await expect(field).toHaveValue('');
+    await expect(page.getByText('Not now')).toBeVisible();
+  }
+  await expect(page.locator('comments li')).toHaveText([/First/, /Second/, /Third/]);
 });
 
 test('older comments come page by page, and nothing in them runs', async ({ app }) => {

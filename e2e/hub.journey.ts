@@ -18,6 +18,8 @@ const tell = ({ server }: TestApp, programName: string, hoursAgo: number, isUnre
     type: knowTypes.PUBLISHED_SCORECARD_REVIEW,
     createdOn: server.world.now() - hoursAgo * 3_600_000,
     isUnread,
+    actionList: ['LIKE', 'COMMENT', 'SHARE'],
+    canComment: true,
     subEmployee: { displayName: 'Maren Oduya' },
     reference: { programName, startDate: '01-Jan-2026', endDate: '30-Jun-2026' },
   });
@@ -41,6 +43,11 @@ async function readAll(app: TestApp): Promise<string[]> {
   }
   return seen;
 }
+
+const comeBack = async ({ page }: TestApp) => {
+  await page.locator('#moreTab').click();
+  await page.locator('#homeTab').click();
+};
 
 const growth = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => `Growth ${from + index}`);
 const filter = async ({ page }: TestApp, name: string) => {
@@ -71,10 +78,9 @@ test('the filter for unread news misses none, although they are read on the way'
   await filter(app, 'Pinned');
   await expect(app.page.locator('#homeToKnowNoDataCard')).toContainText('You have nothing pinned');
   await app.look('hub-nothing');
-  const bodies = await app.page.request.get(`${app.server.address}/control/requests`);
-  const sent = (await bodies.json()).filter(({ url }: { url: string }) => url.endsWith('searchEmployeeThingsToKnowCard'));
-  expect(sent[0].body).toEqual({ readCards: false, unReadCards: true, page: 0 });
-  expect(sent.at(-1).body).toEqual({ readCards: true, unReadCards: true, pinned: true, page: 0 });
+  const sent = await app.bodies('searchEmployeeThingsToKnowCard');
+  expect(sent[0]).toEqual({ readCards: false, unReadCards: true, page: 0 });
+  expect(sent.at(-1)).toEqual({ readCards: true, unReadCards: true, pinned: true, page: 0 });
 });
 
 test('a late answer does not undo a filter', async ({ app }) => {
@@ -139,6 +145,52 @@ test('pinned news comes first, removed news stays away', async ({ app }) => {
   await expect(cards.first()).toContainText('Growth 2');
 });
 
+test('a card far down the list counts the comment and the share that were just made', async ({ app }) => {
+  const { page } = app;
+  fill(app, 15);
+  await app.signIn();
+  await readAll(app);
+  const card = page.locator('thread-card', { hasText: 'Growth 15' });
+  await card.getByRole('button', { name: 'Comment' }).click();
+  await page.getByLabel('Write a comment').fill('Well done');
+  await page.locator('#commentsSendIcon').click();
+  await expect(page.locator('#commentsMsg_0')).toHaveText('Well done');
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(card).toContainText(/1\s+comment/);
+
+  await card.getByRole('button', { name: 'Share', exact: true }).click();
+  const modal = page.locator('share-modal');
+  await modal.getByRole('checkbox', { name: 'Aiko Morita' }).check();
+  await modal.getByRole('button', { name: 'Next' }).click();
+  await modal.getByRole('button', { name: 'Share', exact: true }).click();
+  await expect(card).toContainText(/1\s+share/);
+});
+
+test('a card that is news again is read again', async ({ app }) => {
+  const feed = hub(app.server.world);
+  fill(app, 0);
+  const thread = feed.thread(employee(app), feed.tell([employee(app)], { type: knowTypes.ANNOUNCEMENT_NOTIFICATION }));
+  await app.signIn();
+  await expect.poll(() => thread.isUnread).toBe(false);
+  await expect(app.page.locator('thread-card article')).not.toHaveClass(/newCard/);
+  feed.bring(employee(app), thread);
+  await comeBack(app);
+  await expect.poll(() => thread.isUnread).toBe(false);
+});
+
+test('what a card could not read comes with the next refresh', async ({ app }) => {
+  const { page } = app;
+  await app.fault({ path: '/epms/v1/mobileApp/kudos/loadKudosByThreadId', status: 500 });
+  const refused = page.waitForResponse(/loadKudosByThreadId/);
+  await app.signIn();
+  await refused;
+  const kudos = page.locator('thread-card', { hasText: 'gave kudos to you' });
+  await expect(kudos.locator('kudos-panel')).toHaveCount(0);
+  await app.control('faults/clear');
+  await comeBack(app);
+  await expect(kudos.locator('kudos-panel')).toContainText('nine days');
+});
+
 const badDays = [
   ['an error', { status: 500, body: '{"message":"The hub is being painted"}' }, 'The hub is being painted'],
   ['a web page', { body: '<!doctype html><title>Hotel</title>' }, 'The server does not answer'],
@@ -175,6 +227,7 @@ test('without a connection the stored list is there, once, and the new one when 
   await expect(page.getByText('You are offline')).toBeVisible();
   await expect(page.locator('ion-toast')).toContainText('Internet connection is now offline');
   await app.look('hub-offline');
+  await filter(app, 'Unread');
   expect(await readAll(app)).toEqual(growth(1, 25));
 
   tell(app, 'Growth 0', 0);
@@ -205,6 +258,17 @@ test('work that is done leaves the list, and the badge knows', async ({ app }) =
   feed.done(employee(app), threadGroupId);
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(first).not.toContainText('Write your self-review');
+});
+
+test('the wellness score is asked for again when one comes back', async ({ app }) => {
+  await app.fault({ path: '/epms/v1/hub/vimo', status: 500, times: 1 });
+  const refused = app.page.waitForResponse(/hub\/vimo/);
+  await app.signIn();
+  await refused;
+  const score = app.page.locator('wellness-score button');
+  await expect(score).toBeDisabled();
+  await comeBack(app);
+  await expect(score).toHaveText(/\d\.\d/);
 });
 
 test('an app that is too old says so, and insists when the server does', async ({ app }) => {

@@ -71,16 +71,6 @@ for (const username of ['employee', 'manager', 'hr'])
     await app.look(`people-cards-${username}`);
   });
 
-/** Parameters of the page in front. */
-const opened = (page: Page) =>
-  page.evaluate(async () => {
-    const stack = document.querySelector('ion-nav ion-nav') as unknown as {
-      getLength(): Promise<number>;
-      getActive(): Promise<{ params?: object }>;
-    };
-    return (await stack.getLength()) > 1 ? ((await stack.getActive()).params ?? {}) : undefined;
-  });
-
 test('a tap on a card opens its page', async ({ app }) => {
   const { page } = app;
   const threads = threadsOf(app, 'employee');
@@ -90,17 +80,17 @@ test('a tap on a card opens its page', async ({ app }) => {
   const praise = find('KUDOS_INFO', ({ reference }) => reference?.['missionId']);
   const job = find('CAREER_MATCHMAKER_INFO');
   const cases: [HubThread, Record<string, unknown>][] = [
-    [review, { params: { page: 'hub', threadId: review.id, from: 'PUBLISH' } }],
-    [praise, { params: { id: praise.reference!['missionId'], comingFrom: 'HubPage' } }],
-    [job, { params: { type: 'fromComponent', jobDetails: { jobTitle: 'Lead Product Designer' } } }],
+    [review, { page: 'hub', threadId: review.id, from: 'PUBLISH' }],
+    [praise, { id: praise.reference!['missionId'], comingFrom: 'HubPage' }],
+    [job, { type: 'fromComponent', jobDetails: { jobTitle: 'Lead Product Designer' } }],
   ];
   await openFeed(app, 'employee', [review, praise, job]);
   for (const [thread, params] of cases) {
     // Whoever taps twice still gets one page.
     await card(page, thread).locator('card-tile button').dblclick();
-    await expect.poll(() => opened(page), thread.type).toMatchObject(params);
+    await expect.poll(() => app.opened(), thread.type).toMatchObject(params);
     await page.getByRole('button', { name: 'Back', exact: true }).click();
-    await expect.poll(() => opened(page)).toBeUndefined();
+    await expect.poll(() => app.opened()).toBeUndefined();
   }
 });
 
@@ -124,6 +114,13 @@ test('kudos show who got them, and can be kept', async ({ app }) => {
     return params.empMap.map(({ displayName }) => displayName);
   });
   expect(names).toEqual(['Jonas Felber', 'Aiko Morita', 'Kofi Mensah']);
+});
+
+test('a shared coaching talk shows who was there', async ({ app }) => {
+  const share = threadsOf(app, 'employee').find(({ type }) => type === 'COACHIN_NOTIFICATION_SHARE')!;
+  await openFeed(app, 'employee', [share]);
+  await card(app.page, share).locator('.source').getByRole('button', { name: '1 more' }).click();
+  await expect(app.page.locator('employee-list person-row')).toHaveText([/Priya Raman/, /Aiko Morita/, /Kofi Mensah/]);
 });
 
 test('opens the document of a review', async ({ app }) => {

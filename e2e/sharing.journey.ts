@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { groups } from '../sample-server/groups';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, TestApp } from './app';
 
@@ -13,8 +14,11 @@ class Sharing {
   readonly chosen: Locator;
   readonly message: Locator;
 
-  constructor(private readonly app: TestApp) {
-    this.card = app.page.locator('thread-card').filter({ hasText: 'published the results of your review' }).first();
+  constructor(
+    private readonly app: TestApp,
+    text = 'published the results of your review',
+  ) {
+    this.card = app.page.locator('thread-card').filter({ hasText: text }).first();
     this.modal = app.page.locator('share-modal');
     this.people = this.modal.locator('people-list');
     this.chosen = this.modal.locator('page-footer chosen-people');
@@ -90,6 +94,57 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await expect(manager.page.locator('employee-list, shared-list-modal-page').locator('person-row')).toHaveCount(3);
   await manager.look('share-participants');
   await context.close();
+});
+
+test('an announcement that is shared keeps its title and its sender', async ({ app }) => {
+  const { page } = app;
+  const { world } = app.server;
+  const kofi = world.people.find(({ displayName }) => displayName === 'Kofi Mensah')!;
+  await app.signIn('employee');
+  const sharing = new Sharing(app, 'Holidays: what is new');
+  const sender = await sharing.card.locator('card-head .message').innerText();
+  const threadId = Number(await sharing.card.getAttribute('id'));
+  await sharing.open();
+  await page.getByRole('searchbox').fill('kofi');
+  await expect(sharing.people.locator('person-row')).toHaveCount(1);
+  await sharing.person('Kofi Mensah').check();
+  await page.getByRole('searchbox').fill('');
+  await sharing.tab('Groups');
+  await sharing.person('Board').check();
+  await sharing.next();
+  await sharing.message.fill('Ten days!');
+  await sharing.send();
+  await expect(sharing.modal).toHaveCount(0);
+  const board = groups(world).find(({ name }) => name === 'Board')!;
+  expect(await app.bodies('/scd/shareWidget')).toEqual([
+    {
+      ...{ threadId, comment: 'Ten days!', employeeIds: [kofi.id], groupIds: [board.id] },
+      ...{ excludeEmployeeIds: [], excludeGroupIds: [], selectAll: false, selectAllFromTeam: false, selectAllGroups: false },
+    },
+  ]);
+  expect(await sharing.reached()).toEqual(expect.arrayContaining([kofi, ...board.members].map(one => one.displayName)));
+
+  await app.signOut();
+  await app.fillIn(kofi.username);
+  const source = page.locator('thread-card', { hasText: 'Ten days!' }).locator('.source');
+  await expect(source).toContainText('Holidays: what is new');
+  await expect(source.locator('card-head .message')).toHaveText(sender);
+});
+
+test('news of a kind that has no shares arrives as it is', async ({ app }) => {
+  const { world } = app.server;
+  const reference = { missionId: 7, missionName: 'Bees on the roof' };
+  hub(world).tell([world.byUsername('employee')!], { type: 'MISSION_GLOBAL_INFO', actionList: ['SHARE'], reference });
+  await app.signIn('employee');
+  const sharing = new Sharing(app, 'Bees on the roof');
+  await sharing.open();
+  await sharing.person('Maren Oduya').check();
+  await sharing.next();
+  await sharing.send();
+  await expect(sharing.modal).toHaveCount(0);
+  await app.signOut();
+  await app.fillIn('manager');
+  await expect(sharing.card).toBeVisible();
 });
 
 test('shares with everybody, or the team, but for a few', async ({ app }) => {

@@ -10,13 +10,13 @@ test('the create menu offers what an employee may start', async ({ app }) => {
   const create = page.locator('#createTab');
   await create.click();
   await expect(page.locator('post-menu .row')).toHaveText([
-    'Give kudos',
-    'Check in',
-    'Record a coaching talk',
-    'Log a meeting',
     'Log a call',
-    'Join a mission',
+    'Log a meeting',
+    'Record a coaching talk',
+    'Check in',
     'Flexible pay',
+    'Join a mission',
+    'Give kudos',
   ]);
   await app.look('create-employee');
 
@@ -70,6 +70,8 @@ test('a link opens one thread', async ({ app }) => {
   await expect(single.locator(`thread-card[id="${id}"]`)).toBeVisible();
   await expect(single.getByRole('heading', { name: 'Published review' })).toBeVisible();
   await app.look('thread-review');
+  await single.getByRole('button', { name: 'See the results' }).click();
+  await expect.poll(() => app.opened()).toEqual({ page: 'hub', threadId: id, from: 'PUBLISH' });
 
   const announcement = find(app, 'ANNOUNCEMENT_NOTIFICATION').id;
   await app.fault({ path: '/epms/v1/mobileApp/pushMessage/threadId/deepLink', status: 500, times: 1 });

@@ -129,9 +129,10 @@ test('the server learns what was seen: some things when they arrive, some when t
   const last = (type: string) => threads.findLast(thread => thread.type === type && thread.isUnread)!;
   const [call, meeting] = [last('CALL_LOGS_NOTIFICATION'), last('MEETING_LOGS_NOTIFICATION')];
   await expect(app.page.locator('thread-card').first()).toBeVisible();
+  await expect.poll(() => read).toContain(call.id);
   expect(read).not.toContain(meeting.id);
   await app.unroll();
-  await expect.poll(() => read).toEqual(expect.arrayContaining([call.id, meeting.id]));
+  await expect.poll(() => read).toContain(meeting.id);
   await expect(newsCard(app, meeting).locator('article')).not.toHaveClass(/newCard/);
   expect(read.filter(id => id === call.id)).toHaveLength(1);
 
@@ -175,7 +176,7 @@ test('items that lack everything or hold a script leave the others alone', async
       contactName: script,
       contactNumber: script,
     },
-    contentData: { text: script, linkURL: [link], videoURL: [link], imageURL: [link] },
+    contentData: { text: script, linkURL: [link], videoURL: [link], imageURL: [link, null] },
   };
   for (const type of allNews) {
     feed.tell([person], { type });
@@ -204,15 +205,42 @@ test('items that lack everything or hold a script leave the others alone', async
   expect(await app.page.evaluate(() => (window as { ran?: boolean }).ran)).toBeUndefined();
 });
 
-test('a survey can be pinned', async ({ app }) => {
+test('attachments can be left again, and a video is there for whoever stops at it', async ({ app }) => {
+  const { page } = app;
+  await page.route('https://www.youtube.com/**', route => route.fulfill({ contentType: 'text/html', body: 'Player' }));
+  await openHub(app, 'employee', false);
+  await page.getByRole('button', { name: '2 attachments' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  const video = page.locator('video-frame iframe');
+  await app.unroll();
+  await expect(video.contentFrame().getByText('Player')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(video).toHaveCount(0);
+});
+
+test('a read mark that did not get through goes with the next tap', async ({ app }) => {
+  const { tasks } = feedOf(app, 'employee');
+  const index = tasks.findIndex(({ type }) => type === 'UPDATE_PERFORMANCE');
+  tasks[index].unread = true;
+  await app.fault({ path: '/epms/v1/mobileApp/updateThreadGroupStatus', status: 500 });
+  await openHub(app);
+  await showTasks(app);
+  const refused = app.page.waitForResponse(
+    answer => !!answer.request().postData()?.includes(String(tasks[index].threadGroupId)),
+  );
+  await taskCard(app, index).locator('.tile').click();
+  await expect.poll(() => app.opened()).toEqual({ threadGroupId: tasks[index].threadGroupId });
+  await refused;
+  await app.control('faults/clear');
+  await back(app);
+  await taskCard(app, index).locator('.tile').click();
+  await expect.poll(() => tasks[index].unread).toBe(false);
+});
+
+test('a survey can be pinned, and started', async ({ app }) => {
   const survey = feedOf(app, 'employee').tasks.find(({ type }) => type === 'SUVEY_FEEDBACK')!;
-  // The hub's routes do not pin yet: the test does it for them.
-  await app.page.route(/pinThreadTtd/, async route => {
-    const { searchParams } = new URL(route.request().url());
-    expect(Object.fromEntries(searchParams)).toEqual({ threadId: String(survey.threadGroupId), isPinned: 'true' });
-    survey.isPinned = true;
-    await route.fulfill({ json: { success: true } });
-  });
   await openHub(app);
   await showTasks(app);
   await expect(app.page.locator('task-card').getByText('Pinned', { exact: true })).toHaveCount(0);
@@ -224,4 +252,7 @@ test('a survey can be pinned', async ({ app }) => {
   await app.page.locator('ion-alert').getByRole('button', { name: 'Pin' }).click();
   await expect(taskCard(app, 0)).toContainText('Pinned');
   await expect(taskCard(app, 0)).toContainText('Start the survey');
+  expect(survey.isPinned).toBe(true);
+  await taskCard(app, 0).locator('.tile').click();
+  await expect.poll(() => app.opened()).toMatchObject({ taskData: { threadGroupId: survey.threadGroupId } });
 });

@@ -12,7 +12,7 @@ export interface AppEventTable {
   showHub: 'know' | 'do';
   /** A hub item was seen. */
   isRead: void;
-  /** Comments of a thread changed. */
+  /** A thread was commented on, shared, pinned or removed. */
   refreshData: { threadId: number } | void;
 }
 

@@ -8,6 +8,7 @@ import { PersonAvatar } from '../people/person-avatar';
 import { Markup } from '../text/markup';
 import { CardIcon } from './card-icon';
 import type { CardHead as Head } from './card-rows';
+import { headIds } from './head.rules';
 
 addIcons({ ellipsisVertical, locationOutline });
 
@@ -22,14 +23,13 @@ export class CardHead {
   readonly head = input.required<Head>();
   /** Follows "cardTitle_" and the like in the ids of the elements. */
   readonly cardTitleId = input('');
-  /** The head tells who shared the card below it. */
-  readonly isSharer = input(false);
   readonly hasMenu = input(false);
   readonly showOthers = output();
   readonly openMenu = output<Event>();
 
   private readonly network = inject(Network);
 
+  protected readonly ids = computed(() => headIds(this.head(), this.cardTitleId()));
   protected readonly date = computed(() => {
     const { date } = this.head();
     return typeof date === 'string' ? date : cardDate(date);

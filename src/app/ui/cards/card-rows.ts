@@ -43,6 +43,8 @@ export interface TodoIds {
   arrow?: string;
   /** Of the people in a row, then of the bubble that counts the rest, and of the number in it. */
   people?: string[];
+  /** Of the initials of those without a picture. */
+  initials?: string[];
 }
 
 /** One kind of thing to do. */
@@ -80,6 +82,11 @@ export interface CardHead {
   /** Further people whom it concerns, besides those named. */
   others?: number;
   location?: string;
+  /** Why it happened, as plain text. */
+  reason?: string;
+  /** Of the kind that tells of a share: its text stands as it was written, and its elements have other ids. */
+  isShareHead?: boolean;
+  ids?: { avatar?: string; date?: string };
 }
 
 /** The usual body of a card: what it leads to, in a few words. */
@@ -132,6 +139,8 @@ export interface KnowRow<R = unknown> {
   small?: boolean;
   /** The body tells it all: the head only names the thread when it is shared. */
   headless?: boolean;
+  /** Where the card has no likes, comments and shares. */
+  footless?(thread: HubThread, page: CardHost): boolean;
   /** Says who commented last only on a share. */
   uncommented?: boolean;
   /** Counts as read when it arrives, not only when it is seen. */

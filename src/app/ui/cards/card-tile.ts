@@ -3,6 +3,7 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
+import { ImageCache } from '@device/image-cache';
 import { Markup } from '../text/markup';
 import type { Tile } from './card-rows';
 
@@ -11,12 +12,12 @@ addIcons({ chevronForward });
 /** The line of a card that opens its page. */
 @Component({
   selector: 'card-tile',
-  imports: [IonIcon, Markup],
+  imports: [ImageCache, IonIcon, Markup],
   template: `
     @let it = tile();
     <button class="tile" type="button" [attr.id]="it.id" [disabled]="!leads()" (click)="opened.emit()">
       @if (it.cover) {
-        <img class="cover" alt="" loading="lazy" [src]="cover()" (error)="broken.set(true)" />
+        <img imageCache class="cover" alt="" loading="lazy" [cache]="cover()" (failed)="broken.set(true)" />
       }
       @if (it.picture) {
         <img class="picture" alt="" loading="lazy" [attr.id]="it.pictureId" [src]="it.picture" />

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { map } from 'rxjs';
+import { defer, map, type Observable, type ObservableInput, retry, Subject } from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,6 +34,7 @@ export class Cards {
 
   /** The tables are there. */
   readonly ready = inject(CARDS)().then(tables => this.tables.set(tables));
+  private readonly retries = new Subject<void>();
   private opening = false;
 
   know(code: string): KnowRow | undefined {
@@ -59,6 +60,15 @@ export class Cards {
         body === undefined ? this.dataAccess.noOfflineGet(path, values) : this.dataAccess.post(path, body, values),
       read: <T>(path: string, values?: Values) => this.dataAccess.get<T>(path, values).pipe(map(({ data }) => data)),
     };
+  }
+
+  /** Reads what a card shows besides its item. Nobody is told when that fails: it waits for `loadMissing`. */
+  load<T>(read: () => ObservableInput<T>): Observable<T> {
+    return defer(read).pipe(retry({ delay: () => this.retries }));
+  }
+
+  loadMissing() {
+    this.retries.next();
   }
 
   /** Where a tap on the card of a thread leads. Nothing: all there is to see stands on the card. */

@@ -2,21 +2,23 @@ import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
 import { AppEvents } from '@core/events/app-events';
 import type { HubTask, HubThread } from '@core/records/hub';
+import { Cards } from './cards';
 
 /** Long enough for the eye to notice that the card was new. */
 const newFor = 500;
 
-/** Tells the server what the user has seen, once for each item. Nobody is told when that fails. */
+/** Tells the server what the user has seen, once for each item. What fails is sent at the next occasion. */
 @Injectable({ providedIn: 'root' })
 export class ReadMarks {
+  private readonly cards = inject(Cards);
   private readonly commonProvider = inject(CommonProvider);
   private readonly events = inject(AppEvents);
   private readonly marked = new WeakSet<object>();
   private readonly seen = new WeakSet<object>();
 
-  /** The card still looks new until it is seen. */
+  /** Some kinds count as read as soon as they are there. The card still looks new until it is seen. */
   threadArrived(thread: HubThread) {
-    if (!thread.isUnread || this.marked.has(thread)) return;
+    if (!thread.isUnread || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;
     this.events.publish('isRead');
     this.tell(thread);
   }
@@ -42,12 +44,12 @@ export class ReadMarks {
     void this.commonProvider
       .updateReadStatus(state, group)
       .then(() => this.events.publish('isRead'))
-      .catch(() => undefined);
+      .catch(() => this.marked.delete(task));
   }
 
   private tell(thread: HubThread) {
     if (this.marked.has(thread)) return;
     this.marked.add(thread);
-    void this.commonProvider.changeReadStatus(thread.id).catch(() => undefined);
+    void this.commonProvider.changeReadStatus(thread.id).catch(() => this.marked.delete(thread));
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
+import { Directive, effect, ElementRef, inject, input, output } from '@angular/core';
 
 const waiting = new WeakMap<Element, () => void>();
 
@@ -14,15 +14,19 @@ const observer =
         }
       });
 
-/** Tells once when any part of the element has come on the screen. */
+/** Tells when any part of the element is on the screen, once for each thing that it shows. */
 @Directive({ selector: '[seen]' })
 export class Seen {
+  readonly shows = input.required<unknown>();
   readonly seen = output();
 
   constructor() {
     const element: Element = inject(ElementRef).nativeElement;
     waiting.set(element, () => this.seen.emit());
-    observer?.observe(element);
-    inject(DestroyRef).onDestroy(() => observer?.unobserve(element));
+    effect(onCleanup => {
+      this.shows();
+      observer?.observe(element);
+      onCleanup(() => observer?.unobserve(element));
+    });
   }
 }

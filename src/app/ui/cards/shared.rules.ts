@@ -1,4 +1,5 @@
 import { cardDate } from '@core/display/display.rules';
+import { escapeMarkup } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import type { CardHead, CardTools, KnowRow } from './card-rows';
@@ -12,6 +13,7 @@ export function sharedHead(thread: HubThread, tools: CardTools): CardHead {
     person: thread.employee,
     date: thread.createdOn,
     others: Math.max(0, others),
+    isShareHead: true,
   };
 }
 
@@ -25,8 +27,10 @@ export function sourceAuthor({ reference = {} }: HubThread): Person {
 export const lastCommenter = (thread: HubThread): string | undefined =>
   thread.actions?.findLast(action => action.actionType === 'COMMENT')?.displayName;
 
-/** What the page for sharing wants to know of a card. Its title ends with the others whom the head counts. */
-export function shareParams(thread: HubThread, row: KnowRow, head: CardHead, others: string, htmlElement?: string) {
+/** What the page for sharing wants to know of a card. Its title ends as the head does: with the others and the place. */
+export function shareParams(thread: HubThread, row: KnowRow, head: CardHead, text: CardTools['text'], htmlElement?: string) {
+  const others = head.others ? ` ${head.others} ${text('others')}` : '';
+  const place = head.location ? ` ${text('at')} ${escapeMarkup(String(head.location))}` : '';
   const { employee, date } = row.share ?? {};
   const dated = date === 'share' ? thread.createdOn : head.date;
   return {
@@ -34,7 +38,7 @@ export function shareParams(thread: HubThread, row: KnowRow, head: CardHead, oth
     employeeId: (employee === 'own' && (thread.reference?.['employeeId'] as number)) || -999,
     cardTitle: {
       cardDateData: typeof dated === 'string' ? dated : cardDate(dated),
-      cardMessageData: head.others ? `${head.message} ${head.others} ${others}.` : head.message,
+      cardMessageData: `${head.message}${others}${place}${others && '.'}`,
       iconSrc: head.person?.imageUrl,
     },
     htmlElement,

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, resource } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
@@ -11,7 +12,7 @@ import { TextPipe } from '@core/texts/texts';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
-import type { CardHead as Head, Loaded, TodoIds } from './card-rows';
+import type { CardHead as Head, TodoIds } from './card-rows';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
 
@@ -44,21 +45,19 @@ export class TaskCard {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly row = computed(() => this.cards.todo(this.task().type));
-  protected readonly loaded = resource({
+  protected readonly loaded = rxResource({
     params: () => (this.row()?.load ? this.task() : undefined),
-    loader: ({ params: task }) => this.row()!.load!(task, this.cards.tools()).catch((): Loaded => ({})),
+    stream: ({ params: task }) => this.cards.load(() => this.row()!.load!(task, this.cards.tools())),
     defaultValue: {},
   });
   protected readonly shown = computed((): Shown | undefined => {
     const [row, task, tools] = [this.row(), this.task(), this.cards.tools()];
     if (!row) return undefined;
     try {
-      const person = row.person(task, tools);
-      const people = row.people?.(task) ?? [];
       return {
-        head: { message: row.message(task, tools), person, date: task.createdOn },
+        head: { message: row.message(task, tools), person: row.person(task, tools), date: task.createdOn },
         action: row.action(task, tools, this.loaded.value()),
-        people: people.length === 1 && people[0] === person ? [] : people,
+        people: row.people?.(task) ?? [],
         icon: row.icon,
         ids: row.ids?.(task) ?? {},
       };

@@ -15,7 +15,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { pin } from 'ionicons/icons';
-import { catchError, defer, EMPTY, startWith, switchMap } from 'rxjs';
+import { EMPTY, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -72,10 +72,7 @@ export class ThreadCard {
   protected readonly loaded = toSignal(
     toObservable(this.source).pipe(
       switchMap(({ row }) =>
-        defer(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(
-          catchError(() => EMPTY),
-          startWith(undefined),
-        ),
+        this.cards.load(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(startWith(undefined)),
       ),
     ),
   );
@@ -113,9 +110,7 @@ export class ThreadCard {
   }));
 
   constructor() {
-    effect(() => {
-      if (this.row()?.readOnArrival) this.readMarks.threadArrived(this.thread());
-    });
+    effect(() => this.readMarks.threadArrived(this.thread()));
   }
 
   protected markRead() {
@@ -167,8 +162,8 @@ export class ThreadCard {
 
   protected share() {
     const copied = this.element.querySelector(`[id="${this.thread().id}_capture"]`)?.innerHTML;
-    const others = this.reusableUtils.getTranslatedString('others');
-    return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, this.head()!, others, copied));
+    const { text } = this.cards.tools();
+    return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, this.head()!, text, copied));
   }
 
   protected async save() {

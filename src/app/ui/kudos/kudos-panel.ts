@@ -7,7 +7,7 @@ import { Markup } from '../text/markup';
 @Component({
   selector: 'kudos-panel',
   imports: [Markup, TextPipe],
-  host: { '[class]': 'banner()' },
+  host: { class: 'kudosPreview', '[class]': 'banner()' },
   template: `
     @let it = kudos();
     <div class="badge-side">
@@ -20,9 +20,6 @@ import { Markup } from '../text/markup';
       @if (it.competencyTitle) {
         <p class="small strong">{{ it.competencyTitle }}</p>
       }
-      @if (it.reason) {
-        <p class="small">{{ it.reason }}</p>
-      }
     </div>
   `,
   styleUrl: './kudos-panel.css',
@@ -30,7 +27,9 @@ import { Markup } from '../text/markup';
 export class KudosPanel {
   readonly kudos = input.required<Kudos>();
 
-  protected readonly banner = computed(() => /^KUDOS_BANNER[1-4]$/.exec(this.kudos().banner?.code ?? '')?.[0] ?? '');
+  protected readonly banner = computed(
+    () => /^KUDOS_(BANNER[1-4])$/.exec(this.kudos().banner?.code ?? '')?.[1].toLowerCase() ?? '',
+  );
   /** A badge that the app has no picture of gets the common one. */
   protected readonly badge = linkedSignal(() => encodeURIComponent(this.kudos().badge?.code || 'badge'));
   /** One is named, several are not. */

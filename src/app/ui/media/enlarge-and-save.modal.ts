@@ -18,6 +18,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Http } from '@core/server/http';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
+import { ImageCache } from '@device/image-cache';
 import { pictureName } from './files.rules';
 import { Zoom } from './zoom';
 
@@ -26,7 +27,7 @@ addIcons({ close, downloadOutline });
 /** Pictures over the whole screen, to turn over, enlarge and keep. */
 @Component({
   selector: 'enlarge-and-save',
-  imports: [IonIcon, TextPipe, Zoom],
+  imports: [ImageCache, IonIcon, TextPipe, Zoom],
   templateUrl: './enlarge-and-save.modal.html',
   styleUrl: './enlarge-and-save.modal.css',
 })
@@ -63,7 +64,7 @@ export class EnlargeAndSave {
     const url = this.images()[this.currentIndex()];
     const isSaved = await this.reusableUtils.during(async () => {
       const { data } = await this.http.sendForBytes({ method: 'GET', url });
-      return this.fileService.save({ name: pictureName(url, data.type), type: data.type, data });
+      return this.fileService.savePicture({ name: pictureName(url, data.type), type: data.type, data });
     });
     if (isSaved) await this.navigator.close();
   }

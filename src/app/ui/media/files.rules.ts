@@ -1,13 +1,13 @@
 import { safeFileName } from '@core/server/file-name';
 
-const pictureEndings = ['', 'jpg', 'jpeg', 'jfif', 'png', 'gif', 'webp', 'avif', 'svg', 'bmp'];
+const documentEndings = ['xlsx', 'xls', 'doc', 'docx', 'ppt', 'pptx', 'txt', 'pdf', 'csv', 'zip', 'rar', 'msg'];
 
 /** Last ending of the path, in lower case, whatever the address carries behind it. */
 export const ending = (address: string) => /\.(\w+)$/.exec(address.split(/[?#]/)[0])?.[1].toLowerCase() ?? '';
 
-/** Pictures are shown, other files are offered. What has no ending is a picture. */
+/** Documents are offered, everything else is shown: the address of a picture may end in anything. */
 export function splitFiles(addresses: string[]): { pictures: string[]; files: string[] } {
-  const isPicture = (address: string) => pictureEndings.includes(ending(address));
+  const isPicture = (address: string) => !documentEndings.includes(ending(address));
   return { pictures: addresses.filter(isPicture), files: addresses.filter(address => !isPicture(address)) };
 }
 

@@ -24,9 +24,9 @@ it.each([
 });
 
 it('files are told from pictures by their ending', () => {
-  const pictures = ['/a/pier.JPG?size=2', 'https://files.example/1234', '/b.c/photo'];
+  const pictures = ['/a/pier.JPG?size=2', 'https://files.example/1234', '/b.c/photo', '/image.do?id=4'];
   const files = ['/a/REPORT.PDF', '/plan.xlsx#page.png'];
-  expect(splitFiles([pictures[0], files[0], pictures[1], files[1], pictures[2]])).toEqual({ pictures, files });
+  expect(splitFiles([pictures[0], files[0], pictures[1], files[1], ...pictures.slice(2)])).toEqual({ pictures, files });
 });
 
 it.each([

@@ -11,9 +11,14 @@ import { ImageCache } from '@device/image-cache';
   template: `
     @for (picture of shown(); track $index) {
       <button type="button" [attr.aria-label]="'enlarge' | t" (click)="open($index === 2 && rest() ? 0 : $index)">
-        <img imageCache alt="" loading="lazy" [cache]="picture" />
+        <img imageCache alt="" loading="lazy" [id]="'images' + $index" [cache]="picture" />
         @if ($index === 2 && rest()) {
-          <span class="rest">+{{ rest() }}&nbsp;{{ 'more' | t }}</span>
+          <span class="rest" [attr.id]="restIds()[0]">
+            <span
+              ><span [attr.id]="restIds()[1]">+{{ rest() }}</span
+              >&nbsp;<span [attr.id]="restIds()[2]">{{ 'more' | t }}</span></span
+            >
+          </span>
         }
       </button>
     }
@@ -22,6 +27,8 @@ import { ImageCache } from '@device/image-cache';
 })
 export class PictureGrid {
   readonly pictures = input.required<string[]>();
+  /** Of the tile that counts the rest, of its number and of its word. */
+  readonly restIds = input<string[]>([]);
 
   private readonly navigator = inject(Navigator);
   private readonly userUtils = inject(UserUtils);

@@ -3,15 +3,16 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { embedAddress } from './embed-address';
+import { restsInSight } from './in-sight';
 
 /** A video of one of the hosts that may be shown inside the app. */
 @Component({
   selector: 'video-frame',
   imports: [TextPipe],
+  host: { '[class.plays]': 'address()' },
   template: `
-    @if (address(); as src) {
+    @if (isLookedAt() && address(); as src) {
       <iframe
-        loading="lazy"
         allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
         allowfullscreen
         referrerpolicy="strict-origin-when-cross-origin"
@@ -21,13 +22,18 @@ import { embedAddress } from './embed-address';
     }
   `,
   styles: `
+    :host(.plays) {
+      display: block;
+      aspect-ratio: 16 / 9;
+      border-radius: var(--corner-small);
+      overflow: hidden;
+      background: var(--shade);
+    }
     iframe {
       display: block;
       width: 100%;
-      aspect-ratio: 16 / 9;
+      height: 100%;
       border: 0;
-      border-radius: var(--corner-small);
-      background: var(--shade);
     }
   `,
 })
@@ -37,6 +43,8 @@ export class VideoFrame {
   private readonly network = inject(Network);
   private readonly sanitizer = inject(DomSanitizer);
 
+  /** A player is a whole page of its own: making one for a card that only flies by would stall the list. */
+  protected readonly isLookedAt = restsInSight();
   /** Comes with the connection, and stays when that breaks: the video may be running. */
   private readonly wasOnline = linkedSignal<boolean, boolean>({
     source: () => this.network.isOnline(),

@@ -8,7 +8,7 @@ import { PersonAvatar } from './person-avatar';
   imports: [PersonAvatar],
   template: `
     @for (person of shown(); track $index) {
-      <person-avatar [person]="person" [size]="32" [attr.id]="ids()[$index]" />
+      <person-avatar [person]="person" [size]="32" [attr.id]="ids()[$index]" [initialsId]="initialsIds()[$index]" />
     }
     @if (rest() > 0) {
       <span class="rest" [attr.id]="ids()[max()]">
@@ -42,6 +42,7 @@ export class AvatarStrip {
   readonly max = input(2);
   /** Of the pictures, then of the bubble that counts the rest, and of the number in it. */
   readonly ids = input<string[]>([]);
+  readonly initialsIds = input<string[]>([]);
 
   protected readonly shown = computed(() => this.people().slice(0, this.max()));
   protected readonly rest = computed(() => this.people().length - this.shown().length);

@@ -22,7 +22,7 @@ addIcons({ personOutline });
       {{ 'hr' | t }}
     } @else {
       @if (letters()) {
-        {{ letters() }}
+        <span [attr.id]="initialsId()">{{ letters() }}</span>
       } @else {
         <ion-icon name="person-outline" aria-hidden="true" />
       }
@@ -33,6 +33,7 @@ addIcons({ personOutline });
 export class PersonAvatar {
   readonly person = input<Person>();
   readonly size = input(40);
+  readonly initialsId = input<string>();
 
   private readonly userUtils = inject(UserUtils);
 

@@ -83,7 +83,8 @@ export class Comments implements OnInit {
 
     this.draft.set(emptyDraft);
     const commentedOn = this.reusableUtils.getTranslatedString('justnow');
-    this.echo.set([{ id: 0, comment: message, commentedBy: this.session.employee()!, commentedOn, canDelete: false }]);
+    const written = { comment: message, commentedBy: this.session.employee()!, commentedOn, canDelete: false };
+    this.echo.update(before => [...before, { ...written, id: -before.length }]);
     await this.refresh();
     await this.content().scrollToBottom(300);
   }
@@ -111,6 +112,7 @@ export class Comments implements OnInit {
     void this.storageAccess.setValue('isDirty', true);
     this.events.publish('refreshData', { threadId: this.params().threadId });
     await this.list.reload();
-    if (!this.list.stalled()) this.echo.set([]);
+    if (this.list.failure()) this.reusableUtils.showHttpError(this.list.failure());
+    else this.echo.set([]);
   }
 }

@@ -105,6 +105,7 @@ export class HomePage {
 
   ionViewWillEnter() {
     const later = this.hasEntered ? [this.feed.refreshCounts(), this.session.loadMenu()] : [];
+    if (this.hasEntered) this.scores.update(round => round + 1);
     this.hasEntered = true;
     return this.readAll(this.arrival.enter(), this.refresh(this.tasks()), ...later);
   }
@@ -132,7 +133,8 @@ export class HomePage {
 
   protected async filters() {
     const setting = await this.reusableUtils.pick('filterTitle', filterSettings, this.feed.setting() ?? 'all', 'apply');
-    if (!setting) return;
+    // Only the server can filter; without it the stored list stays.
+    if (!setting || !this.network.checkInternetConnection()) return;
     await this.feed.applyQuickFilter(setting);
     await this.content().scrollToTop(250);
   }

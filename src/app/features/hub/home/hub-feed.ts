@@ -1,16 +1,21 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import { filter, from, map, type Observable } from 'rxjs';
 import { HubProvider } from '@core/clients/hub.provider';
+import { AppEvents } from '@core/events/app-events';
 import { type Page, type PagedList, pagedList, toPage } from '@core/lists/paged-list';
 import type { HubFeedPage, HubTask, HubThread } from '@core/records/hub';
 import type { Stored } from '@core/server/data-access';
-import { Failure } from '@core/server/failure';
+import { Failure, isGone } from '@core/server/failure';
+import { Cards } from '@ui/cards/cards';
+import { ReadMarks } from '@ui/cards/read-marks';
 import { type FilterSetting, formFilterPayload } from './quick-filter.rules';
 
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
 @Injectable()
 export class HubFeed {
+  private readonly cards = inject(Cards);
   private readonly hubProvider = inject(HubProvider);
+  private readonly readMarks = inject(ReadMarks);
 
   /** Nothing before the user has set a filter. */
   readonly setting = signal<FilterSetting | undefined>(undefined);
@@ -27,6 +32,12 @@ export class HubFeed {
     },
   );
 
+  constructor() {
+    inject(AppEvents).on('refreshData', changed => changed && void this.refreshThread(changed.threadId));
+    // Cards far from the screen are not made yet, and so cannot tell that their thread has arrived.
+    effect(() => this.know.items().forEach(thread => this.readMarks.threadArrived(thread)));
+  }
+
   /** Nothing of the list before stays, so that nobody takes it for what the filter has left. */
   applyQuickFilter(setting: FilterSetting): Promise<void> {
     this.setting.set(setting);
@@ -37,6 +48,7 @@ export class HubFeed {
   /** Starts a list again. Rejects when the list has something to show and so cannot say that nothing came. */
   async reload(which: 'know' | 'do'): Promise<void> {
     const list = this[which];
+    this.cards.loadMissing();
     await list.reload();
     if (list.failure() && list.items().length) throw list.failure();
   }
@@ -44,6 +56,7 @@ export class HubFeed {
   /** Brings a list up to date where it stands. To-dos are read as far as they are shown: a done one has to go. */
   async refresh(which: 'know' | 'do', pages = which === 'know' ? 1 : Infinity): Promise<void> {
     const list = this[which];
+    this.cards.loadMissing();
     // Whoever looks at what is unread would lose it all: it counts as read by now.
     if (which === 'know' && this.setting() === 'unReadCards' && list.items().length) return;
     try {
@@ -67,6 +80,18 @@ export class HubFeed {
   pinned({ id }: HubThread): Promise<void> {
     this.know.change(thread => (thread.id === id ? { ...thread, isPinned: !thread.isPinned } : thread));
     return this.refresh('know', Infinity);
+  }
+
+  /** One thread has changed, perhaps further down than a refresh reads. */
+  private async refreshThread(id: number) {
+    if (!this.know.items().some(thread => thread.id === id)) return;
+    const replace = (fresh?: HubThread) => this.know.change(thread => (thread.id === id ? fresh : thread));
+    try {
+      const fresh = await this.hubProvider.getCardInfo(id);
+      if (fresh?.id === id) replace(fresh);
+    } catch (failure) {
+      if (isGone(failure)) replace();
+    }
   }
 
   private loadThreads(page: number): Observable<Page<HubThread>> {

@@ -77,12 +77,17 @@ export class NewInfoPage implements OnInit {
   }
 
   protected async leave() {
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.navigator.pop();
   }
 
   protected pinned() {
     this.thread.update(thread => thread && { ...thread, isPinned: !thread.isPinned });
+    this.tellHub();
+  }
+
+  private tellHub() {
+    this.events.publish('refreshData', { threadId: this.threadId });
     this.events.publish('refreshHomePage');
   }
 }

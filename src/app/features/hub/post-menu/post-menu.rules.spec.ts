@@ -5,7 +5,7 @@ const names = (operations: string[], more: { hasOpenCheckIn?: boolean; isPylon?:
 
 describe('entries of the create menu', () => {
   it.each([
-    [['KUDOS', 'COACH_IN', 'CALL_LOGS', 'MEETING_LOGS'], {}, ['kudos', 'coachIn', 'meetingLog', 'callLog']],
+    [['KUDOS', 'COACH_IN', 'CALL_LOGS', 'MEETING_LOGS'], {}, ['callLog', 'meetingLog', 'coachIn', 'kudos']],
     [['USER_ANNOUNCEMENT', 'FLEXI_PAY'], {}, ['announcement', 'flexiblePay']],
     [['MISSION_ADMIN'], {}, ['mission']],
     [['MISSION_USER'], {}, ['mission']],

@@ -31,26 +31,10 @@ interface Rights {
   isPylon: boolean;
 }
 
-/** What the user may start, most used first. */
+/** What the user may start. */
 export function entries({ can, hasOpenCheckIn, isPylon }: Rights): Entry[] {
   const all: (Entry & { isShown: boolean })[] = [
-    { name: 'kudos', label: 'giveKudos', icon: 'ribbon-outline', report: 'Tap_Kudos', isShown: can('KUDOS') },
-    {
-      name: 'checkIn',
-      label: 'checkIn',
-      icon: 'checkmark-circle-outline',
-      report: 'Tap_CheckIn',
-      isShown: can('CHECKIN') && hasOpenCheckIn,
-    },
-    { name: 'coachIn', label: 'conductCoachIn', icon: 'chatbubbles-outline', report: 'Tap_Coach_in', isShown: can('COACH_IN') },
-    {
-      name: 'announcement',
-      label: 'makeAnnoucementUpdate',
-      hasVariant: true,
-      icon: 'megaphone-outline',
-      report: 'Tap_Make_Announcement',
-      isShown: can('USER_ANNOUNCEMENT'),
-    },
+    { name: 'callLog', label: 'postCallIn', icon: 'call-outline', report: 'Tap_Call_in', isShown: can('CALL_LOGS') },
     {
       name: 'meetingLog',
       label: 'createMeetIn',
@@ -59,15 +43,6 @@ export function entries({ can, hasOpenCheckIn, isPylon }: Rights): Entry[] {
       report: isPylon ? 'Tap_checkIn' : 'Tap_Meet_in',
       isShown: can('MEETING_LOGS'),
     },
-    { name: 'callLog', label: 'postCallIn', icon: 'call-outline', report: 'Tap_Call_in', isShown: can('CALL_LOGS') },
-    {
-      name: 'mission',
-      label: 'joinAMission',
-      icon: 'rocket-outline',
-      report: 'Tap_Join_Mission',
-      isShown: can('MISSION_USER') || can('MISSION_ADMIN'),
-    },
-    { name: 'flexiblePay', label: 'flexiblePay', icon: 'wallet-outline', report: 'Tap_FlexiPay', isShown: can('FLEXI_PAY') },
     { name: 'hotline', label: 'hotlineNumber', icon: 'headset-outline', report: 'Tap_HotlineNumber', isShown: isPylon },
     {
       name: 'virtualClinic',
@@ -78,6 +53,31 @@ export function entries({ can, hasOpenCheckIn, isPylon }: Rights): Entry[] {
     },
     { name: 'questions', label: 'FAQs', icon: 'help-circle-outline', report: 'Tap_FAQs', isShown: isPylon },
     { name: 'dependents', label: 'manageDependents', icon: 'home-outline', report: 'Tap_ManageDependents', isShown: isPylon },
+    { name: 'coachIn', label: 'conductCoachIn', icon: 'chatbubbles-outline', report: 'Tap_Coach_in', isShown: can('COACH_IN') },
+    {
+      name: 'checkIn',
+      label: 'checkIn',
+      icon: 'checkmark-circle-outline',
+      report: 'Tap_CheckIn',
+      isShown: can('CHECKIN') && hasOpenCheckIn,
+    },
+    {
+      name: 'announcement',
+      label: 'makeAnnoucementUpdate',
+      hasVariant: true,
+      icon: 'megaphone-outline',
+      report: 'Tap_Make_Announcement',
+      isShown: can('USER_ANNOUNCEMENT'),
+    },
+    { name: 'flexiblePay', label: 'flexiblePay', icon: 'wallet-outline', report: 'Tap_FlexiPay', isShown: can('FLEXI_PAY') },
+    {
+      name: 'mission',
+      label: 'joinAMission',
+      icon: 'rocket-outline',
+      report: 'Tap_Join_Mission',
+      isShown: can('MISSION_USER') || can('MISSION_ADMIN'),
+    },
+    { name: 'kudos', label: 'giveKudos', icon: 'ribbon-outline', report: 'Tap_Kudos', isShown: can('KUDOS') },
   ];
   return all.filter(({ isShown }) => isShown);
 }

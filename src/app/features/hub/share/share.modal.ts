@@ -80,6 +80,7 @@ export class ShareModal {
     // Read now, those with whom the user shares are at hand for the next card.
     void lastValueFrom(this.shareProvider.getRecentEmployee(0)).catch(() => undefined);
     await this.navigator.close();
+    if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
     this.events.publish('refreshHomePage');
     this.reusableUtils.showToast('sharedNow');
   }

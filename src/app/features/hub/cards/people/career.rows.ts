@@ -32,6 +32,7 @@ export const careerRows: KnowRow[] = [
       message: text('skillsApproved', { skills: (thread.description ?? '').split(',').join(', ') }),
       person: thread.subEmployee,
       date: thread.createdOn,
+      ids: { avatar: `careerSkillsInfoHrIcon_${thread.groupThreadId}` },
     }),
     tile: (_, { text }) => ({ picture: 'assets/imgs/btn-imgs/Skills.svg', text: text('seeMySkills') }),
     open: () => ({ page: 'SkillsAssessPage' }),
@@ -60,12 +61,15 @@ export const careerRows: KnowRow[] = [
   },
   {
     codes: [types.JOB_STATUS_UPDATE],
-    head: (thread, { text }) => ({ message: text('Job status alert notification'), date: thread.createdOn }),
+    head: (thread, { text }) => ({
+      message: text('Job status alert notification'),
+      date: thread.createdOn,
+      ids: { date: `careerSkillsInfo_${thread.groupThreadId}` },
+    }),
     tile: ({ description = '' }) => ({
       picture: 'assets/imgs/btn-imgs/CreateScorecard.svg',
       text: escapeMarkup(description),
     }),
     small: true,
-    ids: ({ groupThreadId }) => ({ title: `careerSkillsInfo_${groupThreadId}` }),
   },
 ];

@@ -50,6 +50,7 @@ const talk: KnowRow<CoachInSummary> = {
       date: thread.type === types.COACHIN_NOTIFICATION ? thread.createdOn : createdOn,
       others,
       location,
+      isShareHead: true,
     };
   },
   body: () => import('./coach-in-notes').then(m => m.CoachInNotes),
@@ -78,7 +79,7 @@ const answers: KnowRow<CoachInSummary> = {
       invitee && form !== undefined
         ? text(key, { empName, inviteeName: invitee.displayName, count: others.length })
         : text('coachInInvitation', { empName: employee?.displayName });
-    return { message, person: employee, date: createdOn };
+    return { message: coachIn ? message : '', person: employee, date: createdOn };
   },
   tile: (_, { text }, coachIn) => ({
     picture: 'assets/imgs/btn-imgs/CoachIn.svg',

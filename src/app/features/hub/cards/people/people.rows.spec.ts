@@ -70,6 +70,13 @@ describe('head of a card about people', () => {
       'profile',
     ],
     [
+      'names the reviewer on a profile, also when HR published it',
+      thread('PUBLISHED_SCORECARD_REVIEW', { reference: { isHRCreated: true } }),
+      undefined,
+      { person: { displayName: 'Ben' }, message: expect.stringContaining('supervisor=Ben') },
+      'profile',
+    ],
+    [
       'leaves the supervisor out where nobody is named',
       thread('PUBLISHED_SCORECARD_REVIEW', { reference: half, employee: undefined }),
       undefined,
@@ -130,8 +137,14 @@ describe('head of a card about people', () => {
     [
       'says little of answers that it does not know',
       thread('COACH_IN_RESPONSE', { coachInType: 'COACH_IN_INVITATION' }),
-      undefined,
+      { coachInEmployeesIdentity: [] },
       { message: 'coachInInvitation empName=Ann' },
+    ],
+    [
+      'says nothing of answers before they are read',
+      thread('COACH_IN_RESPONSE', { coachInType: 'COACH_IN_REQUEST' }),
+      undefined,
+      { message: '' },
     ],
     [
       'speaks to the one who was praised',

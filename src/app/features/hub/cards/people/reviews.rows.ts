@@ -48,11 +48,13 @@ export const reviewRows: KnowRow[] = [
       const { programName, startDate, endDate } = referenceOf(thread);
       const values = { supervisor: head.person?.displayName, programName, startDate, endDate };
       if (page !== 'profile') return { ...head, message: tools.variantText('supPublishedScorecardReviewTitleInHub', values) };
-      const state = tools.text('reviewCompleted');
+      // A profile names the reviewer, also where HR has published the review.
+      const person = isShare(thread) ? sourceAuthor(thread) : thread.subEmployee;
+      const completed = { ...values, supervisor: person?.displayName, state: tools.text('reviewCompleted') };
       const message = thread.employee?.displayName
-        ? tools.variantText('supPublishedScorecardReviewTitle', { ...values, state })
-        : tools.text('publishedScorecardReviewTitle', { ...values, state });
-      return { ...head, message };
+        ? tools.variantText('supPublishedScorecardReviewTitle', completed)
+        : tools.text('publishedScorecardReviewTitle', completed);
+      return { ...head, person, message };
     },
     // Nobody is named on a share that allows nothing.
     sharer: (head, { actionList }) => (actionList?.length ? head : { ...head, message: '', others: 0 }),
@@ -67,6 +69,7 @@ export const reviewRows: KnowRow[] = [
       params: { page, threadId: thread.id, from: 'PUBLISH' },
     }),
     readOnArrival: true,
+    footless: (thread, page) => isShare(thread) && page !== 'hub',
     ids: reviewIds,
   },
   {
@@ -112,6 +115,7 @@ export const reviewRows: KnowRow[] = [
         pictureId: `${checkinsId}_checkinInfoIcon`,
         text: text(endDate ? 'checkInReviewed' : 'publishedOpenCheckIn'),
         textId: `checkInInfoHubReviewed_${checkinsId}`,
+        arrowId: `checkInInfoHubReviewedArrow_${checkinsId}`,
       };
     },
     open: thread => ({ page: 'CheckInInfoDetails', params: { checkinsId: referenceOf(thread).checkinsId } }),

@@ -53,6 +53,7 @@ const verifying: Pick<TodoRow, 'action' | 'people' | 'icon' | 'open' | 'offline'
         `verifyScorecardCountImg_${id}`,
         `verifyScorecardCountTxt_${id}`,
       ],
+      initials: ['verifyScorecardIconPerson', `verifyScorecardEmpIcon_${id}`],
     };
   },
 };
@@ -79,7 +80,12 @@ const approving = (code: string, key: string, person: TodoRow['person']): TodoRo
     title: `verifyScorecardTitleToDo_${threadGroupId}`,
     icon: `approveScorecardImg_${id}`,
     text: `approveScorecarMsg_${id}`,
-    people: ['', `approveScorecardEmpMap_${id}`, `approveScorecardIconDiv_${id}`, `approveScorecardCount_${id}`],
+    people: [
+      `approveScorecardImg_${id}`,
+      `approveScorecardEmpMap_${id}`,
+      `approveScorecardIconDiv_${id}`,
+      `approveScorecardCount_${id}`,
+    ],
   }),
 });
 

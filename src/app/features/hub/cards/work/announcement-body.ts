@@ -26,6 +26,9 @@ export class AnnouncementBody {
   private readonly navigator = inject(Navigator);
 
   protected readonly announcement = computed(() => announcementOf(this.thread()));
+  protected readonly restIds = computed(() =>
+    ['EmpBtn', 'Length', 'EmpSpan'].map(part => `announcementHubViewMore${part}_${this.thread().id}`),
+  );
 
   protected openFiles() {
     return this.navigator.openModal('AnnoucementAttachedFiles', { files: this.announcement().files });

@@ -1,7 +1,7 @@
 import type { HubThread } from '@core/records/hub';
 import { embedAddress } from '@ui/media/embed-address';
 import { splitFiles } from '@ui/media/files.rules';
-import { isShare, referenceOf } from './work.rules';
+import { isShare, referenceOf, textsIn } from './work.rules';
 
 interface AnnouncementReference {
   title: string;
@@ -18,8 +18,8 @@ interface AnnouncementReference {
 export function announcementOf(thread: HubThread) {
   const { title, contentData } = referenceOf<AnnouncementReference>(thread);
   const { text, imageURL, videoURL, linkURL } = contentData ?? {};
-  const { pictures, files } = splitFiles(imageURL ?? []);
-  const videos = videoURL ?? [];
+  const { pictures, files } = splitFiles(textsIn(imageURL));
+  const videos = textsIn(videoURL);
   return {
     title: isShare(thread) ? title : thread.description,
     text,
@@ -28,7 +28,7 @@ export function announcementOf(thread: HubThread) {
     pictures: pictures.map(encodeURI),
     videos: videos.filter(embedAddress),
     // A video that cannot play here can still be opened.
-    links: [...(linkURL ?? []), ...videos.filter(video => !embedAddress(video))].filter(isWebAddress),
+    links: [...textsIn(linkURL), ...videos.filter(video => !embedAddress(video))].filter(isWebAddress),
   };
 }
 

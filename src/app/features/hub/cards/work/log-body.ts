@@ -6,7 +6,6 @@ import { edition } from '@core/config/build-config';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { Cards } from '@ui/cards/cards';
-import { MapView } from '@ui/map/map-view';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { Markup } from '@ui/text/markup';
 import { type CallLog, isCall, isLong, logAuthor, logDetails, logPictures, type MeetingLog, ownWords } from './log.rules';
@@ -17,7 +16,7 @@ addIcons({ callOutline, cubeOutline, listOutline, locateOutline, personOutline }
 /** What somebody noted about a meeting or a call. */
 @Component({
   selector: 'log-body',
-  imports: [IonIcon, MapView, Markup, PictureGrid, TextPipe],
+  imports: [IonIcon, Markup, PictureGrid, TextPipe],
   templateUrl: './log-body.html',
   styleUrl: './log-body.css',
 })
@@ -26,7 +25,7 @@ export class LogBody {
 
   private readonly cards = inject(Cards);
 
-  protected readonly log = computed(() => referenceOf<MeetingLog & CallLog>(this.thread()));
+  private readonly log = computed(() => referenceOf<MeetingLog & CallLog>(this.thread()));
   /** Two editions show of a meeting only where it was and its pictures. */
   protected readonly hasText = computed(() => isCall(this.thread()) || !edition('PYLON', 'PYLON_UAE'));
   protected readonly idStart = computed(() => (isCall(this.thread()) ? 'callIn' : 'meetIn'));

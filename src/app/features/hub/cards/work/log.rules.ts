@@ -1,6 +1,6 @@
 import { escapeMarkup } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
-import { isShare, referenceOf } from './work.rules';
+import { isShare, referenceOf, textsIn } from './work.rules';
 
 interface Log {
   contactNumber: string;
@@ -14,8 +14,6 @@ export interface MeetingLog extends Log {
   clientName: string;
   purposeOfMeeting: string;
   location: string;
-  latitude: number;
-  longitude: number;
   contentData: string[];
 }
 
@@ -64,8 +62,7 @@ export function logDetails(thread: HubThread): LogDetail[] {
     }));
 }
 
-export const logPictures = (thread: HubThread): string[] =>
-  [referenceOf<MeetingLog>(thread).contentData ?? []].flat().filter(address => typeof address === 'string');
+export const logPictures = (thread: HubThread) => textsIn(referenceOf<MeetingLog>(thread).contentData);
 
 /** The words of whoever wrote the log. Some servers send a missing text as its name. */
 export function ownWords(thread: HubThread): string {

@@ -19,7 +19,7 @@ export const postRows: KnowRow[] = [
         message: isKnown
           ? `<b>${escapeMarkup(person.displayName ?? '')}</b> ${tools.text('hasShared')}`
           : (thread.description ?? ''),
-        person,
+        person: isKnown ? person : tools.sender(false),
         date: isShare(thread) ? cardDate(referenceOf<{ createdOn: number }>(thread).createdOn) : thread.createdOn,
       };
     },

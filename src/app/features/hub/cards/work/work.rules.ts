@@ -8,11 +8,14 @@ export const isShare = ({ type }: HubThread) => type.endsWith('_SHARE');
 /** What a type of thread brings with it. Nothing of it is certain to be there. */
 export const referenceOf = <T>({ reference }: HubThread) => (reference ?? {}) as Partial<T>;
 
+/** The texts in what should be a list of them. */
+export const textsIn = (list: unknown): string[] => [list].flat().filter(item => typeof item === 'string');
+
 /** Who is behind the thread itself, also when somebody else shared it. */
 export function authorOf(thread: HubThread, { sender }: CardTools): Person {
   return isShare(thread)
     ? sender(thread.reference?.['isHRCreated'], sourceAuthor(thread))
-    : sender(thread.isHRCreated, thread.employee);
+    : sender(thread.isHRCreated, thread.employee ?? {});
 }
 
 /** When the thread itself was written. A share may tell it, or only say when it was shared. */
