@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { ImageCache } from '@device/image-cache';
 import { Markup } from '../text/markup';
+import { CardIcon } from './card-icon';
 import type { Tile } from './card-rows';
 
 addIcons({ chevronForward });
@@ -12,7 +12,7 @@ addIcons({ chevronForward });
 /** The line of a card that opens its page. */
 @Component({
   selector: 'card-tile',
-  imports: [ImageCache, IonIcon, Markup],
+  imports: [CardIcon, ImageCache, Markup],
   template: `
     @let it = tile();
     <button class="tile" type="button" [attr.id]="it.id" [disabled]="!leads()" (click)="opened.emit()">
@@ -27,7 +27,7 @@ addIcons({ chevronForward });
         <span class="chip">{{ it.badge }}</span>
       }
       @if (leads()) {
-        <ion-icon name="chevron-forward" flip-rtl aria-hidden="true" [attr.id]="it.arrowId" />
+        <card-icon name="chevron-forward" flip-rtl [attr.id]="it.arrowId" />
       }
     </button>
   `,

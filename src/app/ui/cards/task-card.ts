@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
@@ -12,6 +11,7 @@ import { TextPipe } from '@core/texts/texts';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
+import { CardIcon } from './card-icon';
 import type { CardHead as Head, TodoIds } from './card-rows';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
@@ -29,7 +29,7 @@ interface Shown {
 /** Something to do: who wants what, and the line that opens the page for it. */
 @Component({
   selector: 'task-card',
-  imports: [AvatarStrip, CardHead, IonIcon, Markup, TextPipe],
+  imports: [AvatarStrip, CardHead, CardIcon, Markup, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,6 @@ import { EMPTY, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
@@ -27,6 +26,7 @@ import { FileService } from '@device/file-service';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
+import { CardIcon } from './card-icon';
 import type { CardHost } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';
@@ -39,7 +39,7 @@ addIcons({ pin });
 /** Something to know, drawn as the row of its type says. */
 @Component({
   selector: 'thread-card',
-  imports: [CardFooter, CardHead, CardTile, IonIcon, Markup, NgComponentOutlet, NgTemplateOutlet, Seen, TextPipe],
+  imports: [CardFooter, CardHead, CardIcon, CardTile, Markup, NgComponentOutlet, NgTemplateOutlet, Seen, TextPipe],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,7 +24,7 @@ export class LongListRow {
   private readonly template = inject<TemplateRef<void>>(TemplateRef);
   private view?: EmbeddedViewRef<void>;
   private isGone = false;
-  private isAsked = false;
+  private state: 'far' | 'preparing' | 'ready' | 'shown' = 'far';
   height = usualHeight;
 
   constructor() {
@@ -35,29 +35,30 @@ export class LongListRow {
     });
   }
 
-  get isMade() {
-    return !!this.view;
-  }
-
   get isShown() {
-    return this.container.length > 0;
+    return this.state === 'shown';
   }
 
-  /** Not at once: a row is a good deal of work for a slow phone. */
-  make(done: () => void) {
-    if (this.isAsked) return;
-    this.isAsked = true;
-    whenFree(() => {
-      if (this.isGone) return;
-      this.view = this.template.createEmbeddedView();
-      this.view.detectChanges();
-      done();
-    });
+  /** Shows the row, or has it prepared and tells when that is done: making it, or catching up, is too much for one frame. */
+  comeNear(prepared: () => void) {
+    if (this.state === 'ready') {
+      this.container.insert(this.view!).detectChanges();
+      this.state = 'shown';
+    } else if (this.state === 'far') {
+      this.state = 'preparing';
+      whenFree(() => {
+        if (this.isGone || this.state !== 'preparing') return;
+        this.view ??= this.template.createEmbeddedView();
+        this.view.detectChanges();
+        this.state = 'ready';
+        prepared();
+      });
+    }
   }
 
-  show(wanted: boolean) {
-    if (wanted) this.container.insert(this.view!).detectChanges();
-    else this.container.detach();
+  goFar() {
+    if (this.isShown) this.container.detach();
+    this.state = 'far';
   }
 
   /** Where the row begins on the screen; nothing while it is not there. */
@@ -138,8 +139,8 @@ export class LongList {
     for (const row of rows) {
       const height = row.height && row.height + gap;
       const isNear = place + height >= from && place <= to;
-      if (isNear && !row.isMade) row.make(this.plan);
-      else if (isNear !== row.isShown) row.show(isNear);
+      if (isNear) row.comeNear(this.plan);
+      else row.goFar();
       if (!row.isShown) room[place < read ? 'above' : 'below'] += height;
       place += height;
     }

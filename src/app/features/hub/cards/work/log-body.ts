@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { callOutline, cubeOutline, listOutline, locateOutline, personOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
+import { CardIcon } from '@ui/cards/card-icon';
 import { Cards } from '@ui/cards/cards';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { Markup } from '@ui/text/markup';
@@ -16,7 +16,7 @@ addIcons({ callOutline, cubeOutline, listOutline, locateOutline, personOutline }
 /** What somebody noted about a meeting or a call. */
 @Component({
   selector: 'log-body',
-  imports: [IonIcon, Markup, PictureGrid, TextPipe],
+  imports: [CardIcon, Markup, PictureGrid, TextPipe],
   templateUrl: './log-body.html',
   styleUrl: './log-body.css',
 })
