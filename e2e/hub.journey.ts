@@ -116,6 +116,19 @@ test('whoever comes back finds the place again, and what is new in front', async
   await expect(cards.nth(1)).toContainText('Growth 1');
 });
 
+test('on the way back up cards are whole again, without asking the server twice', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  const praise = page.locator('kudos-panel', { hasText: 'nine days' });
+  await expect(praise).toBeAttached();
+  const id = await page.locator('thread-card', { has: praise }).getAttribute('id');
+  for (let step = 0; step < 30; step++) await scroll(app, 400).then(() => page.waitForTimeout(60));
+  await expect(praise).toHaveCount(0);
+  await scroll(app, -20_000);
+  await expect(praise).toBeAttached();
+  expect(await app.bodies(`loadKudosByThreadId/${id}`)).toHaveLength(1);
+});
+
 test('pinned news comes first, removed news stays away', async ({ app }) => {
   const { page } = app;
   fill(app, 12);

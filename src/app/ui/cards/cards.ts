@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { defer, map, type Observable, type ObservableInput, retry, Subject } from 'rxjs';
+import { defer, map, type Observable, type ObservableInput, of, retry, Subject, tap } from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,6 +34,7 @@ export class Cards {
 
   /** The tables are there. */
   readonly ready = inject(CARDS)().then(tables => this.tables.set(tables));
+  private readonly loaded = new WeakMap<object, unknown>();
   private readonly retries = new Subject<void>();
   private opening = false;
 
@@ -62,9 +63,16 @@ export class Cards {
     };
   }
 
-  /** Reads what a card shows besides its item. Nobody is told when that fails: it waits for `loadMissing`. */
-  load<T>(read: () => ObservableInput<T>): Observable<T> {
-    return defer(read).pipe(retry({ delay: () => this.retries }));
+  /**
+   * Reads what a card shows besides its item, once for each owner: a card that is made anew has it at once. Nobody is
+   * told of a failure, which waits for `loadMissing`.
+   */
+  load<T>(owner: object, read: () => ObservableInput<T>): Observable<T> {
+    if (this.loaded.has(owner)) return of(this.loaded.get(owner) as T);
+    return defer(read).pipe(
+      tap(value => this.loaded.set(owner, value)),
+      retry({ delay: () => this.retries }),
+    );
   }
 
   loadMissing() {

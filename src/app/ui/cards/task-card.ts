@@ -47,7 +47,7 @@ export class TaskCard {
   protected readonly row = computed(() => this.cards.todo(this.task().type));
   protected readonly loaded = rxResource({
     params: () => (this.row()?.load ? this.task() : undefined),
-    stream: ({ params: task }) => this.cards.load(() => this.row()!.load!(task, this.cards.tools())),
+    stream: ({ params: task }) => this.cards.load(task, () => this.row()!.load!(task, this.cards.tools())),
     defaultValue: {},
   });
   protected readonly shown = computed((): Shown | undefined => {

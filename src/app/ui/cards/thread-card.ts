@@ -10,12 +10,11 @@ import {
   linkedSignal,
   output,
   reflectComponentType,
-  resource,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { pin } from 'ionicons/icons';
-import { EMPTY, startWith, switchMap } from 'rxjs';
+import { EMPTY, type Observable, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -27,7 +26,7 @@ import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
 import { CardIcon } from './card-icon';
-import type { CardHost } from './card-rows';
+import type { CardHost, KnowRow } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
@@ -69,12 +68,8 @@ export class ThreadCard {
   private readonly source = computed(() => ({ row: this.row(), id: this.thread().id }), {
     equal: (a, b) => a.row === b.row && a.id === b.id,
   });
-  protected readonly loaded = toSignal(
-    toObservable(this.source).pipe(
-      switchMap(({ row }) =>
-        this.cards.load(() => row?.load?.(this.thread(), this.cards.tools()) ?? EMPTY).pipe(startWith(undefined)),
-      ),
-    ),
+  protected readonly loaded = this.follow(
+    ({ load }) => load && this.cards.load(this.thread(), () => load(this.thread(), this.cards.tools())),
   );
   protected readonly head = computed(() =>
     this.attempt(() => this.row()?.head(this.thread(), this.cards.tools(), this.host(), this.loaded()), {
@@ -94,10 +89,10 @@ export class ThreadCard {
   protected readonly tile = computed(() =>
     this.attempt(() => this.row()?.tile?.(this.thread(), this.cards.tools(), this.loaded()), undefined),
   );
-  protected readonly body = resource({ params: () => this.row()?.body, loader: ({ params: load }) => load() });
+  protected readonly body = this.follow(({ body }) => body && this.cards.load(body, body));
   protected readonly bodyInputs = computed(() => {
     const given: Record<string, unknown> = { thread: this.thread(), host: this.host(), loaded: this.loaded() };
-    const wanted = reflectComponentType(this.body.value()!)?.inputs ?? [];
+    const wanted = reflectComponentType(this.body()!)?.inputs ?? [];
     return Object.fromEntries(wanted.map(({ templateName }) => [templateName, given[templateName]]));
   });
   protected readonly download = computed(() =>
@@ -168,6 +163,13 @@ export class ThreadCard {
 
   protected async save() {
     await this.fileService.save(await this.reusableUtils.during(this.download()!));
+  }
+
+  /** What the row loads for this thread; nothing until it is there. */
+  private follow<T>(load: (row: KnowRow) => Observable<T> | undefined) {
+    return toSignal(
+      toObservable(this.source).pipe(switchMap(({ row }) => ((row && load(row)) ?? EMPTY).pipe(startWith(undefined)))),
+    );
   }
 
   private confirmed(title: string, message: string) {

@@ -14,25 +14,22 @@ import { whenFree } from './when-free';
 
 /** How far beyond the screen there are rows, in points. */
 const margin = 800;
+/** How far they are kept for the way back. With all of them kept, a collection of garbage stalls the list. */
+const reach = 4000;
 /** Height of a row that was never shown. */
 const usualHeight = 220;
 
-/** A row of a long list: `<big-card *longListRow [row]="row" />`. Once made it is kept, whether it is shown or not. */
+/** A row of a long list: `<big-card *longListRow [row]="row" />`. Far from the screen it is destroyed, and made anew later. */
 @Directive({ selector: '[longListRow]' })
 export class LongListRow {
   private readonly container = inject(ViewContainerRef);
   private readonly template = inject<TemplateRef<void>>(TemplateRef);
   private view?: EmbeddedViewRef<void>;
-  private isGone = false;
   private state: 'far' | 'preparing' | 'ready' | 'shown' = 'far';
   height = usualHeight;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => {
-      this.isGone = true;
-      const { view } = this;
-      if (view && !view.destroyed) whenFree(() => view.destroy());
-    });
+    inject(DestroyRef).onDestroy(() => this.forget());
   }
 
   get isShown() {
@@ -47,7 +44,7 @@ export class LongListRow {
     } else if (this.state === 'far') {
       this.state = 'preparing';
       whenFree(() => {
-        if (this.isGone || this.state !== 'preparing') return;
+        if (this.state !== 'preparing') return;
         this.view ??= this.template.createEmbeddedView();
         this.view.detectChanges();
         this.state = 'ready';
@@ -59,6 +56,13 @@ export class LongListRow {
   goFar() {
     if (this.isShown) this.container.detach();
     this.state = 'far';
+  }
+
+  forget() {
+    const { view } = this;
+    this.view = undefined;
+    this.state = 'far';
+    if (view && !view.destroyed) whenFree(() => view.destroy());
   }
 
   /** Where the row begins on the screen; nothing while it is not there. */
@@ -127,7 +131,7 @@ export class LongList {
     rows.forEach(row => row.measure());
     const edge = scroller.getBoundingClientRect().top;
     const read = edge - element.getBoundingClientRect().top;
-    const [from, to] = [read - margin, read + scroller.clientHeight + margin];
+    const readTo = read + scroller.clientHeight;
     // Whoever reads further down keeps the row under their eyes, whatever comes in front. At the top they see it come.
     const held = this.hasNewRows && read > 0 ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
     const heldAt = held?.top;
@@ -138,9 +142,10 @@ export class LongList {
     let place = 0;
     for (const row of rows) {
       const height = row.height && row.height + gap;
-      const isNear = place + height >= from && place <= to;
-      if (isNear) row.comeNear(this.plan);
+      const distance = Math.max(read - place - height, place - readTo);
+      if (distance <= margin) row.comeNear(this.plan);
       else row.goFar();
+      if (distance > reach) row.forget();
       if (!row.isShown) room[place < read ? 'above' : 'below'] += height;
       place += height;
     }
