@@ -22,6 +22,7 @@ function drawing(name: string): Node {
   encapsulation: ViewEncapsulation.None,
   styles: `
     card-icon {
+      display: inline-block;
       flex: none;
       width: 1em;
       height: 1em;
