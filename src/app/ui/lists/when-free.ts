@@ -6,9 +6,12 @@ const waiting: (() => void)[] = [];
 
 function work() {
   const end = performance.now() + stretch;
-  do waiting.shift()!();
-  while (waiting.length && performance.now() < end);
-  if (waiting.length) setTimeout(work, pause);
+  try {
+    do waiting.shift()!();
+    while (waiting.length && performance.now() < end);
+  } finally {
+    if (waiting.length) setTimeout(work, pause);
+  }
 }
 
 /** Does a piece of work between two frames. Scrolling and taps go on meanwhile, also on a slow phone. */
