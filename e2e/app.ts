@@ -59,15 +59,16 @@ export class TestApp {
 
   /** Calls that the server has received so far, as "GET /epms/..." without the query. */
   async received(): Promise<string[]> {
-    const answer = await this.page.request.get(`${this.server.address}/control/requests`);
-    return (await answer.json()).map(({ method, url }: { method: string; url: string }) => `${method} ${url.split('?')[0]}`);
+    return (await this.calls()).map(({ method, url }) => `${method} ${url.split('?')[0]}`);
   }
 
   /** Bodies of the calls that the server has received, of those whose path holds this. */
   async bodies(path: string): Promise<unknown[]> {
-    const answer = await this.page.request.get(`${this.server.address}/control/requests`);
-    const calls: { url: string; body: unknown }[] = await answer.json();
-    return calls.filter(({ url }) => url.includes(path)).map(({ body }) => body);
+    return (await this.calls()).filter(({ url }) => url.includes(path)).map(({ body }) => body);
+  }
+
+  private async calls(): Promise<{ method: string; url: string; body: unknown }[]> {
+    return (await this.page.request.get(`${this.server.address}/control/requests`)).json();
   }
 
   /** Parameters of the page that has been opened above the first one of its tab; nothing while that one is in front. */

@@ -56,6 +56,11 @@ export class Refusal extends Error {
   }
 }
 
+export function found<T>(record: T | undefined, message = 'This is no longer there'): T {
+  if (!record) throw new Refusal(404, message);
+  return record;
+}
+
 /** What one feature remembers. Made when it is first asked for, and forgotten with its world. */
 export function state<T>(seed: (world: World) => T): (world: World) => T {
   const states = new WeakMap<World, T>();

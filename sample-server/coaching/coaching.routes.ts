@@ -14,9 +14,9 @@ import type {
 import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { hub } from '../hub/hub.state';
-import { behindThreads, found, sourceId } from '../hub/people.state';
+import { behindThreads, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
-import type { World } from '../world';
+import { found, type World } from '../world';
 import { answer, record, talkOf } from './coaching.state';
 
 const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { HubTask, HubThread } from '../../src/app/core/records/hub';
 import type { SamplePerson } from '../people';
-import { Refusal, state, type World } from '../world';
+import { found, state, type World } from '../world';
 
 /** Everybody's feed. Whatever a feature wants somebody to know or to do, it raises here. */
 export class Hub {
@@ -79,10 +79,7 @@ export class Hub {
   }
 }
 
-function stillThere<T>(item: T | undefined): T {
-  if (!item) throw new Refusal(404, 'This is no longer in your hub');
-  return item;
-}
+const stillThere = <T>(item: T | undefined) => found(item, 'This is no longer in your hub');
 
 const inOrder = <T extends { isPinned?: boolean; createdOn: number }>(items: T[]): T[] =>
   [...items].sort((a, b) => Number(b.isPinned ?? false) - Number(a.isPinned ?? false) || b.createdOn - a.createdOn);

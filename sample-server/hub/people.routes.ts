@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import type { FastifyInstance } from 'fastify';
 import { peoplePaths as paths } from '../../src/app/features/hub/cards/people/people.paths';
 import { pdf } from '../pdf';
+import { found } from '../world';
 import { ownThread } from './hub.state';
-import { behindThreads, found, sourceId } from './people.state';
+import { behindThreads, sourceId } from './people.state';
 
 /** What the cards about people ask for, besides their threads. */
 export function peopleRoutes(server: FastifyInstance) {

@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify';
 import type { CoachInSummary } from '../../src/app/core/records/coach-in';
 import type { Kudos } from '../../src/app/core/records/kudos';
 import { card, type SamplePerson } from '../people';
-import { Refusal, state } from '../world';
+import { state } from '../world';
 import { ownThread } from './hub.state';
 
 interface Praise extends Pick<Kudos, 'badge' | 'banner' | 'content' | 'reason' | 'competencyTitle'> {
@@ -25,11 +25,6 @@ export const kudosFor = (reader: SamplePerson, { from, to, ...kudos }: Praise): 
   sampleEmployee: card(to.includes(reader) ? reader : to[0]),
   count: to.length,
 });
-
-export function found<T>(record: T | undefined): T {
-  if (!record) throw new Refusal(404, 'This is no longer there');
-  return record;
-}
 
 /** Id of the thread that the path names; a share leads to what was shared. */
 export function sourceId(request: FastifyRequest): number {

@@ -4,9 +4,9 @@ import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { groups } from '../groups';
 import { hub } from '../hub/hub.state';
-import { behindThreads, found, kudosFor, sourceId } from '../hub/people.state';
+import { behindThreads, kudosFor, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
-import { Refusal, type World } from '../world';
+import { found, Refusal, type World } from '../world';
 
 const badges = {
   INDIVIDUAL: [

@@ -6,6 +6,7 @@ import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import type { CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
+import { referenceOf } from '../thread.rules';
 import { peoplePaths as paths } from './people.paths';
 
 interface Mission {
@@ -14,7 +15,7 @@ interface Mission {
   missionImage?: string;
 }
 
-const missionOf = (thread: HubThread) => (thread.reference ?? {}) as Mission;
+const missionOf = referenceOf<Mission>;
 
 /** The one of the recipients whom the card names. */
 const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>

@@ -4,6 +4,7 @@ import type { HubThread } from '@core/records/hub';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { CardTile } from '@ui/cards/card-tile';
+import { isShare, referenceOf } from '../thread.rules';
 import { ReviewDocumentProvider } from './review-document.provider';
 
 interface Review {
@@ -31,8 +32,8 @@ export class ReviewDocument {
   private readonly reviewDocumentProvider = inject(ReviewDocumentProvider);
   private readonly texts = inject(Texts);
 
-  protected readonly review = computed(() => (this.thread().reference ?? {}) as Review);
-  protected readonly isShared = computed(() => this.thread().type.endsWith('_SHARE'));
+  protected readonly review = computed(() => referenceOf<Review>(this.thread()));
+  protected readonly isShared = computed(() => isShare(this.thread()));
 
   protected readonly tile = computed(() => ({
     picture: 'assets/imgs/btn-imgs/Document.svg',

@@ -3,6 +3,7 @@ import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardHead, CardIds, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
+import { isShare, referenceOf } from '../thread.rules';
 
 /** What reviews, check-ins and goal sheets have in common: a program and its period. */
 interface Reference {
@@ -17,26 +18,24 @@ interface Reference {
   scorecardName?: string;
 }
 
-const isShare = (thread: HubThread) => thread.type.endsWith('_SHARE');
-const referenceOf = (thread: HubThread) => (thread.reference ?? {}) as Reference;
 const period = (thread: HubThread) => {
-  const { startDate, endDate } = referenceOf(thread);
+  const { startDate, endDate } = referenceOf<Reference>(thread);
   return { start: startDate, end: endDate };
 };
 
 /** Who published it. Inside a share only the reference still says so, and when. */
 function publisher(thread: HubThread, { sender }: CardTools): Pick<CardHead, 'person' | 'date'> {
-  const { isHRCreated, createdOn } = referenceOf(thread);
+  const { isHRCreated, createdOn } = referenceOf<Reference>(thread);
   return isShare(thread)
     ? { person: sender(isHRCreated, sourceAuthor(thread)), date: createdOn }
     : { person: sender(isHRCreated, thread.subEmployee), date: thread.createdOn };
 }
 
-const reviewIds = ({ id, type }: HubThread): CardIds => ({
-  title: `${type.endsWith('_SHARE') ? 'publishedScorecardReviewOriginalTitle_' : 'publishedScorecardReviewMessageData_'}${id}`,
-  commented: `publishedScorecardReviewCommentedTitle_${id}`,
-  sharer: `publishedScorecardReviewSharedTitle_${id}`,
-  words: `publishedScorecardReviewSharedMessage_${id}`,
+const reviewIds = (thread: HubThread): CardIds => ({
+  title: `${isShare(thread) ? 'publishedScorecardReviewOriginalTitle_' : 'publishedScorecardReviewMessageData_'}${thread.id}`,
+  commented: `publishedScorecardReviewCommentedTitle_${thread.id}`,
+  sharer: `publishedScorecardReviewSharedTitle_${thread.id}`,
+  words: `publishedScorecardReviewSharedMessage_${thread.id}`,
 });
 
 export const reviewRows: KnowRow[] = [
@@ -45,7 +44,7 @@ export const reviewRows: KnowRow[] = [
     shared: [types.PUBLISHED_SCORECARD_REVIEW_SHARE],
     head: (thread, tools, page) => {
       const head = publisher(thread, tools);
-      const { programName, startDate, endDate } = referenceOf(thread);
+      const { programName, startDate, endDate } = referenceOf<Reference>(thread);
       const values = { supervisor: head.person?.displayName, programName, startDate, endDate };
       if (page !== 'profile') return { ...head, message: tools.variantText('supPublishedScorecardReviewTitleInHub', values) };
       // A profile names the reviewer, also where HR has published the review.
@@ -76,7 +75,7 @@ export const reviewRows: KnowRow[] = [
     codes: [types.PUBLISHED_COMPETENCY],
     shared: [types.PUBLISHED_COMPETENCY_SHARE],
     head: (thread, tools) => {
-      const { programName, startDate, endDate } = referenceOf(thread);
+      const { programName, startDate, endDate } = referenceOf<Reference>(thread);
       return {
         ...publisher(thread, tools),
         message: tools.text('competencyScorecard', { progName: programName, fromDate: startDate, endDate }),
@@ -100,7 +99,7 @@ export const reviewRows: KnowRow[] = [
     codes: [types.CHECKINS_REVIEW_PUBLISHED],
     shared: [types.CHECKINS_REVIEW_PUBLISHED_SHARE],
     head: (thread, tools) => {
-      const { programName, frequency, startDate, endDate } = referenceOf(thread);
+      const { programName, frequency, startDate, endDate } = referenceOf<Reference>(thread);
       const head = publisher(thread, tools);
       const supervisor = head.person?.displayName;
       const message = endDate
@@ -109,7 +108,7 @@ export const reviewRows: KnowRow[] = [
       return { ...head, message };
     },
     tile: (thread, { text }) => {
-      const { checkinsId, endDate } = referenceOf(thread);
+      const { checkinsId, endDate } = referenceOf<Reference>(thread);
       return {
         picture: 'assets/imgs/btn-imgs/Review_Team_checkin.svg',
         pictureId: `${checkinsId}_checkinInfoIcon`,
@@ -118,10 +117,10 @@ export const reviewRows: KnowRow[] = [
         arrowId: `checkInInfoHubReviewedArrow_${checkinsId}`,
       };
     },
-    open: thread => ({ page: 'CheckInInfoDetails', params: { checkinsId: referenceOf(thread).checkinsId } }),
+    open: thread => ({ page: 'CheckInInfoDetails', params: { checkinsId: referenceOf<Reference>(thread).checkinsId } }),
     uncommented: true,
     ids: thread => {
-      const { checkinsId } = referenceOf(thread);
+      const { checkinsId } = referenceOf<Reference>(thread);
       return {
         title: `checkInInfo_${checkinsId}`,
         commented: `checkInInfoCommentTitle_${checkinsId}`,
@@ -133,7 +132,7 @@ export const reviewRows: KnowRow[] = [
   {
     codes: [types.REVIEW_PDF_THREAD_INFO],
     shared: [types.REVIEW_PDF_THREAD_INFO_SHARE],
-    head: thread => ({ message: escapeMarkup(referenceOf(thread).programName ?? ''), date: thread.createdOn }),
+    head: thread => ({ message: escapeMarkup(referenceOf<Reference>(thread).programName ?? ''), date: thread.createdOn }),
     body: () => import('./review-document').then(m => m.ReviewDocument),
     headless: true,
     uncommented: true,
@@ -144,13 +143,13 @@ export const reviewRows: KnowRow[] = [
     head: (thread, { text }) => ({
       message: text('scorecardRejectedTitle', {
         name: thread.subEmployee?.displayName,
-        scorecardName: referenceOf(thread).scorecardName,
+        scorecardName: referenceOf<Reference>(thread).scorecardName,
       }),
       person: thread.subEmployee,
       date: thread.createdOn,
     }),
     tile: (_, { text }) => ({ picture: 'assets/imgs/btn-imgs/info.svg', text: text('scorecardRejectedBody') }),
-    open: thread => ({ page: 'UpdateScorecardPage', params: { scorecardId: referenceOf(thread).scorecardId } }),
+    open: thread => ({ page: 'UpdateScorecardPage', params: { scorecardId: referenceOf<Reference>(thread).scorecardId } }),
     small: true,
     id: 'SubmitscorecardReview_',
   },
@@ -188,7 +187,7 @@ export const reviewRows: KnowRow[] = [
     codes: [types.COMPETENCY_FEEDBACK_PROVIDED],
     head: (thread, { variantText }) => ({
       message: variantText('competencyFeedbackInfoTitle', {
-        programName: referenceOf(thread).programName,
+        programName: referenceOf<Reference>(thread).programName,
         ...period(thread),
       }),
       person: thread.employee,

@@ -1,7 +1,8 @@
 import type { HubThread } from '@core/records/hub';
 import { embedAddress } from '@ui/media/embed-address';
 import { splitFiles } from '@ui/media/files.rules';
-import { isShare, referenceOf, textsIn } from './work.rules';
+import { isShare, referenceOf } from '../thread.rules';
+import { textsIn } from './work.rules';
 
 interface AnnouncementReference {
   title: string;

@@ -9,7 +9,7 @@ import { Cards } from '@ui/cards/cards';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { Markup } from '@ui/text/markup';
 import { type CallLog, isCall, isLong, logAuthor, logDetails, logPictures, type MeetingLog, ownWords } from './log.rules';
-import { referenceOf } from './work.rules';
+import { referenceOf } from '../thread.rules';
 
 addIcons({ callOutline, cubeOutline, listOutline, locateOutline, personOutline });
 

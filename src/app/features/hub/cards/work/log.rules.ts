@@ -1,6 +1,7 @@
 import { escapeMarkup } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
-import { isShare, referenceOf, textsIn } from './work.rules';
+import { isShare, referenceOf } from '../thread.rules';
+import { textsIn } from './work.rules';
 
 interface Log {
   contactNumber: string;

@@ -1,6 +1,6 @@
 import { knowTypes as types } from '@core/records/type-codes';
 import type { KnowRow, Target } from '@ui/cards/card-rows';
-import { referenceOf } from './work.rules';
+import { referenceOf } from '../thread.rules';
 
 interface MissionReference {
   missionId: number;

@@ -3,7 +3,8 @@ import { escapeMarkup } from '@core/display/escape';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { KnowRow } from '@ui/cards/card-rows';
 import type { CallLog, MeetingLog } from './log.rules';
-import { authorOf, dateOf, isShare, referenceOf } from './work.rules';
+import { isShare, referenceOf } from '../thread.rules';
+import { authorOf, dateOf } from './work.rules';
 
 const logBody = () => import('./log-body').then(m => m.LogBody);
 

@@ -1,7 +1,8 @@
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardIds, KnowRow } from '@ui/cards/card-rows';
-import { authorOf, dateOf, isShare, referenceOf } from './work.rules';
+import { isShare, referenceOf } from '../thread.rules';
+import { authorOf, dateOf } from './work.rules';
 
 /** Whom a notice about goals or a review names besides its author. */
 const subject = (thread: HubThread) =>

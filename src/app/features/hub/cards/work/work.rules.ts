@@ -2,11 +2,7 @@ import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import type { CardTools } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
-
-export const isShare = ({ type }: HubThread) => type.endsWith('_SHARE');
-
-/** What a type of thread brings with it. Nothing of it is certain to be there. */
-export const referenceOf = <T>({ reference }: HubThread) => (reference ?? {}) as Partial<T>;
+import { isShare, referenceOf } from '../thread.rules';
 
 /** The texts in what should be a list of them. */
 export const textsIn = (list: unknown): string[] => [list].flat().filter(item => typeof item === 'string');

@@ -1,0 +1,6 @@
+import type { HubThread } from '@core/records/hub';
+
+export const isShare = ({ type }: HubThread) => type.endsWith('_SHARE');
+
+/** What a type of thread brings with it. Nothing of it is certain to be there. */
+export const referenceOf = <T>({ reference }: HubThread) => (reference ?? {}) as Partial<T>;
