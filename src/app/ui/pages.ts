@@ -6,6 +6,8 @@ export const uiPages = {
   PhoneContacts: () => import('./people/phone-contacts.modal').then(m => m.PhoneContacts),
   MultipleSelectionPage: () => import('./lists/multiple-selection.modal').then(m => m.MultipleSelectionPage),
   LocationSelect: () => import('./map/location-select.modal').then(m => m.LocationSelect),
+  CommentModal: () => import('./forms/comment.modal').then(m => m.CommentModal),
+  MenuPopover: () => import('./page/menu.popover').then(m => m.MenuPopover),
   EnlargeAndSave: () => import('./media/enlarge-and-save.modal').then(m => m.EnlargeAndSave),
 };
 

@@ -7,4 +7,29 @@ export interface Attachment {
   docType: string;
   /** Base64. */
   document?: string;
+  /** Bytes, of a file that comes without its content. */
+  size?: number;
+}
+
+/** A file as the server hands it out: as Base64 in a record, or as bytes. */
+export type FileContent =
+  { document?: string | null; docName?: string | null; docType?: string | null } | { data: Blob; fileName: string };
+
+export type Source = 'library' | 'camera' | 'document';
+
+export interface AttachmentOptions {
+  from: Source[];
+  /** So many files at the most, those that are there included. */
+  most: number;
+  /** Endings of documents, in lower case. */
+  types?: string[];
+  eachMb?: number;
+  totalMb?: number;
+  /** When two documents count as the same. Pictures from the library are always told apart by their content. */
+  same?: 'name' | 'content';
+  /** Fetches a file that the server has. With it, those can be opened and downloaded. */
+  load?(file: Attachment): Promise<FileContent>;
+  canRemove?(file: Attachment): boolean;
+  /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
+  now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
 }

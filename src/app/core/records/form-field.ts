@@ -1,7 +1,17 @@
+import type { AttachmentOptions } from './attachment';
+
 export type FieldKind =
   'text' | 'textarea' | 'password' | 'phoneNumber' | 'list' | 'radio' | 'checkbox' | 'date' | 'time' | 'number' | 'file';
 
-/** One field of a form that the server describes. */
+export interface DayLimits {
+  /** How the day is shown. */
+  pattern?: string;
+  /** First and last day that can be chosen, as "YYYY-MM-DD". */
+  min?: string;
+  max?: string;
+}
+
+/** One field of a form, as the server describes it or a page. */
 export interface FormField {
   fieldName: string;
   fieldType: FieldKind;
@@ -14,4 +24,8 @@ export interface FormField {
   defaultValue?: string;
   displayOrderId?: number;
   isDisabled?: boolean;
+  /** Of a date. */
+  days?: DayLimits;
+  /** Of files. */
+  attachments?: AttachmentOptions;
 }

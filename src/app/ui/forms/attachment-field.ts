@@ -1,42 +1,44 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, inject, input, model } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { attachOutline, documentTextOutline, trashOutline } from 'ionicons/icons';
+import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { TextPipe, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
+import { AttachmentRows, type RowIds } from '../files/attachment-rows';
 import { ending } from '../media/files.rules';
-import { type AttachmentOptions, documentTypes, join, type Source } from './attachments.rules';
+import { documentTypes, join } from './attachments.rules';
 
-addIcons({ attachOutline, documentTextOutline, trashOutline });
+addIcons({ attachOutline });
 
 const sources: Record<Source, string> = { library: 'chooseGallery', camera: 'capturePhoto', document: 'defaultBrowser' };
 
 /** Pictures and documents that go along with something. */
 @Component({
   selector: 'attachment-field',
-  imports: [IonIcon, TextPipe],
+  imports: [AttachmentRows, IonIcon, TextPipe],
   templateUrl: './attachment-field.html',
-  styleUrl: './attachment-field.css',
+  host: { class: 'stack tight' },
+  styles: '.button { align-self: flex-start; }',
 })
 export class AttachmentField {
   readonly options = input.required<AttachmentOptions>();
   readonly files = model.required<Attachment[]>();
   /** Text key of the button. */
   readonly label = input('attachFile');
+  /** Nothing can be added or removed. */
+  readonly readOnly = input(false);
+  readonly buttonId = input<string>();
+  readonly ids = input<(file: Attachment) => RowIds>();
 
   private readonly cameraProvider = inject(CameraProvider);
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly rows = computed(() =>
-    this.files().map(file => ({
-      file,
-      picture: /^(jpe?g|png)$/.test(file.docType) && file.document ? `data:image/${file.docType};base64,${file.document}` : '',
-    })),
-  );
+  protected readonly canRemove = (file: Attachment) => !this.readOnly() && (this.options().canRemove?.(file) ?? true);
+  protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
   protected async attach() {
     const { from, most, now } = this.options();
@@ -55,7 +57,7 @@ export class AttachmentField {
 
   protected async remove(file: Attachment) {
     const { now } = this.options();
-    if (file.id !== undefined && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
+    if (this.isSaved(file) && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
   }

@@ -1,5 +1,5 @@
-import type { Attachment } from '@core/records/attachment';
-import { type AttachmentOptions, join, megabytes, refusal, type Source } from './attachments.rules';
+import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
+import { join, megabytes, refusal } from './attachments.rules';
 
 const mb = (size: number) => 'A'.repeat(Math.ceil((size * 1024 ** 2 * 4) / 3));
 const file = (docName: string, document = docName): Attachment => ({ docName, docType: docName.split('.').at(-1)!, document });
@@ -31,6 +31,13 @@ it('adds what it can of several pictures', () => {
   const { added, problem } = join(pictures, here, 'library', { from: ['library'], most: 5 });
   expect(added.map(({ document }) => document)).toEqual(['second', 'third']);
   expect(problem?.text).toBe('attErr');
+});
+
+it('counts the files that the server has already', () => {
+  const saved: Attachment = { id: 1, docName: 'old.pdf', docType: 'pdf', size: 3 * 1024 ** 2 };
+  const options: AttachmentOptions = { from: ['document'], most: 5, totalMb: 4 };
+  expect(refusal(file('new.pdf', mb(2)), [saved], 'document', options)?.text).toBe('maxFilesSize');
+  expect(refusal(file('new.pdf', mb(0.5)), [saved], 'document', options)).toBeUndefined();
 });
 
 it('weighs what Base64 text stands for', () => expect(megabytes(btoa('x'.repeat(1024 ** 2)))).toBe(1));

@@ -1,21 +1,5 @@
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import type { Problem } from './form.rules';
-
-export type Source = 'library' | 'camera' | 'document';
-
-export interface AttachmentOptions {
-  from: Source[];
-  /** So many files at the most, those that are there included. */
-  most: number;
-  /** Endings of documents, in lower case. */
-  types?: string[];
-  eachMb?: number;
-  totalMb?: number;
-  /** When two documents count as the same. Pictures from the library are always told apart by their content. */
-  same?: 'name' | 'content';
-  /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
-  now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
-}
 
 export const documentTypes = ['doc', 'docx', 'pdf', 'xls', 'xlsx'];
 
@@ -24,6 +8,8 @@ export function megabytes(base64 = ''): number {
   const padding = /=*$/.exec(base64)![0].length;
   return (base64.length * 0.75 - padding) / 1024 ** 2;
 }
+
+const weight = ({ document, size }: Attachment) => (document ? megabytes(document) : (size ?? 0) / 1024 ** 2);
 
 /** Why a file cannot join those that are there. */
 export function refusal(
@@ -39,7 +25,7 @@ export function refusal(
 
   const size = megabytes(file.document);
   if (size > eachMb) return { text: 'maxFileSize', values: { size: eachMb } };
-  const total = present.reduce((sum, { document }) => sum + megabytes(document), size);
+  const total = present.reduce((sum, other) => sum + weight(other), size);
   if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
 
   const isSame =

@@ -6,14 +6,6 @@ import { formatDay } from '@core/dates/days';
 
 addIcons({ calendarOutline });
 
-export interface DayLimits {
-  /** How the day is shown. */
-  pattern?: string;
-  /** First and last day that can be chosen, as "YYYY-MM-DD". */
-  min?: string;
-  max?: string;
-}
-
 /** A day, chosen with the phone's own calendar. Whatever it looks like, the value is "YYYY-MM-DD". */
 @Component({
   selector: 'date-field',

@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, model } from '@angular/core';
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FieldKind, FormField } from '@core/records/form-field';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { AttachmentField } from './attachment-field';
-import type { AttachmentOptions } from './attachments.rules';
-import { DateField, type DayLimits } from './date-field';
+import { DateField } from './date-field';
 import { Decimals } from './decimals';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
 import { PasswordInput } from './password-input';
@@ -22,8 +21,6 @@ export class FormFieldControl<V = unknown> {
   readonly field = input.required<FormField>();
   readonly value = model.required<V>();
   readonly problem = input<Problem>();
-  readonly days = input<DayLimits>({});
-  readonly attachments = input<AttachmentOptions>({ from: ['library', 'camera', 'document'], most: 5 });
   /** Passwords of one form are shown and hidden together. */
   readonly passwordVisible = model(false);
   readonly hasEye = input(true);
@@ -31,6 +28,7 @@ export class FormFieldControl<V = unknown> {
   private readonly texts = inject(Texts);
 
   protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', time: 'time', phoneNumber: 'tel' };
+  protected readonly anyFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
   protected readonly id = computed(() => nameOf(this.field()));
   protected readonly hintId = computed(() => `${this.id()}-hint`);
   protected readonly text = computed(() => String(this.value() ?? ''));
@@ -50,7 +48,7 @@ export class FormFieldControl<V = unknown> {
     const { fieldType, minValue, maxValue } = this.field();
     const problem = this.problem();
     if (problem) return this.texts.t(problem.text, problem.values);
-    const hasRange = fieldType === 'number' && minValue !== undefined && maxValue !== undefined;
+    const hasRange = fieldType === 'number' && typeof minValue === 'number' && typeof maxValue === 'number';
     return hasRange ? this.texts.t('numberRange', { least: minValue, most: maxValue }) : '';
   });
 

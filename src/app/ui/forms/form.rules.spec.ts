@@ -35,6 +35,22 @@ it.each([
 });
 
 it.each([
+  ['2026-02-28', false, { text: 'dayTooEarly', values: { day: '01-03-2026' } }],
+  ['2026-03-01', false, undefined],
+  ['2026-03-31T10:00:00Z', false, undefined],
+  ['2026-04-01', false, { text: 'dayTooLate', values: { day: '31-03-2026' } }],
+  ['2026-04-01', true, undefined],
+])('%s for a day in March (disabled: %s) is wrong: %j', (day, isDisabled, problem) => {
+  const days = { min: '2026-03-01', max: '2026-03-31' };
+  expect(problemOf({ fieldName: 'a', fieldType: 'date', days, isDisabled }, day)).toEqual(problem);
+});
+
+it('takes null for no limit', () => {
+  const field: FormField = JSON.parse('{ "fieldName": "a", "fieldType": "text", "maxLength": null, "maxValue": null }');
+  expect([problemOf(field, 'text'), problemOf(field, 3)]).toEqual([undefined, undefined]);
+});
+
+it.each([
   ['first.last_name@mail-host.example.com', true],
   ['a-b@company.co.uk', true],
   ['ada@host.info.de', true],

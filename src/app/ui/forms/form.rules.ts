@@ -1,4 +1,5 @@
-import type { FormField } from '@core/records/form-field';
+import { formatDay, wireDay } from '@core/dates/days';
+import type { DayLimits, FormField } from '@core/records/form-field';
 import type { TextValues } from '@core/texts/texts';
 
 /** What is wrong with a value: a text key and what the text tells. */
@@ -29,11 +30,22 @@ export const missing = (fields: FormField[], draft: object): FormField | undefin
   fields.find(field => field.isMandatory && isMissing(valueOf(draft, field)));
 
 export function problemOf(field: FormField, value: unknown): Problem | undefined {
-  const { isMandatory, maxLength = Infinity, minValue = -Infinity, maxValue = Infinity } = field;
-  if (isMissing(value)) return isMandatory ? { text: 'fieldMissing' } : undefined;
-  if (typeof value === 'string' && value.length > maxLength) return { text: 'fieldTooLong', values: { length: maxLength } };
-  if (typeof value === 'number' && value < minValue) return { text: 'numberTooSmall', values: { least: minValue } };
-  if (typeof value === 'number' && value > maxValue) return { text: 'numberTooLarge', values: { most: maxValue } };
+  if (isMissing(value)) return field.isMandatory ? { text: 'fieldMissing' } : undefined;
+  if (field.fieldType === 'date') return field.isDisabled ? undefined : dayProblem(String(value), field.days);
+
+  // The server writes null for a limit that there is not.
+  const [length, least, most] = [field.maxLength ?? Infinity, field.minValue ?? -Infinity, field.maxValue ?? Infinity];
+  if (typeof value === 'string' && value.length > length) return { text: 'fieldTooLong', values: { length } };
+  if (typeof value === 'number' && value < least) return { text: 'numberTooSmall', values: { least } };
+  if (typeof value === 'number' && value > most) return { text: 'numberTooLarge', values: { most } };
+  return undefined;
+}
+
+/** Not every phone's calendar keeps to the limits that it is given, and a keyboard never does. */
+export function dayProblem(value: string, { min, max, pattern = 'DD-MM-YYYY' }: DayLimits = {}): Problem | undefined {
+  const day = value.slice(0, wireDay.length);
+  if (min && day < min) return { text: 'dayTooEarly', values: { day: formatDay(min, pattern) } };
+  if (max && day > max) return { text: 'dayTooLate', values: { day: formatDay(max, pattern) } };
   return undefined;
 }
 

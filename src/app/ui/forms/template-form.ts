@@ -13,9 +13,8 @@ import {
   signal,
   TemplateRef,
 } from '@angular/core';
-import type { FormField } from '@core/records/form-field';
+import type { DayLimits, FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';
-import type { DayLimits } from './date-field';
 import { FormFieldControl } from './form-field';
 import { isMissing, nameOf, problemOf, type Problems, valueOf } from './form.rules';
 
@@ -35,7 +34,7 @@ export class FormRow {
   imports: [FormFieldControl, NgTemplateOutlet, TextPipe],
   host: { class: 'stack', '(focusout)': 'leave($event)' },
   template: `
-    @for (field of fields(); track nameOf(field)) {
+    @for (field of described(); track nameOf(field)) {
       @let name = nameOf(field);
       @let problem = shownProblems()[name];
       @if (ownRows().get(name); as template) {
@@ -51,7 +50,6 @@ export class FormRow {
           [field]="field"
           [value]="valueOf(draft(), field)"
           [problem]="problem"
-          [days]="days()"
           [hasEye]="name === 'confirmPassword' || !hasConfirmation()"
           [(passwordVisible)]="passwordsVisible"
           (valueChange)="change(name, $event)"
@@ -65,6 +63,7 @@ export class TemplateForm<D extends object> {
   readonly draft = model.required<D>();
   /** What the page finds wrong besides, such as an end before its start. */
   readonly check = input<(draft: D) => Problems>(() => ({}));
+  /** For all its dates; what a field says of itself comes first. */
   readonly days = input<DayLimits>({});
 
   private readonly rows = contentChildren(FormRow);
@@ -73,12 +72,15 @@ export class TemplateForm<D extends object> {
 
   protected readonly nameOf = nameOf;
   protected readonly valueOf = valueOf;
+  protected readonly described = computed(() =>
+    this.fields().map(field => (field.fieldType === 'date' ? { ...field, days: { ...this.days(), ...field.days } } : field)),
+  );
   protected readonly passwordsVisible = signal(false);
   protected readonly hasConfirmation = computed(() => this.fields().some(field => nameOf(field) === 'confirmPassword'));
   protected readonly ownRows = computed(() => new Map(this.rows().map(({ row, template }) => [row(), template])));
 
   private readonly problems = computed((): Problems => {
-    const own = this.fields().map(field => [nameOf(field), problemOf(field, valueOf(this.draft(), field))] as const);
+    const own = this.described().map(field => [nameOf(field), problemOf(field, valueOf(this.draft(), field))] as const);
     return { ...this.check()(this.draft()), ...Object.fromEntries(own.filter(([, problem]) => problem)) };
   });
   /** Nobody is told of a mistake while still making it: a field speaks up once it was left, all of them when sending. */

@@ -28,7 +28,9 @@ export class ChosenPeople {
   protected readonly chosen = computed(() =>
     chosenOf(this.selection(), this.sources()).map(one => {
       const { whole, except, row, isGroup } = one;
-      const text = whole ? this.texts.t(whole.allLabel ?? whole.label) : plainText(row!.displayName ?? row!.name);
+      const text = whole
+        ? this.texts.t(whole.allLabel ?? whole.label)
+        : plainText(row!.displayName ?? row!.name ?? row!.empCode);
       const name = except ? this.texts.t('allExcept', { name: text, count: except }) : text;
       return { ...one, name, key: whole?.key ?? `${isGroup} ${idOf(row!)}` };
     }),

@@ -8,7 +8,7 @@ import { employmentFacts } from './employment.rules';
   selector: 'employment-details',
   imports: [TextPipe, VariantTextPipe],
   template: `
-    <dl class="card flush">
+    <dl class="card flush facts">
       @for (fact of facts(); track fact.label) {
         <div class="row">
           <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>
@@ -21,7 +21,6 @@ import { employmentFacts } from './employment.rules';
       }
     </dl>
   `,
-  styleUrl: './employment-details.css',
 })
 export class EmploymentDetails {
   readonly employee = input<Partial<EmployeeDetails>>({});

@@ -42,6 +42,8 @@ export class PeopleList {
   readonly one = input(false);
   /** Ids that are not offered. */
   readonly hidden = input<unknown[]>([]);
+  /** Ids of people who belong already: ticked for good, and no part of the selection. */
+  readonly fixed = input<unknown[]>([]);
   readonly selection = model(nobody);
   readonly picked = output<Person>();
 
@@ -50,6 +52,7 @@ export class PeopleList {
   private readonly lists = new Map<string, PagedList<Person>>();
   private readonly key = signal('');
 
+  protected readonly idOf = idOf;
   protected readonly text = signal('');
   protected readonly limit = signal(helping);
   protected readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
@@ -67,8 +70,9 @@ export class PeopleList {
   );
   /** Of the rows that are shown. */
   protected readonly howMany = computed(() => {
-    const chosen = this.shown().filter(row => this.isChosen(row)).length;
-    return chosen === this.shown().length ? 'all' : chosen ? 'some' : 'none';
+    const free = this.shown().filter(row => !this.isFixed(row));
+    const chosen = free.filter(row => this.isChosen(row)).length;
+    return chosen === free.length ? 'all' : chosen ? 'some' : 'none';
   });
 
   constructor() {
@@ -98,6 +102,10 @@ export class PeopleList {
     else await this.list().reload();
   };
 
+  protected isFixed(row: Person) {
+    return !this.source().groups && this.fixed().includes(idOf(row));
+  }
+
   protected isChosen(row: Person) {
     return isChosen(this.selection(), this.source(), row);
   }
@@ -112,7 +120,8 @@ export class PeopleList {
     // Where the server has to be asked first, it is ticked once it is so.
     if (!isComplete) box.checked = !on;
     const rows = isComplete ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
-    this.selection.update(selection => chooseAll(selection, source, on, rows, this.sources()));
+    const free = rows.filter(row => !this.isFixed(row));
+    this.selection.update(selection => chooseAll(selection, source, on, free, this.sources()));
   }
 
   private offered(people: Person[]) {

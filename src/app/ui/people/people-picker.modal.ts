@@ -23,6 +23,7 @@ import { chosenOf, nobody } from './selection.rules';
           [sources]="it.sources"
           [one]="!!it.one"
           [hidden]="it.hidden ?? []"
+          [fixed]="it.fixed ?? []"
           [(selection)]="selection"
           (picked)="take($event)"
         />

@@ -10,6 +10,8 @@ export interface PeopleQuestion {
   one?: boolean;
   /** Ids that are not offered. */
   hidden?: unknown[];
+  /** Ids of those who belong already: ticked for good, and no part of the result. */
+  fixed?: unknown[];
   selection?: Selection;
   /** Text key of the button that ends the choice. */
   done?: string;

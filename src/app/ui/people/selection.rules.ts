@@ -38,7 +38,8 @@ export interface Selection {
 
 export const nobody: Selection = { people: [], groups: [], all: {}, excluded: [], excludedGroups: [] };
 
-export const idOf = (row: Person) => row.id ?? row.employeeId;
+/** Some searches know people by their code alone. */
+export const idOf = (row: Person) => row.id ?? row.employeeId ?? row.empCode;
 
 const has = (rows: Person[], row: Person) => rows.some(one => idOf(one) === idOf(row));
 const added = (rows: Person[], row: Person) => (has(rows, row) ? rows : [...rows, row]);

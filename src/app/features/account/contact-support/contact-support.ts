@@ -1,12 +1,11 @@
 import { Component, inject, output, signal, viewChild } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { DeviceInfo } from '@device/device-info';
 import { AttachmentField } from '@ui/forms/attachment-field';
-import type { AttachmentOptions } from '@ui/forms/attachments.rules';
 import { Drafts } from '@ui/forms/drafts';
 import { isEmail, type Problems } from '@ui/forms/form.rules';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';

@@ -15,6 +15,9 @@ import { PageHeader } from '@ui/page/page-header';
 import { type Registration, registrationProblems } from '../sign-up/sign-up.rules';
 import { profileFormPath } from './edit-profile.paths';
 
+/** A day can be corrected even where the server marks the field as read-only. */
+const withOpenDate = (field: FormField) => (field.fieldType === 'date' ? { ...field, isDisabled: false } : field);
+
 /** What people once told at sign-up, for them to correct. */
 @Component({
   selector: 'edit-profile-page',
@@ -32,7 +35,7 @@ export class EditProfilePage {
     () => undefined,
     async () => {
       const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
-      return { fields: inOrder(fields), data };
+      return { fields: inOrder(fields).map(withOpenDate), data };
     },
   );
   protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});

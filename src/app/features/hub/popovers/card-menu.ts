@@ -1,40 +1,31 @@
-import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { pinOutline, trashOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
-import { TextPipe } from '@core/texts/texts';
+import { MenuEntries } from '@ui/page/menu-entries';
 
 addIcons({ pinOutline, trashOutline });
 
 export type CardChoice = 'delete' | 'pin' | 'unPin';
 
+const looks = {
+  delete: { text: 'deleteAction', icon: 'trash-outline' },
+  pin: { text: 'pin', icon: 'pin-outline' },
+  unPin: { text: 'unpin', icon: 'pin-outline' },
+};
+
 /** What can be done to a card. Only tells what was chosen; whoever opened it does the rest. */
 @Component({
   selector: 'card-menu',
-  imports: [IonIcon, TextPipe],
-  template: `
-    @for (choice of choices(); track choice) {
-      <button class="row" type="button" (click)="choose(choice)">
-        <ion-icon aria-hidden="true" [name]="choice === 'delete' ? 'trash-outline' : 'pin-outline'" />
-        {{ texts[choice] | t }}
-      </button>
-    }
-  `,
-  styles: `
-    .row {
-      min-width: 180px;
-    }
-    ion-icon {
-      color: var(--text-soft);
-    }
-  `,
+  imports: [MenuEntries],
+  template: '<menu-entries [entries]="entries()" (chosen)="choose($event)" />',
 })
 export class CardMenu {
   readonly choices = input.required<CardChoice[]>();
 
-  protected readonly texts: Record<CardChoice, string> = { delete: 'deleteAction', pin: 'pin', unPin: 'unpin' };
   private readonly navigator = inject(Navigator);
+
+  protected readonly entries = computed(() => this.choices().map(value => ({ value, ...looks[value] })));
 
   protected choose(choice: CardChoice) {
     return this.navigator.close({ [choice]: true });

@@ -1,0 +1,48 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { documentTextOutline, downloadOutline, eyeOutline, trashOutline } from 'ionicons/icons';
+import type { FileContent } from '@core/records/attachment';
+import { TextPipe } from '@core/texts/texts';
+import { Downloads } from './downloads';
+import { fullName, type NamedFile } from './downloads.rules';
+
+addIcons({ documentTextOutline, downloadOutline, eyeOutline, trashOutline });
+
+export type RowIds = Partial<Record<'icon' | 'open' | 'download' | 'remove', string>>;
+
+/** The files of a record. A tap opens one. */
+@Component({
+  selector: 'attachment-rows',
+  imports: [IonIcon, NgTemplateOutlet, TextPipe],
+  host: { '[hidden]': '!rows().length' },
+  templateUrl: './attachment-rows.html',
+  styleUrl: './attachment-rows.css',
+})
+export class AttachmentRows<F extends NamedFile & { document?: string | null }> {
+  readonly files = input.required<F[] | null | undefined>();
+  /** Where the content comes from. Without it the files are only listed. */
+  readonly load = input<(file: F) => Promise<FileContent>>();
+  readonly canOpen = input<(file: F) => boolean>(() => true);
+  readonly canDownload = input(true);
+  readonly canRemove = input<(file: F) => boolean>(() => false);
+  readonly ids = input<(file: F) => RowIds>();
+  readonly remove = output<F>();
+
+  protected readonly downloads = inject(Downloads);
+
+  protected readonly rows = computed(() =>
+    (this.files() ?? []).map(file => {
+      const load = this.load();
+      const isPicture = /^(jpe?g|png)$/.test(file.docType ?? '') && file.document;
+      return {
+        file,
+        name: file.docName || fullName(file),
+        picture: isPicture ? `data:image/${file.docType};base64,${file.document}` : '',
+        request: load && this.canOpen()(file) ? () => load(file) : undefined,
+        ids: this.ids()?.(file) ?? {},
+      };
+    }),
+  );
+}

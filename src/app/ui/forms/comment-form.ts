@@ -1,0 +1,76 @@
+import { Component, DestroyRef, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { IonContent, IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
+import { PageFooter } from '../page/page-footer';
+import { PageHeader } from '../page/page-header';
+import { PersonRow } from '../people/person-row';
+import type { CommentAnswer, CommentQuestion } from './comment-prompt';
+import { TextInput } from './text-input';
+
+addIcons({ close });
+
+/** The keyboard waits until the page has slid in. */
+const arrival = 600;
+
+/** A whole screen that asks for one comment. What else the page has to show goes inside, and stands above the field. */
+@Component({
+  selector: 'comment-form',
+  imports: [IonContent, IonIcon, PageFooter, PageHeader, PersonRow, TextInput, TextPipe, VariantTextPipe],
+  templateUrl: './comment-form.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    textarea.control {
+      min-height: 140px;
+    }
+    .hint {
+      align-self: flex-end;
+    }
+    li + li {
+      border-top: 1px solid var(--line);
+    }
+  `,
+})
+export class CommentForm {
+  readonly question = input.required<CommentQuestion>();
+  /** Off for a page on a stack, which has its way back. */
+  readonly hasClose = input(true);
+  /** The comment is given, and sent where the question sends it. */
+  readonly done = output<CommentAnswer>();
+  readonly cancelled = output();
+
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly field = viewChild<ElementRef<HTMLElement>>('field');
+
+  protected readonly text = signal('');
+  protected readonly recipient = linkedSignal(() => this.question().to?.[0]);
+  /** Stays so after a success: the page takes a moment to go. */
+  protected readonly isSent = signal(false);
+
+  constructor() {
+    const timer = setTimeout(() => this.field()?.nativeElement.focus(), arrival);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  protected async submit() {
+    if (this.isSent()) return;
+    const { optional, missing = 'pleaseEnterComment', check, send } = this.question();
+    const [text, to] = [this.text(), this.recipient()?.id];
+    const problem = !optional && !text.trim() ? missing : check?.(text);
+    if (problem) {
+      this.reusableUtils.showToast(this.texts.tv(problem));
+      return this.field()?.nativeElement.focus();
+    }
+
+    this.isSent.set(true);
+    // A failure has been told by then.
+    const outcome = send && (await this.reusableUtils.during(() => send(text, to)).catch(() => false));
+    if (outcome === false) this.isSent.set(false);
+    else this.done.emit({ text, to });
+  }
+}

@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { Navigator } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
+
+/** Its texts are keys, which the translation variant may word differently, or the texts themselves. */
+export interface CommentQuestion {
+  heading: string;
+  note?: string;
+  placeholder?: string;
+  /** The button that sends. */
+  submit?: string;
+  /** So many characters. */
+  most?: number;
+  /** A blank comment will do. */
+  optional?: boolean;
+  /** Told when it is blank. */
+  missing?: string;
+  /** What else is wrong with it, if anything. */
+  check?(text: string): string | undefined;
+  /** One of them gets it; the first unless the user chooses another. */
+  to?: (Person & { role?: string })[];
+  /** The question stays, with what was typed, when this fails or gives false. */
+  send?(text: string, to?: number): Promise<unknown>;
+  ids?: Partial<Record<'heading' | 'field' | 'submit', string>>;
+}
+
+export interface CommentAnswer {
+  /** As typed. */
+  text: string;
+  to?: number;
+}
+
+/** Asks for the comment that goes with a decision. A page with a name or a result of its own shows `comment-form` itself. */
+@Injectable({ providedIn: 'root' })
+export class CommentPrompt {
+  private readonly navigator = inject(Navigator);
+
+  /** Nothing when the user changes their mind. */
+  askComment(question: CommentQuestion): Promise<CommentAnswer | undefined> {
+    return this.navigator.openModal<CommentAnswer>('CommentModal', question);
+  }
+}

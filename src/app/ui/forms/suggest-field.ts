@@ -1,0 +1,56 @@
+import { Component, computed, ElementRef, inject, input, linkedSignal, model, output, signal } from '@angular/core';
+import { latest } from '@core/lists/latest';
+import { TextPipe } from '@core/texts/texts';
+
+/** A line of text that suggests what might be meant. Whatever is typed counts, picked or not. */
+@Component({
+  selector: 'suggest-field',
+  imports: [TextPipe],
+  host: { class: 'field', '[attr.id]': 'null', '(focusout)': 'leave($event)' },
+  templateUrl: './suggest-field.html',
+  styleUrl: './suggest-field.css',
+})
+export class SuggestField {
+  readonly id = input.required<string>();
+  /** Text key. */
+  readonly label = input.required<string>();
+  readonly placeholder = input('');
+  readonly isMandatory = input(false);
+  /** Asks the server, or looks through a list. Gets the text trimmed, and never blank. */
+  readonly suggest = input.required<(text: string) => string[] | Promise<string[]>>();
+  /** How a suggestion is written in the list. */
+  readonly display = input((suggestion: string) => suggestion);
+  /** When nothing is found: the text key that says so, and whether the typed text is offered instead. */
+  readonly notFound = input<string>();
+  readonly offersTyped = input(false);
+  readonly text = model<string | undefined>('');
+  readonly picked = output<string>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
+  /** Only typing asks: neither a pick does, nor a text that the page fills in. */
+  protected readonly wanted = signal('');
+  private readonly answer = latest(this.wanted, async text => (text ? ((await this.suggest()(text)) ?? []) : []));
+  /** The last suggestions stay until the next ones are there, so that the list does not flicker. */
+  private readonly found = linkedSignal<string[] | undefined, string[]>({
+    source: () => (this.answer.state() === 'loading' ? undefined : this.answer.state() === 'ready' ? this.answer.value() : []),
+    computation: (found, before) => found ?? before?.value ?? [],
+  });
+  protected readonly isNothing = computed(() => this.answer.state() === 'empty');
+  protected readonly suggestions = computed(() => (this.isNothing() && this.offersTyped() ? [this.wanted()] : this.found()));
+
+  protected type(text: string) {
+    this.text.set(text);
+    this.wanted.set(text.trim());
+  }
+
+  protected pick(suggestion: string) {
+    this.wanted.set('');
+    this.text.set(suggestion);
+    this.picked.emit(suggestion);
+  }
+
+  protected leave({ relatedTarget }: FocusEvent) {
+    if (!this.element.contains(relatedTarget as Node | null)) this.wanted.set('');
+  }
+}

@@ -1,0 +1,80 @@
+import { Component, computed, DestroyRef, inject, input, model, type OnInit, signal } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { locateOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { Places, type Point } from '@device/places';
+import { MapView } from './map-view';
+
+addIcons({ locateOutline });
+
+/** A stored place may have lost its name or its coordinates. */
+export interface ChosenPlace extends Partial<Point> {
+  name?: string;
+}
+
+/** How the server writes a place without a name. */
+const noName = 'NIL';
+
+/** Where something takes place: where the phone is, until the user picks another place. Show it once the draft is there. */
+@Component({
+  selector: 'place-field',
+  imports: [IonIcon, MapView, TextPipe],
+  host: { class: 'field' },
+  templateUrl: './place-field.html',
+  styles: '.label { font-size: var(--size-small); font-weight: 600; }',
+})
+export class PlaceField implements OnInit {
+  readonly value = model<ChosenPlace>();
+  /** Text key. */
+  readonly label = input('location');
+  readonly isMandatory = input(false);
+  readonly readOnly = input(false);
+  /** Takes longer. */
+  readonly exact = input(false);
+  readonly buttonId = input<string>();
+  /** What the analytics call the button. */
+  readonly buttonName = input<string>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigator = inject(Navigator);
+  private readonly places = inject(Places);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly isLooking = signal(false);
+  protected readonly name = computed(() => (this.value()?.name === noName ? undefined : this.value()?.name));
+  protected readonly point = computed(() => {
+    const { lat, lng } = this.value() ?? {};
+    return Number.isFinite(lat) && Number.isFinite(lng) ? ({ lat, lng } as Point) : undefined;
+  });
+
+  ngOnInit() {
+    if (!this.readOnly()) void this.fillIn();
+  }
+
+  protected async pick() {
+    const place = await this.navigator.openModal<ChosenPlace>('LocationSelect');
+    if (place) this.value.set(place);
+  }
+
+  /** Adds what the value lacks. A place that the user picks in the meantime lacks nothing, and so it stays. */
+  private async fillIn() {
+    if (!this.point()) await this.locate();
+    const point = this.point();
+    if (!point || this.name()) return;
+    const name = await this.places.nameOf(point).catch(() => undefined);
+    if (name && !this.name() && !this.destroyRef.destroyed) this.value.set({ ...point, name });
+  }
+
+  private async locate() {
+    this.isLooking.set(true);
+    const here = await this.places.position({ exact: this.exact() });
+    this.isLooking.set(false);
+    if (this.point() || this.destroyRef.destroyed) return;
+    if (here) this.value.set({ ...here, name: this.name() });
+    else if (this.places.refusal === 'off' || this.places.refusal === 'never')
+      await this.reusableUtils.alert('locationPermission', 'enableMessage');
+  }
+}

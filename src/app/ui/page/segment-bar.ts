@@ -1,0 +1,61 @@
+import { afterRenderEffect, Component, ElementRef, inject, input, model } from '@angular/core';
+import { VariantTextPipe } from '@core/texts/texts';
+
+export interface Segment<V> {
+  value: V;
+  /** Text key, or the text itself. */
+  label: string;
+  count?: number;
+  id?: string;
+  /** What the analytics call it. */
+  name?: string;
+}
+
+/** Several ways to look at one screen. More than fit can be pushed sideways. */
+@Component({
+  selector: 'segment-bar',
+  imports: [VariantTextPipe],
+  host: { class: 'segment', role: 'tablist' },
+  template: `
+    @for (segment of segments(); track segment.value) {
+      <button
+        type="button"
+        role="tab"
+        [attr.id]="segment.id"
+        [attr.name]="segment.name"
+        [attr.aria-selected]="segment.value === value()"
+        (click)="value.set(segment.value)"
+      >
+        {{ segment.label | tv }}
+        @if (segment.count) {
+          <span class="chip">{{ segment.count }}</span>
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      flex: none;
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    :host button {
+      min-width: max-content;
+      padding-inline: calc(3 * var(--step));
+    }
+  `,
+})
+export class SegmentBar<V> {
+  readonly segments = input.required<readonly Segment<V>[]>();
+  readonly value = model.required<V>();
+
+  constructor() {
+    const bar: HTMLElement = inject(ElementRef).nativeElement;
+    const middle = (element: Element) => element.getBoundingClientRect().left + element.clientWidth / 2;
+    // Only the bar moves: `scrollIntoView` would move the page too.
+    afterRenderEffect(() => {
+      const chosen = bar.children[this.segments().findIndex(({ value }) => value === this.value())];
+      if (chosen) bar.scrollLeft += middle(chosen) - middle(bar);
+    });
+  }
+}

@@ -1,0 +1,76 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, contentChild, input, model, output, signal, TemplateRef } from '@angular/core';
+import dayjs from 'dayjs';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronForward } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '../lists/list-state';
+import { SearchField } from '../lists/search-field';
+import { PersonRow } from './person-row';
+import { grouped, matching } from './subordinates.rules';
+
+addIcons({ chevronDown, chevronForward });
+
+/** Somebody whose goals, review or feedback wait for the user. */
+export interface Subordinate extends Person {
+  businessName?: string | null;
+  scorecardId?: number;
+  scorecardName?: string | null;
+  threadId?: number | string;
+  submissionDate?: number | string | null;
+  valueUpdated?: boolean;
+}
+
+/** The people of one to-do, with a search. An `<ng-template let-row>` inside is shown at the end of each row. */
+@Component({
+  selector: 'subordinate-list',
+  imports: [IonIcon, ListState, NgTemplateOutlet, PersonRow, SearchField, TextPipe],
+  host: { class: 'stack' },
+  templateUrl: './subordinate-list.html',
+  styleUrl: './subordinate-list.css',
+})
+export class SubordinateList<R extends Subordinate> {
+  readonly rows = input.required<R[]>();
+  /** Groups are closed at first, and give way to the matches of a search. */
+  readonly groupBy = input<keyof R>();
+  readonly searchIn = input<(keyof R)[]>(['displayName', 'empCode', 'businessName']);
+  readonly hasSearch = input(true);
+  /** Text key. */
+  readonly searchLabel = input('searchEmpBusinessPlaceholder');
+  readonly searchText = model('');
+  readonly open = output<R>();
+
+  protected readonly rowEnd = contentChild(TemplateRef);
+  protected readonly opened = signal<string[]>([]);
+  private readonly wanted = computed(() => (this.hasSearch() ? this.searchText() : ''));
+  protected readonly found = computed(() => matching(this.rows(), this.searchIn(), this.wanted()));
+  protected readonly groups = computed(() => {
+    const field = this.groupBy();
+    return field && !this.wanted().trim() ? grouped(this.rows(), field) : undefined;
+  });
+
+  protected toggle(name: string) {
+    this.opened.update(names => (names.includes(name) ? names.filter(other => other !== name) : [...names, name]));
+  }
+
+  protected shown(row: R) {
+    const [sheet, thread] = [`${row.scorecardId}_${row.employeeId}`, `${row.threadId}_${row.employeeId}`];
+    const submitted = dayjs(row.submissionDate ?? NaN);
+    return {
+      job: plainText(row.designation),
+      belongsTo: [row.scorecardName, row.businessName].map(plainText).filter(Boolean).join(' · '),
+      submitted: submitted.isValid() ? submitted.format('DD MMM YYYY') : row.submissionDate,
+      ids: {
+        row: `approveScorecardSeletEmp_${sheet}`,
+        picture: `subordinateListImg_${thread}`,
+        initials: `subordinateListIcon_${thread}`,
+        name: `subordinateListName_${thread}`,
+        second: `approveScorecardSeletEmpDesignation_${sheet}`,
+        submitted: `_${sheet}`,
+      },
+    };
+  }
+}

@@ -1,0 +1,16 @@
+import { plainText } from '@core/display/display.rules';
+
+const textOf = (value: unknown) => plainText(String(value ?? ''));
+
+/** Rows that hold the text in one of these fields, in any case. Blanks count, but blanks alone are no search. */
+export function matching<R>(rows: R[], fields: (keyof R)[], text: string): R[] {
+  if (!text.trim()) return rows;
+  const wanted = text.toLocaleLowerCase();
+  return rows.filter(row => fields.some(field => textOf(row[field]).toLocaleLowerCase().includes(wanted)));
+}
+
+/** In the order in which the names first occur. */
+export function grouped<R>(rows: R[], field: keyof R): { name: string; rows: R[] }[] {
+  const names = new Set(rows.map(row => textOf(row[field])));
+  return [...names].map(name => ({ name, rows: rows.filter(row => textOf(row[field]) === name) }));
+}
