@@ -17,6 +17,7 @@ export const start = (database: SqlDatabase) =>
       provideZonelessChangeDetection(),
       provideBrowserGlobalErrorListeners(),
       provideIonic({
+        animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
         mode: 'ios',
         useSetInputAPI: true,
         swipeBackEnabled: false,
