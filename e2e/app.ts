@@ -1,7 +1,8 @@
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { Fault } from '../sample-server/controls';
+import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer, type SampleServer } from '../sample-server/server';
 
 const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
@@ -12,6 +13,12 @@ export class TestApp {
     readonly page: Page,
     readonly server: SampleServer,
   ) {}
+
+  /** What the user has before them: the topmost modal or popover, else the page on top of the chosen tab. */
+  get front() {
+    const behind = '.ion-page-hidden, .ion-page-invisible, .overlay-hidden, .behind';
+    return this.page.locator(`:is(.ion-page, .popover-viewport):not(${behind}, :is(${behind}) *)`).last();
+  }
 
   /** Opens the app; a link leads to a page in it, as one from a mail would. */
   async open(link?: string) {
@@ -41,6 +48,43 @@ export class TestApp {
     await this.page.locator('#moreMenuLogBtn').click();
     await this.page.locator('ion-alert').getByRole('button', { name: 'Sign out' }).click();
     await expect(this.page.locator('#username')).toBeVisible();
+  }
+
+  /** Hands the phone to somebody else, from whatever is on the screen. */
+  async become(username: string) {
+    await this.page.goto('about:blank');
+    const browser = await this.page.context().newCDPSession(this.page);
+    await browser.send('Storage.clearDataForOrigin', { origin: this.server.address, storageTypes: 'all' });
+    await browser.detach();
+    await this.signIn(username);
+  }
+
+  /** From the hub, taps the first to-do of this type; among several, the first that holds this text. */
+  async openTodo(type: string, text?: string | RegExp) {
+    await this.page.locator('#hubTodoTab').click();
+    const card = this.page.locator(`task-card[data-type="${type}"]`, { hasText: text }).first();
+    await this.scrollTo(card);
+    await card.locator('.tile').click();
+  }
+
+  /** Scrolls the page in front until its list, which draws only what is near, has this row. */
+  async scrollTo(row: Locator) {
+    const content = this.front.locator('ion-content .inner-scroll').first();
+    await expect(async () => {
+      if (await row.isVisible()) return;
+      await content.evaluate(list => {
+        const wasAtEnd = list.dataset['before'] === String(list.scrollTop);
+        list.dataset['before'] = String(list.scrollTop);
+        list.scrollTop = wasAtEnd ? 0 : list.scrollTop + list.clientHeight;
+      });
+      await expect(row).toBeVisible({ timeout: 250 });
+    }).toPass({ intervals: [0], timeout: 30_000 });
+  }
+
+  /** What somebody has to do, as the server knows it. */
+  todosOf(username: string) {
+    const { world } = this.server;
+    return hub(world).tasksOf(world.byUsername(username)!);
   }
 
   /** A screen so long that every row of a list is on it: a list draws only what is near. */

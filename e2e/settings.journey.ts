@@ -3,7 +3,6 @@ import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 
 const wide = { width: 1024, height: 768 };
-const front = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
 
 /** Signs in and opens the settings: the list alone, or on a wide screen the one with everything beside it. */
 async function openSettings(app: TestApp, username = 'employee') {
@@ -119,15 +118,17 @@ test('shows each setting the same, alone and beside the list', async ({ app }) =
     contactSupport: 'contact-support',
     changeLanguage: 'change-language',
   };
+  // These show what is known at once, and the rest when the server has answered.
+  const late: Record<string, RegExp> = { aboutYou: /Verifier/, employmentDetails: /Verifier/, changePassword: /\d/ };
   await openSettings(app);
   const alone: Record<string, string> = {};
   for (const [name, component] of Object.entries(screens)) {
     await entry(page, name).click();
-    await expect(page.locator(component)).toContainText(/\w/);
-    await page.waitForLoadState('networkidle');
+    await expect(page.locator(component)).toContainText(late[name] ?? /\w/);
+    await expect(page.locator(component).getByRole('status', { name: 'Loading' })).toHaveCount(0);
     alone[name] = await page.locator(component).innerText();
     await app.look(`settings-${name}`);
-    await front(page).getByRole('button', { name: 'Back' }).click();
+    await app.front.getByRole('button', { name: 'Back' }).click();
     await expect(page.locator(component)).toHaveCount(0);
   }
 
@@ -249,7 +250,7 @@ test.describe('what the server refuses is not called done:', () => {
     await told(page);
     await expect(page.locator('#displayNameHint')).toHaveText('This name is not saved yet.');
     await expect(page.locator('#displayName')).toHaveValue('Jonas the Great');
-    await front(page).getByRole('button', { name: 'Back' }).click();
+    await app.front.getByRole('button', { name: 'Back' }).click();
     await expect(entry(page, 'aboutYou')).toContainText('Jonas Felber');
   });
 
@@ -262,7 +263,7 @@ test.describe('what the server refuses is not called done:', () => {
     await page.getByRole('button', { name: 'Go on as' }).click();
     await told(page);
     await expect(page.getByRole('radio').first()).toBeChecked();
-    await front(page).getByRole('button', { name: 'Back' }).click();
+    await app.front.getByRole('button', { name: 'Back' }).click();
     await expect(entry(page, 'aboutYou')).toContainText('Helena Brandt');
   });
 
@@ -299,7 +300,7 @@ test('a switch goes back when it cannot be saved', async ({ app }) => {
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
 
   await page.unroute('**/notificationSettings');
-  await front(page).getByRole('button', { name: 'Back' }).click();
+  await app.front.getByRole('button', { name: 'Back' }).click();
   await entry(page, 'notificationSettings').click();
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
 });

@@ -1,4 +1,5 @@
-import { build, findBrowser, install, run } from './setup.mjs';
+import { findBrowser } from './browser.mjs';
+import { build, install, run } from './setup.mjs';
 
 install();
 process.env.CHROMIUM = findBrowser();

@@ -1,5 +1,5 @@
 // What every command needs first: packages as the lock file names them, and this build's settings.
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -50,20 +50,3 @@ const files = path =>
         .filter(entry => entry.isFile())
         .map(entry => join(entry.parentPath, entry.name))
     : [at(path)];
-
-/** Chromium from the PATH, else from the system's packages where this user may install them. */
-export function findBrowser() {
-  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) {
-    const { status, stdout } = spawnSync('which', [name], { encoding: 'utf8' });
-    if (status === 0) return stdout.trim();
-  }
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium ...');
-    const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
-    execFileSync('apt-get', ['update', '-qq'], quiet);
-    execFileSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], quiet);
-    return '/usr/bin/chromium';
-  }
-  console.error('The journeys need Chromium. Please install it, so that "chromium" is on the PATH.');
-  process.exit(1);
-}

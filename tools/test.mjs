@@ -1,7 +1,8 @@
 // Everything that must hold before a change lands: form, lint, types, unit tests, journeys.
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { build, findBrowser, install, root } from './setup.mjs';
+import { findBrowser } from './browser.mjs';
+import { build, install, root } from './setup.mjs';
 
 install();
 process.env.CHROMIUM = findBrowser();

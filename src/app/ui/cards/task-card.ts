@@ -32,6 +32,7 @@ interface Shown {
   imports: [AvatarStrip, CardHead, CardIcon, Markup, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
+  host: { '[attr.data-type]': 'task().type' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TaskCard {
