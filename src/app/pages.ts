@@ -1,8 +1,9 @@
 import { accountPages } from './features/account/pages';
+import { analyticsPages } from './features/analytics/pages';
 import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
 /** Every page of the app, by name. Each feature lists its own. */
-export const pages = { ...notYetPages, ...uiPages, ...accountPages, ...hubPages, ...missionPages };
+export const pages = { ...notYetPages, ...uiPages, ...accountPages, ...analyticsPages, ...hubPages, ...missionPages };

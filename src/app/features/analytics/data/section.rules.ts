@@ -1,0 +1,134 @@
+import { dateFormat } from './date-utils';
+import type { TimeFilter } from './filter.records';
+import {
+  type Answer,
+  type ComponentConfig,
+  EnableState,
+  type Json,
+  type Measure,
+  type pageSection,
+  type pageSectionComponentData,
+  type SectionConfig,
+} from './section.records';
+
+/** Settings as a record. What is missing or broken counts as none. */
+export function readRecord<T extends object>(value: Json<T> | null | undefined): Partial<T> {
+  try {
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+    return record && typeof record === 'object' ? record : {};
+  } catch {
+    return {};
+  }
+}
+
+export const readConfig = (section: pageSection): SectionConfig => section.config ?? readRecord(section.metadata);
+
+export const componentsOf = (section: pageSection) => section.pageSectionComponentData ?? [];
+
+export const readComponent = (component: pageSectionComponentData | undefined): ComponentConfig =>
+  readRecord(component?.metadata);
+
+/** URI-encoded text. One that does not decode ("50% done") is shown as it came. */
+export function decoded(text: string, decode = decodeURIComponent): string {
+  try {
+    return decode(text);
+  } catch {
+    return text;
+  }
+}
+
+const ownKinds = ['oner', 'transactional', 'drillthrough', 'heatmap', 'contest', 'custom'];
+
+/** The kind of a widget. Servers name it in one of three places. */
+export function kindOf(section: pageSection): string {
+  if (section.type && ownKinds.includes(section.type)) return section.type;
+  const { type, widgetType } = readConfig(section);
+  return (widgetType === 'period' ? widgetType : (type ?? widgetType)) ?? section.type ?? '';
+}
+
+export const isLocked = (section: pageSection) => readConfig(section).enableState === EnableState.LOCKED;
+
+export const hasLinkedAnalysis = (section: pageSection) => !!section.childPageSections?.length;
+
+/** The answer of a period widget for one range. */
+export const answerOf = (section: pageSection, range: string): Answer | undefined =>
+  section.content?.[range.toUpperCase() as Uppercase<string>];
+
+/** The answers of a period widget, in the server's order. */
+export const rangeAnswers = (section: pageSection) =>
+  Object.values(section.content ?? {}).filter((answer): answer is Answer => !!answer && typeof answer === 'object');
+
+/** Did the server fail to fill it? An answer without rows is not a lack. */
+export function lacksData(section: pageSection): boolean {
+  switch (readConfig(section).widgetType) {
+    case 'contest':
+      return false;
+    case 'period':
+      return !rangeAnswers(section)[0]?.response?.success;
+    case 'waterfall':
+    case 'oner':
+    case 'scorecard':
+      return !componentsOf(section)[0]?.content?.success;
+    default:
+      return !(section.content?.success && section.content.response?.success);
+  }
+}
+
+/** What stands in place of the data: the designer's words, or the key of ours. */
+export function noDataText(section: pageSection): string {
+  const { enable, noDataName } = readConfig(section).noDataConfig ?? {};
+  return (enable && noDataName) || 'widgetHasNoData';
+}
+
+/** The period that the server computed the section for. */
+export function dateFilter(section: pageSection): TimeFilter | undefined {
+  const found = answeredPeriod(section);
+  if (!found) return undefined;
+  const { filter } = readConfig(section);
+  return {
+    ...found,
+    range: found.range ?? (filter?.strict ? filter.range : undefined),
+    sd: found.start_date ?? found.sd,
+    startDataVersion: section.startDataVersion ?? found.startDataVersion,
+  };
+}
+
+function answeredPeriod(section: pageSection): TimeFilter | undefined {
+  const config = readConfig(section);
+  const first = componentsOf(section)[0]?.content?.response;
+  const perMeasure = section.type === 'oner' || ['waterfall', 'scoreCard', 'journey'].includes(section.chartType ?? '');
+  if (first && (perMeasure || !section.content)) return first.timeFilter;
+
+  const range = section.filterConfig ? section.filterConfig.range : config.filter?.range;
+  const ofRange = range ? answerOf(section, range) : undefined;
+  if (ofRange?.success) return ofRange.response?.timeFilter;
+  const anyRange = config.widgetType === 'period' ? rangeAnswers(section).find(({ response }) => response) : undefined;
+  return section.content?.response?.timeFilter ?? anyRange?.response?.timeFilter;
+}
+
+/** A title with "@month_name" filled in. */
+export const execHeader = (section: pageSection, text = '') =>
+  text.replace(/@month_name/gi, () => dateFormat(dateFilter(section)?.end_date, 'MMMM'));
+
+export const measureName = (component: pageSectionComponentData | undefined, measure: Measure | undefined) =>
+  readComponent(component).name || measure?.measureDisplayName || measure?.name || 'N/A';
+
+/** What the measure switch of a widget offers. */
+export function createMeasureFilterIfExists(section: pageSection, measures: Measure[]): { id: number; name: string }[] {
+  const options = new Map<number, string>();
+  for (const component of componentsOf(section)) {
+    const measure = measures.find(({ id }) => Number(id) === Number(component.measureId));
+    if (measure && !options.has(Number(measure.id))) options.set(Number(measure.id), measureName(component, measure));
+  }
+  return [...options].map(([id, name]) => ({ id, name }));
+}
+
+/** A butterfly of one measure takes the target for its second wing. Any other section gives nothing. */
+export function butterflyAsChartType(section: pageSection): pageSection | undefined {
+  const [only, ...others] = componentsOf(section);
+  if (section.chartType !== 'butterfly' || readConfig(section).type !== 'analysis' || !only || others.length) return undefined;
+  const before = readComponent(only);
+  const settings = { ...before, target: { ...before.target, enable: true } };
+  const metadata = typeof only.metadata === 'string' ? JSON.stringify(settings) : settings;
+  return { ...section, pageSectionComponentData: [{ ...only, metadata }] };
+}
