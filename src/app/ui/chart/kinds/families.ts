@@ -1,0 +1,54 @@
+import type { ChartDescription, ChartKind } from '../chart-description';
+
+/** Each family brings the parts of the library that it needs, when its first chart is shown. */
+const families = {
+  axes: () => import('./axes'),
+  zoomed: () => import('./zoomed'),
+  journey: () => import('./journey'),
+  butterfly: () => import('./butterfly'),
+  gantt: () => import('./gantt'),
+  pie: () => import('./pie'),
+  funnel: () => import('./funnel'),
+  treemap: () => import('./treemap'),
+  polar: () => import('./polar'),
+  gauge: () => import('./gauge'),
+  bullet: () => import('./bullet'),
+  map: () => import('./map'),
+};
+
+export type Family = keyof typeof families;
+
+const familyOfKind: Record<ChartKind, Family> = {
+  column: 'axes',
+  bar: 'axes',
+  line: 'axes',
+  spline: 'axes',
+  area: 'axes',
+  areaspline: 'axes',
+  scatter: 'axes',
+  bubble: 'axes',
+  waterfall: 'axes',
+  candlestick: 'zoomed',
+  journey: 'journey',
+  butterfly: 'butterfly',
+  gantt: 'gantt',
+  pie: 'pie',
+  funnel: 'funnel',
+  pyramid: 'funnel',
+  treemap: 'treemap',
+  polar: 'polar',
+  solidgauge: 'gauge',
+  bullet: 'bullet',
+  map: 'map',
+};
+
+export function familyOf({ chart, xAxis, navigator }: ChartDescription, isLive: boolean): Family {
+  const family = familyOfKind[chart.type];
+  const moves = navigator || chart.zoomType || xAxis?.max !== undefined;
+  return family === 'axes' && isLive && moves ? 'zoomed' : family;
+}
+
+export async function loadFamily(family: Family) {
+  const [{ Canvas }, { draw }] = await Promise.all([import('./canvas'), families[family]()]);
+  return { family, Canvas, draw };
+}
