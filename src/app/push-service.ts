@@ -26,7 +26,7 @@ export class PushService {
     const { pushType, referenceId } = payload;
     if (!pushType) return;
     const target = await this.reusableUtils.during(() => this.find(pushType, Number(referenceId)), { one: payload });
-    if (target) return this.navigator.push(target.page, { ...target.params, isPush: true });
+    if (target) return this.navigator.open({ ...target, params: { ...target.params, isPush: true } } as Target);
     await this.navigator.showTab('home');
     this.events.publish('showHub', this.cards.todo(pushType) ? 'do' : 'know');
     this.reusableUtils.showToast('noLongerInHub');

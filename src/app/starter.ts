@@ -6,7 +6,7 @@ import { Overlays } from '@core/feedback/overlays';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { matchLink } from '@core/navigation/deep-links.rules';
 import { Navigator } from '@core/navigation/navigator';
-import type { PageName } from '@core/navigation/page-register';
+import type { PlainPage } from '@core/navigation/page-register';
 import { DataAccess } from '@core/server/data-access';
 import { Connection } from '@core/server/connection';
 import { Session } from '@core/server/session';
@@ -100,7 +100,7 @@ export class Starter {
   }
 
   /** The hub may have been quicker, and taken what the link brought. */
-  private async openLinkedPage(page: PageName): Promise<void> {
+  private async openLinkedPage(page: PlainPage): Promise<void> {
     const isTaken = !(await this.storageAccess.getValue('DEEPLINK_PARAMS'));
     if (!isTaken && this.connection.isSignedIn()) await this.navigator.push(page);
   }
@@ -123,4 +123,4 @@ export class Starter {
   }
 }
 
-const signInPage = (): PageName => (BuildConfig.flow === 'WEP' ? 'IndividualAndCorporatePage' : 'LoginPage');
+const signInPage = (): PlainPage => (BuildConfig.flow === 'WEP' ? 'IndividualAndCorporatePage' : 'LoginPage');

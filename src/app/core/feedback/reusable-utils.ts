@@ -10,7 +10,7 @@ export interface DuringOptions {
   indicator?: boolean;
   /** Asks for a connection first. Default: yes. */
   online?: boolean;
-  /** What may run only once at a time. Default: everything that shows the indicator. */
+  /** What may run only once at a time, a row for instance. Default: this piece of work, whatever it is done to. */
   one?: unknown;
   /** Time in ms from the start until a tap counts again. Default: when the work is done. */
   again?: number;
@@ -21,6 +21,9 @@ export interface DuringOptions {
 /** Stands for a failure that the user has been told of. Nobody needs to report it again. */
 export class Told extends Error {}
 
+/** Each tap makes a new function; what two taps on one button have in common is its code. */
+const sameAtEveryTap = (work: () => unknown) => work.toString();
+
 /** Tells the user what happened, and asks. */
 @Injectable({ providedIn: 'root' })
 export class ReusableUtils {
@@ -28,6 +31,7 @@ export class ReusableUtils {
   private readonly network = inject(Network);
   private readonly overlays = inject(Overlays);
   private readonly running = new Set<unknown>();
+  private indicator?: { users: number; close(): void };
   /** Texts of the toasts on the screen. */
   private readonly shown = new Set<string>();
 
@@ -36,16 +40,16 @@ export class ReusableUtils {
 
   /**
    * Runs what a tap starts: one run at a time, with an indicator that always goes, and a failure told once. Rejects
-   * after a failure, so that the lines behind it do not run.
+   * after a failure, so that the lines behind it do not run. Other work, inside this or beside it, runs as usual.
    */
   async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
-    const { indicator = true, online = true, one = indicator ? this : work, again = 0, quiet = false } = options;
+    const { indicator = true, online = true, one = sameAtEveryTap(work), again = 0, quiet = false } = options;
     if (this.running.has(one)) throw new Told('Already running');
     if (online && !this.network.checkInternetConnection()) throw new Told('Offline');
 
     this.running.add(one);
     const started = Date.now();
-    const close = indicator ? this.showIndicator() : undefined;
+    const close = indicator ? this.shareIndicator() : undefined;
     try {
       return await work();
     } catch (failure) {
@@ -197,6 +201,17 @@ export class ReusableUtils {
     await toast.present();
     await toast.onDidDismiss();
     this.shown.delete(text);
+  }
+
+  /** One indicator for all that runs; it goes with the last. */
+  private shareIndicator(): () => void {
+    const indicator = (this.indicator ??= { users: 0, close: this.showIndicator() });
+    indicator.users++;
+    return () => {
+      if (--indicator.users) return;
+      this.indicator = undefined;
+      indicator.close();
+    };
   }
 
   /** The indicator comes only when the work takes long enough to be noticed. */

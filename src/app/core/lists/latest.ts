@@ -1,40 +1,65 @@
-import { effect, type Signal, signal, untracked } from '@angular/core';
-import { from, type Observable } from 'rxjs';
+import { computed, DestroyRef, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
+import { defer, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
 import type { ListState } from './paged-list';
 
 export interface Latest<T> {
   value: Signal<T | undefined>;
   state: Signal<ListState>;
-  reload(): void;
+  /** Why the server's answer to the last read did not come. A value that was there already stays. */
+  failure: Signal<unknown>;
+  /** Reads again; what is shown stays meanwhile. Resolves when the answer is there, or is not to be had. */
+  reload(): Promise<void>;
 }
 
-/** What belongs to the present key. When that changes, the answer to the one before is dropped. */
-export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>): Latest<T> {
-  const value = signal<T | undefined>(undefined);
-  const state = signal<ListState>('loading');
-  const round = signal(0);
+interface Shown<T> {
+  state: ListState;
+  value?: T;
+  failure?: unknown;
+}
 
-  effect(onCleanup => {
-    round();
-    const present = key();
-    untracked(() => {
-      state.set('loading');
-      const subscription = from(load(present)).subscribe({
-        next: answer => {
-          value.set(answer);
-          state.set(Array.isArray(answer) && !answer.length ? 'empty' : 'ready');
-        },
-        error: failure => {
-          if (!(failure instanceof Dropped) && state() === 'loading') state.set('failed');
-        },
-        complete: () => {
-          if (state() === 'loading') state.set('empty');
-        },
-      });
-      onCleanup(() => subscription.unsubscribe());
+const isNothing = (answer: unknown) => answer === undefined || answer === null || (Array.isArray(answer) && !answer.length);
+
+/** What belongs to the present key. When that changes, the value and any answer to the one before are dropped. */
+export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>): Latest<T> {
+  const present = computed(key);
+  const shown = linkedSignal<K, Shown<T>>({ source: present, computation: () => ({ state: 'loading' }) });
+  const waiting: (() => void)[] = [];
+  let running: Subscription | undefined;
+
+  function read() {
+    const asked = present();
+    const change = (next: (before: Shown<T>) => Shown<T>) => Object.is(asked, untracked(present)) && shown.update(next);
+    const end = (state: ListState, failure?: unknown) => {
+      change(before => ({ ...before, failure, state: before.state === 'loading' ? state : before.state }));
+      waiting.splice(0).forEach(resolve => resolve());
+    };
+    running?.unsubscribe();
+    change(({ value, state }) => ({ value, state: state === 'ready' ? state : 'loading' }));
+    running = defer(() => load(asked)).subscribe({
+      next: answer => change(() => ({ value: answer ?? undefined, state: isNothing(answer) ? 'empty' : 'ready' })),
+      error: failure => (failure instanceof Dropped ? end('loading') : end('failed', failure)),
+      complete: () => end('empty'),
     });
+  }
+
+  effect(() => {
+    present();
+    untracked(read);
+  });
+  inject(DestroyRef).onDestroy(() => {
+    running?.unsubscribe();
+    waiting.splice(0).forEach(resolve => resolve());
   });
 
-  return { value: value.asReadonly(), state: state.asReadonly(), reload: () => round.update(n => n + 1) };
+  return {
+    value: computed(() => shown().value),
+    state: computed(() => shown().state),
+    failure: computed(() => shown().failure),
+    reload: () =>
+      new Promise(resolve => {
+        waiting.push(resolve);
+        untracked(read);
+      }),
+  };
 }

@@ -150,6 +150,9 @@ it.each([
   [{ content: [1], last: true }, 0, 0, false],
   [{ content: [1], totalPages: 2 }, 1, 1, true],
   [{ content: [1], totalPages: 2 }, 1, 0, false],
+  [{ content: [1, 2], totalElements: 3, last: null }, 0, 0, true],
+  [{ dataList: [3, 4], totalCount: 4 }, 2, 1, false],
+  [{ content: null, totalCount: 4 }, 0, 0, false],
   [undefined, 0, 0, false],
 ] as const)('reads the end of a list from %o', (answer, number, first, more) => {
   expect(toPage(answer as never, number, first).more).toBe(more);

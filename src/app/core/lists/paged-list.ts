@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
-import { from, lastValueFrom, type Observable, type Subscription } from 'rxjs';
+import { defer, lastValueFrom, map, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
 
 export interface Page<T> {
@@ -49,26 +49,29 @@ const searchPause = 400;
 
 /** The fields by which one answer or another tells whether there is more. */
 interface AnyPage<T> {
-  content?: T[];
-  tasks?: T[];
-  hasNextPage?: boolean;
-  last?: boolean;
-  totalPages?: number;
-  totalElements?: number;
-  totalCount?: number;
+  content?: T[] | null;
+  tasks?: T[] | null;
+  dataList?: T[] | null;
+  hasNextPage?: boolean | null;
+  last?: boolean | null;
+  totalPages?: number | null;
+  totalElements?: number | null;
+  totalCount?: number | null;
 }
 
-/** Reads a page whichever way the server tells its end. */
-export function toPage<T>(answer: AnyPage<T> | undefined, page: number, first: 0 | 1 = 0): Page<T> {
-  const items = answer?.content ?? answer?.tasks ?? [];
-  const total = answer?.totalElements ?? answer?.totalCount;
+/**
+ * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty
+ * page behind a short last one.
+ */
+export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
+  const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
+  const items = content ?? tasks ?? dataList ?? [];
+  const total = totalElements ?? totalCount ?? undefined;
   const read = page + 1 - first;
-  const more =
-    answer?.hasNextPage ??
-    (answer?.last === undefined ? undefined : !answer.last) ??
-    (answer?.totalPages === undefined ? undefined : read < answer.totalPages) ??
-    false;
-  return { items, more, total };
+  if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
+  if (typeof last === 'boolean') return { items, total, more: !last };
+  if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
+  return { items, total, more: items.length > 0 && read * (size ?? items.length) < (total ?? 0) };
 }
 
 /**
@@ -105,6 +108,12 @@ export function pagedList<T>(
     return all.filter(row => !seen.has(id(row)) && seen.add(id(row)));
   });
 
+  /** A page without rows is an empty one, and a hole among them is no row. */
+  const read = (page: number) =>
+    defer(() => load(first + page, text)).pipe(
+      map(answer => ({ ...answer, items: (answer.items ?? []).filter(row => row !== null && row !== undefined) })),
+    );
+
   /** Rows about which nothing has changed stay the objects that they are, and so are not drawn again. */
   function asShown(rows: T[]): T[] {
     if (!id) return rows;
@@ -124,7 +133,7 @@ export function pagedList<T>(
     let hasCome = false;
     let finish!: () => void;
     const done = new Promise<void>(resolve => (finish = resolve));
-    const subscription = from(load(first + page, text)).subscribe({
+    const subscription = read(page).subscribe({
       next: answer => {
         hasCome = true;
         shownText = text;
@@ -188,7 +197,7 @@ export function pagedList<T>(
     let page = 0;
     let isLast = false;
     for (; page < Math.min(most, following) && !isLast; page++) {
-      const answer = await lastValueFrom(from(load(first + page, text)), { defaultValue: undefined });
+      const answer = await lastValueFrom(read(page), { defaultValue: undefined });
       if (!answer || mine !== round) return;
       fresh.push(...answer.items);
       total.set(answer.total ?? total());

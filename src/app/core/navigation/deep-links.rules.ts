@@ -1,7 +1,7 @@
-import type { PageName } from './page-register';
+import type { PlainPage } from './page-register';
 
 /** Where links from outside lead. A part that starts with ":" stands for anything. */
-const routes: Record<string, PageName> = {
+const routes: Record<string, PlainPage> = {
   '/profile': 'ProfilePage',
   '/products/:productId': 'HomePage',
   '/': 'ProfilePage',
@@ -25,7 +25,7 @@ const routes: Record<string, PageName> = {
 };
 
 export interface LinkMatch {
-  page: PageName;
+  page: PlainPage;
   /** Arguments of the path and of the query. */
   args: Record<string, string>;
 }

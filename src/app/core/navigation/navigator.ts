@@ -1,13 +1,21 @@
-import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Injectable, reflectComponentType, signal, type Type } from '@angular/core';
 import { Overlays } from '../feedback/overlays';
 import { Failure } from '../server/failure';
-import { PAGES, type PageName } from './page-register';
+import { PAGES, type PageName, type ParamsArgument, type ParamsOf, type ResultOf, type Target } from './page-register';
 
 type Stack = HTMLIonNavElement;
 interface AwaitedStack {
   promise: Promise<Stack>;
   resolve(stack: Stack): void;
 }
+
+interface Overlay {
+  element: HTMLIonModalElement | HTMLIonPopoverElement;
+  stack?: Stack;
+}
+
+/** Ranks of those who hear the phone's back key. Ionic's own closing of overlays lies between the two. */
+const backKey = { page: 0, insideModal: 101 };
 
 export interface ModalOptions {
   /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes first. */
@@ -23,7 +31,9 @@ export class Navigator {
   private readonly overlayControllers = inject(Overlays);
   /** Stacks by tab; the outer one has no name. Some are waited for before they are there. */
   private readonly stacks = new Map<string, AwaitedStack>();
-  private readonly overlays: { element: HTMLElement & { dismiss(data?: unknown): Promise<boolean> }; stack?: Stack }[] = [];
+  private readonly overlays: Overlay[] = [];
+  /** Pages on their way to the screen. */
+  private readonly opening = new Set<PageName>();
   private readonly leaveHandlers = new Map<HTMLElement, () => void>();
 
   /** The selected tab of the tab bar. */
@@ -34,25 +44,33 @@ export class Navigator {
   constructor() {
     document.addEventListener('ionBackButton', event => {
       const { detail } = event as CustomEvent<{ register(priority: number, handler: () => void): void }>;
-      detail.register(0, () => void this.back());
+      detail.register(this.isModalInFront() ? backKey.insideModal : backKey.page, () => void this.back());
     });
   }
 
   /** Opens a page on the stack in front. */
-  async push(page: PageName, params?: object): Promise<void> {
-    const component = await this.load(page);
-    while (this.overlays.length && !this.overlays.at(-1)!.stack) await this.close();
-    await (await this.front()).push(component, params && { params });
+  push<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
+    return this.open({ page, params } as Target);
+  }
+
+  /** The same for a page that a table or a rule has chosen. */
+  async open({ page, params }: Target): Promise<void> {
+    await this.once(page, async () => {
+      const component = await this.load(page);
+      while (this.overlays.length && !this.overlays.at(-1)!.stack) await this.closeFront();
+      await (await this.front()).push(component, inputsFor(component, params));
+    });
   }
 
   /** Makes a page the only one of the whole app. */
-  async setRoot(page: PageName, params?: object): Promise<void> {
+  async setRoot<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
     const [component, outer] = await Promise.all([this.load(page), this.stackOf('').promise]);
-    while (this.overlays.length) await this.close();
+    while (this.overlays.length) await this.closeFront();
     [...this.stacks.keys()].filter(name => name).forEach(name => this.stacks.delete(name));
+    this.opening.clear();
     this.tab.set('');
     this.root.update(number => number + 1);
-    await outer.setRoot(component, params && { params });
+    await outer.setRoot(component, inputsFor(component, params));
   }
 
   selectTab(name: string) {
@@ -64,7 +82,7 @@ export class Navigator {
 
   /** Brings the first page of a tab to the front, whatever lies above it. */
   async showTab(name: string): Promise<void> {
-    while (this.overlays.length) await this.close();
+    while (this.overlays.length) await this.closeFront();
     this.selectTab(name);
     await this.popToRoot();
   }
@@ -74,7 +92,7 @@ export class Navigator {
     const stack = await this.front();
     const length = await stack.getLength();
     if (length > 1) await stack.popTo(Math.max(0, length - 1 - levels));
-    else if (this.overlays.length) await this.close();
+    else if (this.overlays.length) await this.closeFront();
   }
 
   /** Back to the nearest page of that name. False: there is none, and nothing happens. */
@@ -91,12 +109,15 @@ export class Navigator {
 
   /** What the phone's back key and the arrow in a title bar do. */
   async back(): Promise<void> {
-    const page = await this.active();
+    const overlay = this.overlays.at(-1);
+    const isAlone = overlay && !overlay.stack;
+    const page = isAlone ? [...this.leaveHandlers.keys()].find(one => overlay.element.contains(one)) : await this.active();
     const leave = page && this.leaveHandlers.get(page);
-    return leave ? leave() : this.pop();
+    if (leave) leave();
+    else await (isAlone ? this.closeFront() : this.pop());
   }
 
-  /** For a page that wants to ask or clean up first: called in place of leaving it. */
+  /** For a page or modal that wants to ask or clean up first: called in place of leaving it. */
   onBack(leave: () => void) {
     const page: HTMLElement = inject(ElementRef).nativeElement;
     this.leaveHandlers.set(page, leave);
@@ -104,25 +125,27 @@ export class Navigator {
   }
 
   /** Opens a page above everything else, and gives what it closes with. */
-  async openModal<R = void>(page: PageName, params?: object, { ownStack, sheet }: ModalOptions = {}): Promise<R | undefined> {
-    const content = ownStack
-      ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
-      : { component: await this.load(page), componentProps: params && { params } };
-    const { modals } = await this.overlayControllers.load();
-    const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1 };
-    return this.present<R>(await modals.create({ ...content, ...form }));
+  openModal<N extends PageName>(
+    page: N,
+    ...[params, options]: ParamsArgument<N, [options?: ModalOptions]>
+  ): Promise<ResultOf<N> | undefined> {
+    const { ownStack, sheet } = (options ?? {}) as ModalOptions;
+    return this.present(page, async component => {
+      const content = ownStack
+        ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
+        : { component, componentProps: inputsFor(component, params) };
+      const { modals } = await this.overlayControllers.load();
+      const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1 };
+      return modals.create({ ...content, ...form });
+    });
   }
 
   /** A small page beside what was tapped. */
-  async openPopover<R = void>(page: PageName, params: object | undefined, event: Event): Promise<R | undefined> {
-    const component = await this.load(page);
-    const { popovers } = await this.overlayControllers.load();
-    return this.present<R>(await popovers.create({ component, componentProps: params && { params }, event }));
-  }
-
-  /** Closes the modal or popover in front, with its result. */
-  async close(result?: unknown): Promise<void> {
-    await this.overlays.at(-1)?.element.dismiss(result);
+  openPopover<N extends PageName>(page: N, params: ParamsOf<N>, event: Event): Promise<ResultOf<N> | undefined> {
+    return this.present(page, async component => {
+      const { popovers } = await this.overlayControllers.load();
+      return popovers.create({ component, componentProps: inputsFor(component, params), event });
+    });
   }
 
   /** Each stack of pages announces itself, once its first page is there. */
@@ -139,6 +162,29 @@ export class Navigator {
       console.error(`Unable to load ${page}`, error);
       throw new Failure(0);
     }
+  }
+
+  /** A second tap, while the page of the first is on its way, opens nothing. */
+  private async once<T>(page: PageName, open: () => Promise<T>): Promise<T | undefined> {
+    if (this.opening.has(page)) return undefined;
+    this.opening.add(page);
+    try {
+      return await open();
+    } finally {
+      this.opening.delete(page);
+    }
+  }
+
+  private async closeFront(): Promise<void> {
+    await this.overlays.at(-1)?.element.dismiss();
+  }
+
+  /** A modal of ours, with no question or indicator above it. */
+  private isModalInFront(): boolean {
+    const shown = document.querySelectorAll(
+      ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading):not(.overlay-hidden)',
+    );
+    return !!shown.length && shown[shown.length - 1] === this.overlays.at(-1)?.element;
   }
 
   private async front(): Promise<Stack> {
@@ -158,12 +204,33 @@ export class Navigator {
     return known;
   }
 
-  private async present<R>(element: HTMLIonModalElement | HTMLIonPopoverElement): Promise<R | undefined> {
-    const overlay = { element };
-    this.overlays.push(overlay);
-    const closed = element.onDidDismiss<R>();
-    void element.onWillDismiss().then(() => this.overlays.splice(this.overlays.indexOf(overlay), 1));
-    await element.present();
-    return (await closed).data ?? undefined;
+  private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<Overlay['element']>) {
+    const shown = await this.once(page, async () => {
+      const element = await create(await this.load(page));
+      const overlay = { element };
+      this.overlays.push(overlay);
+      const closed = element.onDidDismiss<R>();
+      void element.onWillDismiss().then(() => this.overlays.splice(this.overlays.indexOf(overlay), 1));
+      await element.present();
+      return { closed };
+    });
+    return (await shown?.closed)?.data ?? undefined;
   }
+}
+
+/** A notification adds to the parameters of whichever page it opens, also of one that takes none. */
+export function inputsFor(component: Type<unknown>, params: unknown) {
+  const takesParams = reflectComponentType(component)?.inputs.some(({ templateName }) => templateName === 'params');
+  return params && takesParams ? { params } : undefined;
+}
+
+/**
+ * Closes the modal or popover in which the component lies, and never another. A page that answers its opener keeps it as
+ * `readonly closeWith = closer<Answer>()`: that is where `openModal` has its type from.
+ */
+export function closer<Result = undefined>(): (result?: Result) => Promise<void> {
+  const element: HTMLElement = inject(ElementRef).nativeElement;
+  return async result => {
+    await element.closest<Overlay['element']>('ion-modal, ion-popover')?.dismiss(result);
+  };
 }

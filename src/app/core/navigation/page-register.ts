@@ -12,4 +12,34 @@ export interface PageNames {}
 
 export type PageName = keyof PageNames;
 
+/** Unknown for a page that is still to be built: that one takes anything. */
+type PageOf<N extends PageName> = PageNames[N] extends () => Promise<Type<infer Page>> ? Page : never;
+
+/** What a page takes: the type of its input `params`. */
+export type ParamsOf<N extends PageName> =
+  unknown extends PageOf<N> ? object | undefined : PageOf<N> extends { params: () => infer Params } ? Params : undefined;
+
+/** What a modal or popover answers: that which its `closeWith` takes. */
+export type ResultOf<N extends PageName> =
+  unknown extends PageOf<N>
+    ? unknown
+    : PageOf<N> extends { closeWith: (result?: infer Result) => unknown }
+      ? Result
+      : undefined;
+
+type NeedsParams<N extends PageName> =
+  undefined extends ParamsOf<N> ? false : Record<never, never> extends ParamsOf<N> ? false : true;
+
+/** The parameters of a page as an argument, which can be left out when the page can do without. */
+export type ParamsArgument<N extends PageName, Rest extends unknown[] = []> =
+  NeedsParams<N> extends true ? [params: ParamsOf<N>, ...Rest] : [params?: ParamsOf<N>, ...Rest];
+
+/** A page that opens by its name alone. */
+export type PlainPage = { [N in PageName]: NeedsParams<N> extends true ? never : N }[PageName];
+
+/** A page together with what it takes, for tables and rules that say where something leads. */
+export type Target<Names extends PageName = PageName> = {
+  [N in Names]: NeedsParams<N> extends true ? { page: N; params: ParamsOf<N> } : { page: N; params?: ParamsOf<N> };
+}[Names];
+
 export const PAGES = new InjectionToken<Record<string, LazyPage>>('PAGES');

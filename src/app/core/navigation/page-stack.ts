@@ -1,6 +1,6 @@
 import { afterNextRender, Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonNav } from '@core/ionic';
-import { Navigator } from './navigator';
+import { inputsFor, Navigator } from './navigator';
 import type { PageName } from './page-register';
 
 /** Pages on top of each other. The outer stack holds the whole app, each tab has its own. */
@@ -22,7 +22,8 @@ export class PageStack {
     afterNextRender(async () => {
       const stack: HTMLIonNavElement = this.nav().nativeElement;
       const [root, params] = [this.root(), this.params()];
-      if (root) await stack.setRoot(await navigator.load(root), params && { params });
+      const first = root && (await navigator.load(root));
+      if (first) await stack.setRoot(first, inputsFor(first, params));
       navigator.addStack(stack, this.tab());
     });
   }

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, toArray } from 'rxjs';
-import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
+import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../test/core';
 import type { DBAccess } from '../storage/db-access';
+import { Connection } from './connection';
 import { DataAccess } from './data-access';
 import { Failure } from './failure';
 import { Session } from './session';
@@ -86,8 +87,9 @@ describe('DataAccess', () => {
   it.each([
     ['[]', []],
     ['{"a":1}', { a: 1 }],
-    ['false', 'false'],
-    ['0', '0'],
+    ['false', false],
+    ['0', 0],
+    ['null', null],
     ['stored', 'stored'],
   ])('reads the answer %s', async (data, value) => {
     http.on('/any', { data });
@@ -99,6 +101,17 @@ describe('DataAccess', () => {
     await read('/list');
     await expect(read('/list')).rejects.toMatchObject({ status: 0 });
     expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
+  });
+
+  it('never sends what one user has queued with the token of the next', async () => {
+    let answer!: () => void;
+    http.on('/slow', () => new Promise(resolve => (answer = () => resolve({}))));
+    const asked = Promise.allSettled([dataAccess.invoke('/slow'), dataAccess.invoke('/private')]);
+    await vi.waitFor(() => expect(http.sent('/slow')).toHaveLength(1));
+    TestBed.inject(Connection).takeOver(tokenHeaders('next', 60));
+    answer();
+    await asked;
+    expect(http.sent('/private')).toEqual([]);
   });
 
   it('gives up a read that nobody waits for, so that the next one can go', async () => {

@@ -46,9 +46,9 @@ export class DataAccess {
         const stored = await this.offlineStore.getOfflineData<T>(url);
         if (user.aborted || subscriber.closed) return subscriber.complete();
         if (stored) subscriber.next({ data: stored.jsonData, isOffline: true });
-        const data = await this.reads.add(() => this.httpGET<T>(url, leaving.signal));
+        const data = await this.queued(this.reads, () => this.httpGET<T>(url, leaving.signal));
         if (user.aborted) throw new Dropped(url);
-        if (data) {
+        if (data !== '' && data !== null) {
           void this.offlineStore.saveOfflineData(url, {}, data).catch(error => console.error('Unable to store', error));
           subscriber.next({ data, isOffline: false });
         }
@@ -96,13 +96,13 @@ export class DataAccess {
 
   /** A read that the server wants as POST. Waits its turn and is tried again, but not when it is refused. */
   httpPOSTRetry<T>(path: string, body: unknown): Promise<T | undefined> {
-    return this.reads.add(() => this.insist<T>({ method: 'POST', url: path, body }).catch(() => undefined));
+    return this.queued(this.reads, () => this.insist<T>({ method: 'POST', url: path, body })).catch(() => undefined);
   }
 
   /** A request of the analytics: they can take minutes and have a queue of their own. */
   invoke<T>(path: string, body?: unknown): Promise<T> {
     const method = body === undefined ? 'GET' : 'POST';
-    return this.analytics.add(() => this.insist<T>({ method, url: path, body, timeout: longTimeout }));
+    return this.queued(this.analytics, () => this.insist<T>({ method, url: path, body, timeout: longTimeout }));
   }
 
   /** Analytics requests that still wait are not sent any more. */
@@ -125,6 +125,12 @@ export class DataAccess {
     const answer = await this.send(request);
     if (answer.data || !answer.headers['x-auth-token']) throw new Failure(answer.status, answer.data, {}, answer.url);
     return answer.headers;
+  }
+
+  /** What one user has asked for never goes out with the token of the next. */
+  private queued<T>(queue: RequestQueue, send: () => Promise<T>): Promise<T> {
+    const user = this.connection.userGone;
+    return queue.add(() => (user.aborted ? Promise.reject(new Dropped()) : send()));
   }
 
   private async httpGET<T>(url: string, signal?: AbortSignal): Promise<T> {
@@ -179,13 +185,13 @@ function toCareerService(request: HttpRequest): HttpRequest {
 }
 
 /**
- * JSON as what it says; any other text as it is, and so are `false`, `0`, `null` and `""`. Half a record and a web page
- * are no answers: they come from a bad connection and from networks that want a sign-in first.
+ * JSON as what it says; any other text as it is. Half a record and a web page are no answers:
+ * they come from a bad connection and from networks that want a sign-in first.
  */
 function parse({ data, headers, url }: HttpAnswer): unknown {
   if (headers['content-type']?.includes('application/octet-stream')) return data;
   try {
-    return JSON.parse(data) || data;
+    return JSON.parse(data);
   } catch {
     if (/^\s*[<{[]/.test(data)) throw new Failure(0, '', headers, url);
     return data;

@@ -48,6 +48,7 @@ export function serverMessage(failure: unknown): string | undefined {
 /** Did the server do it? Some answers say no with a status of 200. */
 export function accepted(answer: unknown): boolean {
   const record = parsed(answer) ?? answer;
+  if (record === false) return false;
   if (record === null || typeof record !== 'object' || !('success' in record)) return true;
   return record.success === true || record.success === 1;
 }
@@ -56,4 +57,10 @@ export function accepted(answer: unknown): boolean {
 export function unlessRefused<T>(answer: T): T {
   if (!accepted(answer)) throw new Failure(200, typeof answer === 'string' ? answer : JSON.stringify(answer));
   return answer;
+}
+
+/** The same where the server answers with what it has stored or found: nothing, 0 and null then say no as well. */
+export function unlessEmpty<T>(answer: T): NonNullable<T> {
+  if (!answer) throw new Failure(200);
+  return unlessRefused(answer);
 }

@@ -13,14 +13,15 @@ export class Texts {
   readonly locale = computed(() => this.loaded().locale);
 
   /**
-   * The text of a key with the values filled in. What is no key stands for itself. "like | likes" has a form for a
+   * The text of a key with the values filled in. What is no key stands for itself, and none for nothing.
+   * "like | likes" has a form for a
    * `count` of one, and one for all others.
    */
-  t(key: string, values: TextValues = {}): string {
+  t(key: string | null | undefined, values: TextValues = {}): string {
     const { texts, locale } = this.loaded();
     // Among letters that run from right to left, a date or name from elsewhere keeps its own order.
     const [start, end] = isRightToLeft(locale) ? ['\u2068', '\u2069'] : ['', ''];
-    const [one, many = one] = texts[key]?.split(' | ') ?? [key];
+    const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [String(key ?? '')];
     return (values['count'] === 1 ? one : many).replace(
       /\{\{\s*(\w+)\s*\}\}/g,
       (_, name: string) => `${start}${values[name] ?? ''}${end}`,
@@ -28,7 +29,7 @@ export class Texts {
   }
 
   /** The same for a key that this build's translation variant may word differently. */
-  tv(key: string, values?: TextValues): string {
+  tv(key: string | null | undefined, values?: TextValues): string {
     const own = `${BuildConfig.translation}.${key}`;
     return this.t(own in this.loaded().texts ? own : key, values);
   }
@@ -51,7 +52,7 @@ export class Texts {
 export class TextPipe implements PipeTransform {
   private readonly texts = inject(Texts);
 
-  transform(key: string, values?: TextValues) {
+  transform(key: string | null | undefined, values?: TextValues) {
     return this.texts.t(key, values);
   }
 }
@@ -60,7 +61,7 @@ export class TextPipe implements PipeTransform {
 export class VariantTextPipe implements PipeTransform {
   private readonly texts = inject(Texts);
 
-  transform(key: string, values?: TextValues) {
+  transform(key: string | null | undefined, values?: TextValues) {
     return this.texts.tv(key, values);
   }
 }

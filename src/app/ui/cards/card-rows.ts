@@ -1,7 +1,7 @@
 import { InjectionToken, type Type } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { TextValues } from '@core/texts/texts';
-import type { PageName } from '@core/navigation/page-register';
+import type { Target } from '@core/navigation/page-register';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { HubTask, HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
@@ -24,12 +24,9 @@ export interface CardTools {
   read<T>(path: string, values?: Values): Observable<T>;
 }
 
-/** The page that a card leads to. */
-export interface Target {
-  page: PageName;
-  params?: object;
-}
+export type { Target };
 
+/** The page that a card leads to. */
 export type Opened = Target | undefined | Promise<Target | undefined>;
 
 export type Loaded = Record<string, unknown>;

@@ -97,7 +97,7 @@ export class Cards {
     try {
       const found = target();
       const opened = found instanceof Promise ? await this.reusableUtils.during(() => found) : found;
-      if (opened) await this.navigator.push(opened.page, opened.params);
+      if (opened) await this.navigator.open(opened);
     } finally {
       this.opening = false;
     }

@@ -18,8 +18,8 @@ export function sharedHead(thread: HubThread, tools: CardTools): CardHead {
 }
 
 /** Who wrote the thread that somebody shared. */
-export function sourceAuthor({ reference = {} }: HubThread): Person {
-  const { createdBy, createdByImageUrl, employeeId } = reference as Record<string, never>;
+export function sourceAuthor({ reference }: HubThread): Person {
+  const { createdBy, createdByImageUrl, employeeId } = (reference ?? {}) as Record<string, never>;
   return { displayName: createdBy ?? '', imageUrl: createdByImageUrl, employeeId };
 }
 

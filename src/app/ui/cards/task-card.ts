@@ -89,7 +89,7 @@ export class TaskCard {
 
   protected async showMenu(event: Event) {
     const { threadGroupId, isPinned } = this.task();
-    const choice = await this.navigator.openPopover<{ pin?: boolean; unPin?: boolean }>(
+    const choice = await this.navigator.openPopover(
       'AnnouncemntPopoverPage',
       { isPinned, isRemovable: false, announcement: true },
       event,

@@ -118,7 +118,7 @@ export class ThreadCard {
 
   protected async showMenu(event: Event) {
     const { id, isPinned, isRemovable } = this.thread();
-    const choice = await this.navigator.openPopover<{ delete?: boolean; pin?: boolean; unPin?: boolean }>(
+    const choice = await this.navigator.openPopover(
       'AnnouncemntPopoverPage',
       { isPinned, isRemovable, announcement: this.row()?.pins },
       event,

@@ -37,6 +37,6 @@ export class CommentPrompt {
 
   /** Nothing when the user changes their mind. */
   askComment(question: CommentQuestion): Promise<CommentAnswer | undefined> {
-    return this.navigator.openModal<CommentAnswer>('CommentModal', question);
+    return this.navigator.openModal('CommentModal', question);
   }
 }

@@ -1,15 +1,14 @@
-import { Component, inject, input } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
+import { Component, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
 import { CommentForm } from './comment-form';
-import type { CommentQuestion } from './comment-prompt';
+import type { CommentAnswer, CommentQuestion } from './comment-prompt';
 
 @Component({
   selector: 'comment-modal',
   imports: [CommentForm],
-  template: '<comment-form [question]="params()" (done)="navigator.close($event)" (cancelled)="navigator.close()" />',
+  template: '<comment-form [question]="params()" (done)="closeWith($event)" (cancelled)="closeWith()" />',
 })
 export class CommentModal {
   readonly params = input.required<CommentQuestion>();
-
-  protected readonly navigator = inject(Navigator);
+  readonly closeWith = closer<CommentAnswer>();
 }

@@ -16,8 +16,8 @@ export const nameOf = (field: FormField) => field.fieldName.trim();
 
 export const valueOf = (draft: object, field: FormField): unknown => (draft as Record<string, unknown>)[nameOf(field)];
 
-export const inOrder = (fields: FormField[]): FormField[] =>
-  [...fields].sort((a, b) => (a.displayOrderId ?? 0) - (b.displayOrderId ?? 0));
+export const inOrder = (fields: FormField[] | null | undefined): FormField[] =>
+  (fields ?? []).filter(field => field?.fieldName).sort((a, b) => (a.displayOrderId ?? 0) - (b.displayOrderId ?? 0));
 
 /** Blanks say nothing, and an empty list neither; zero does. */
 export function isMissing(value: unknown): boolean {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { inModal } from '../../../test/modal';
 import { Navigator } from '@core/navigation/navigator';
 import { MultipleSelectionPage } from './multiple-selection.modal';
 
@@ -9,8 +10,9 @@ const options = [
 ];
 
 async function open(selectedOption: number[]) {
-  TestBed.configureTestingModule({ providers: [{ provide: Navigator, useValue: { close } }] });
+  TestBed.configureTestingModule({ providers: [{ provide: Navigator, useValue: {} }] });
   const fixture = TestBed.createComponent(MultipleSelectionPage);
+  inModal(fixture, close);
   fixture.componentRef.setInput('params', { selectionData: { title: 'My goal', options, selectedOption } });
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;

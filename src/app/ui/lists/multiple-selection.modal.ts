@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CloseButton } from '../page/close-button';
 import { PageFooter } from '../page/page-footer';
@@ -37,7 +37,7 @@ export interface SelectionData {
 export class MultipleSelectionPage {
   readonly params = input.required<{ selectionData: SelectionData; one?: boolean; search?: boolean }>();
 
-  protected readonly navigator = inject(Navigator);
+  readonly closeWith = closer<unknown[]>();
   protected readonly data = computed(() => this.params().selectionData);
   protected readonly selected = linkedSignal(() => this.data().selectedOption ?? []);
   protected readonly text = signal('');

@@ -30,7 +30,7 @@ export class OptionPicker {
     options: Option<T>[],
     { title, header, many, search, chosen = [] }: OptionQuestion<T>,
   ): Promise<T[] | undefined> {
-    const places = await this.navigator.openModal<number[]>('MultipleSelectionPage', {
+    const places = await this.navigator.openModal('MultipleSelectionPage', {
       selectionData: {
         title,
         header,
@@ -45,6 +45,6 @@ export class OptionPicker {
       one: !many,
       search,
     });
-    return places?.map(place => options[place].value);
+    return places?.map(place => options[place as number].value);
   }
 }

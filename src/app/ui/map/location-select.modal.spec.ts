@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { inModal } from '../../../test/modal';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Places, type Point } from '@device/places';
@@ -18,12 +19,13 @@ it('gives the place that was tapped last, whatever is answered later', async () 
   };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Navigator, useValue: { close } },
+      { provide: Navigator, useValue: {} },
       { provide: Network, useValue: { isOnline: () => true } },
       { provide: Places, useValue: places },
     ],
   });
   const fixture = TestBed.createComponent(LocationSelect);
+  inModal(fixture, close);
   const settled = async () => {
     await new Promise(resolve => setTimeout(resolve));
     await fixture.whenStable();

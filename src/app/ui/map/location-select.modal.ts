@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { pagedList } from '@core/lists/paged-list';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { type Place, Places, type Point } from '@device/places';
@@ -27,7 +27,7 @@ const mostFound = 5;
   styleUrl: './location-select.modal.css',
 })
 export class LocationSelect {
-  protected readonly navigator = inject(Navigator);
+  readonly closeWith = closer<{ lat: number; lng: number; name: string }>();
   protected readonly network = inject(Network);
   private readonly places = inject(Places);
 
@@ -86,6 +86,6 @@ export class LocationSelect {
 
   protected done() {
     const { lat, lng } = this.chosen()!;
-    return this.navigator.close({ lat, lng, name: this.name() });
+    return this.closeWith({ lat, lng, name: this.name() ?? '' });
   }
 }

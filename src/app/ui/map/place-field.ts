@@ -55,7 +55,7 @@ export class PlaceField implements OnInit {
   }
 
   protected async pick() {
-    const place = await this.navigator.openModal<ChosenPlace>('LocationSelect');
+    const place = await this.navigator.openModal('LocationSelect');
     if (place) this.value.set(place);
   }
 

@@ -14,7 +14,7 @@ import { addIcons } from 'ionicons';
 import { close, downloadOutline } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { Http } from '@core/server/http';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
@@ -34,7 +34,7 @@ addIcons({ close, downloadOutline });
 export class EnlargeAndSave {
   readonly params = input<{ images: string[]; index?: number }>({ images: [] });
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
   private readonly fileService = inject(FileService);
   private readonly http = inject(Http);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -66,6 +66,6 @@ export class EnlargeAndSave {
       const { data } = await this.http.sendForBytes({ method: 'GET', url });
       return this.fileService.savePicture({ name: pictureName(url, data.type), type: data.type, data });
     });
-    if (isSaved) await this.navigator.close();
+    if (isSaved) await this.closeWith();
   }
 }

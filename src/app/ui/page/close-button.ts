@@ -1,8 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 
 addIcons({ close });
@@ -12,11 +12,11 @@ addIcons({ close });
   selector: 'close-button',
   imports: [IonIcon, TextPipe],
   template: `
-    <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="navigator.close()">
+    <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="closeWith()">
       <ion-icon name="close" aria-hidden="true" />
     </button>
   `,
 })
 export class CloseButton {
-  protected readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
 }

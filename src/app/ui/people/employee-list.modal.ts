@@ -5,10 +5,10 @@ import { PeoplePage } from './people-page';
 /** Everybody whom a card or page only counts. */
 @Component({ selector: 'employee-list', imports: [PeoplePage], template: '<people-page [people]="people()" />' })
 export class EmployeeList {
-  readonly params = input<{ empMap?: Person[]; currentEmpId?: number }>({});
+  readonly params = input<{ empMap?: Person[] | null; currentEmpId?: number }>({});
 
   protected readonly people = computed(() => {
-    const { empMap = [], currentEmpId } = this.params();
-    return currentEmpId ? empMap.filter(({ id }) => id !== currentEmpId) : empMap;
+    const { empMap, currentEmpId } = this.params();
+    return (empMap ?? []).filter(person => person && (!currentEmpId || person.id !== currentEmpId));
   });
 }

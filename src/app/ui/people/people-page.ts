@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { plainText } from '@core/display/display.rules';
 import type { ListState as State } from '@core/lists/paged-list';
-import { Navigator } from '@core/navigation/navigator';
+import { closer, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
@@ -25,7 +25,7 @@ import { PersonRow } from './person-row';
             }
           </ul>
         }
-        <list-state [state]="state()" (retry)="retry.emit()" />
+        <list-state [state]="state() === 'ready' && !people().length ? 'empty' : state()" (retry)="retry.emit()" />
       </div>
     </ion-content>
     <page-footer>
@@ -40,6 +40,7 @@ export class PeoplePage {
   readonly retry = output();
 
   private readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
   private readonly element: Element = inject(ElementRef).nativeElement;
 
   /** Some lists bring a second line of their own as `name`. */
@@ -49,6 +50,6 @@ export class PeoplePage {
 
   /** It lies on a stack or above it, as the opener likes. */
   protected close() {
-    return this.element.closest('ion-nav') ? this.navigator.pop() : this.navigator.close();
+    return this.element.closest('ion-nav') ? this.navigator.pop() : this.closeWith();
   }
 }

@@ -1,6 +1,6 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { CloseButton } from '../page/close-button';
@@ -9,7 +9,7 @@ import { PageHeader } from '../page/page-header';
 import { ChosenPeople } from './chosen-people';
 import type { PeopleQuestion } from './people';
 import { PeopleList } from './people-list';
-import { chosenOf, nobody } from './selection.rules';
+import { chosenOf, nobody, type Selection } from './selection.rules';
 
 @Component({
   selector: 'people-picker',
@@ -32,7 +32,7 @@ import { chosenOf, nobody } from './selection.rules';
     @if (!it.one) {
       <page-footer>
         <chosen-people [sources]="it.sources" [(selection)]="selection" />
-        <button class="button full" type="button" [disabled]="!mayEnd()" (click)="navigator.close(selection())">
+        <button class="button full" type="button" [disabled]="!mayEnd()" (click)="closeWith(selection())">
           {{ it.done ?? 'select' | t }}
         </button>
       </page-footer>
@@ -42,13 +42,13 @@ import { chosenOf, nobody } from './selection.rules';
 export class PeoplePicker {
   readonly params = input.required<PeopleQuestion>();
 
-  protected readonly navigator = inject(Navigator);
+  readonly closeWith = closer<Selection>();
   protected readonly selection = linkedSignal(() => this.params().selection ?? nobody);
   protected readonly mayEnd = computed(
     () => this.params().optional || chosenOf(this.selection(), this.params().sources).length > 0,
   );
 
   protected take(person: Person) {
-    return this.navigator.close({ ...nobody, people: [person] });
+    return this.closeWith({ ...nobody, people: [person] });
   }
 }

@@ -26,6 +26,6 @@ export class People {
 
   /** Nothing when the user changes their mind. */
   pick(question: PeopleQuestion): Promise<Selection | undefined> {
-    return this.navigator.openModal<Selection>('PeoplePicker', question);
+    return this.navigator.openModal('PeoplePicker', question);
   }
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { UserUtils } from '@core/display/user-utils';
+import { inModal } from '../../../test/modal';
 import { Navigator } from '@core/navigation/navigator';
 import { Contacts } from '@device/contacts';
 import { PhoneContacts } from './phone-contacts.modal';
@@ -12,12 +13,13 @@ it('takes the only number at once, and lets the user choose among several', asyn
   ];
   TestBed.configureTestingModule({
     providers: [
-      { provide: Navigator, useValue: { close } },
+      { provide: Navigator, useValue: { onBack: vi.fn() } },
       { provide: UserUtils, useValue: { getImagePath: () => '' } },
       { provide: Contacts, useValue: { list: async () => contacts } },
     ],
   });
   const fixture = TestBed.createComponent(PhoneContacts);
+  inModal(fixture, close);
   const settled = async () => {
     await new Promise(resolve => setTimeout(resolve));
     await fixture.whenStable();

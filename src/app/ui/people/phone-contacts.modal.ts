@@ -3,14 +3,13 @@ import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { callOutline, chevronBack } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { closer, Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { Contacts, type PhoneContact } from '@device/contacts';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { plainText } from '@core/display/display.rules';
 import { CloseButton } from '../page/close-button';
-import { onModalBack } from '../page/modal-back';
 import { PageHeader } from '../page/page-header';
 import { PersonAvatar } from './person-avatar';
 import { findContacts, inOrder } from './phone-contacts.rules';
@@ -25,7 +24,7 @@ addIcons({ callOutline, chevronBack });
 })
 export class PhoneContacts {
   private readonly contacts = inject(Contacts);
-  private readonly navigator = inject(Navigator);
+  readonly closeWith = closer<{ phoneName?: string; phoneNumber: string }>();
 
   protected readonly all = latest(
     () => undefined,
@@ -41,7 +40,7 @@ export class PhoneContacts {
   protected readonly chooseContacts = signal<PhoneContact | undefined>(undefined);
 
   constructor() {
-    onModalBack(() => this.back());
+    inject(Navigator).onBack(() => this.back() || this.closeWith());
   }
 
   /** From the numbers to the contacts. */
@@ -61,6 +60,6 @@ export class PhoneContacts {
   }
 
   protected take({ displayName }: PhoneContact, phoneNumber: string) {
-    return this.navigator.close({ phoneName: displayName, phoneNumber });
+    return this.closeWith({ phoneName: displayName, phoneNumber });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { PageHeader } from '@ui/page/page-header';
 import { AboutYou } from './about-you';
@@ -13,6 +13,4 @@ import { AboutYou } from './about-you';
     </ion-content>
   `,
 })
-export class AboutYouPage {
-  readonly params = input<object>();
-}
+export class AboutYouPage {}

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { PageHeader } from '@ui/page/page-header';
 import { ChangeLanguage } from './change-language';
@@ -13,6 +13,4 @@ import { ChangeLanguage } from './change-language';
     </ion-content>
   `,
 })
-export class ChangeLanguagePage {
-  readonly params = input<object>();
-}
+export class ChangeLanguagePage {}

@@ -33,7 +33,7 @@ export class ChangePassword {
   protected readonly again = signal('');
   protected readonly problem = signal('');
 
-  private readonly rules = computed(() => this.policy.value()?.rules ?? []);
+  private readonly rules = computed(() => this.policy.value()?.rules?.filter(Boolean) ?? []);
   protected readonly ruleLines = computed(() =>
     this.rules().map(rule => ({ ...rule, isMet: follows(rule, this.newPassword()) === true })),
   );

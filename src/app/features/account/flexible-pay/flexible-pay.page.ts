@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';
@@ -30,8 +30,6 @@ import { PageHeader } from '@ui/page/page-header';
   `,
 })
 export class FlexiblePay {
-  readonly params = input<object>();
-
   private readonly navigator = inject(Navigator);
 
   protected async goToHub() {

@@ -22,7 +22,8 @@ export class MoreMenu {
   protected readonly onlySignOut = edition('FENNIMOR');
 
   protected openSettings() {
-    const page = matchMedia('(min-width: 768px)').matches ? 'SettingsMenuPage' : 'SettingsPage';
-    return this.navigator.push(page, { employee: this.session.employee() });
+    return matchMedia('(min-width: 768px)').matches
+      ? this.navigator.push('SettingsMenuPage', { employee: this.session.employee() })
+      : this.navigator.push('SettingsPage');
   }
 }

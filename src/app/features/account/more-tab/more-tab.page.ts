@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import {
@@ -51,15 +51,13 @@ addIcons({
   `,
 })
 export class MoreTabPage {
-  readonly params = input<object>();
-
   protected readonly navigator = inject(Navigator);
   private readonly session = inject(Session);
 
   protected readonly areas = computed(() => areas(operation => this.session.can(operation)));
 
-  protected open({ page, params }: Area) {
-    if (page === 'TaskManagementHub') return this.navigator.selectTab('tasks');
-    return this.navigator.push(page, params);
+  protected open(area: Area) {
+    if (area.page === 'TaskManagementHub') return this.navigator.selectTab('tasks');
+    return this.navigator.open(area);
   }
 }

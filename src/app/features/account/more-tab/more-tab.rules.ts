@@ -1,15 +1,13 @@
-import type { PageName } from '@core/navigation/page-register';
+import type { Target } from '@core/navigation/page-register';
 
 /** An area of the app without a tab of its own. */
-export interface Area {
+export type Area = Target & {
   /** Text key. */
   label: string;
   icon: string;
-  page: PageName;
-  params?: object;
   /** The translation variant may have its own word. */
   hasVariant?: boolean;
-}
+};
 
 export function areas(can: (operation: string) => boolean): Area[] {
   const leads = can('MY_TEAM');

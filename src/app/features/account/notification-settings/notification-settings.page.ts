@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { PageHeader } from '@ui/page/page-header';
 import { NotificationSettings } from './notification-settings';
@@ -13,6 +13,4 @@ import { NotificationSettings } from './notification-settings';
     </ion-content>
   `,
 })
-export class NotificationSettingsPage {
-  readonly params = input<object>();
-}
+export class NotificationSettingsPage {}

@@ -39,7 +39,7 @@ export class NotificationSettings {
     () => undefined,
     async () => (await this.settingsProvider.getNotificationSettings()).fields,
   );
-  protected readonly fields = linkedSignal(() => this.notification.value() ?? []);
+  protected readonly fields = linkedSignal(() => this.notification.value()?.filter(Boolean) ?? []);
 
   protected selectChange(value: string, checked: boolean) {
     const save = async () => {

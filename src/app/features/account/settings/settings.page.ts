@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@core/ionic';
-import type { PageName } from '@core/navigation/page-register';
+import type { PlainPage } from '@core/navigation/page-register';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
@@ -8,9 +8,8 @@ import { PageHeader } from '@ui/page/page-header';
 import { SettingsList } from './settings-list';
 import type { SettingsScreen } from './settings.rules';
 
-const pages: Record<SettingsScreen, PageName> = {
+const pages: Record<Exclude<SettingsScreen, 'employmentDetails'>, PlainPage> = {
   aboutYou: 'AboutYouPage',
-  employmentDetails: 'EmploymentDetailsPage',
   notificationSettings: 'NotificationSettingsPage',
   changeLanguage: 'ChangeLanguagePage',
   changePassword: 'ChangePasswordPage',
@@ -30,14 +29,14 @@ const pages: Record<SettingsScreen, PageName> = {
   `,
 })
 export class SettingsPage {
-  readonly params = input<object>();
-
   private readonly navigator = inject(Navigator);
   private readonly network = inject(Network);
   private readonly session = inject(Session);
 
   protected async openPage(screen: SettingsScreen) {
     if (screen === 'notificationSettings' && !this.network.checkInternetConnection()) return;
-    await this.navigator.push(pages[screen], { employee: this.session.employee() });
+    if (screen === 'employmentDetails')
+      await this.navigator.push('EmploymentDetailsPage', { employee: this.session.employee() });
+    else await this.navigator.push(pages[screen]);
   }
 }

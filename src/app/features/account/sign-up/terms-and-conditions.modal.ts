@@ -1,8 +1,8 @@
-import { Component, inject, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { IonContent, IonIcon } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { PageHeader } from '@ui/page/page-header';
 import { Markup } from '@ui/text/markup';
@@ -14,7 +14,7 @@ addIcons({ closeOutline });
   imports: [IonContent, IonIcon, Markup, PageHeader, TextPipe],
   template: `
     <page-header title="termsAndConditions">
-      <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="navigator.close()">
+      <button class="icon-button" type="button" [attr.aria-label]="'close' | t" (click)="closeWith()">
         <ion-icon name="close-outline" aria-hidden="true" />
       </button>
     </page-header>
@@ -24,7 +24,5 @@ addIcons({ closeOutline });
   `,
 })
 export class TermsAndConditionsModal {
-  readonly params = input<object>();
-
-  protected readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
 }

@@ -16,7 +16,7 @@ import {
 import { edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import type { PageName } from '@core/navigation/page-register';
+import type { PlainPage } from '@core/navigation/page-register';
 import { PageStack } from '@core/navigation/page-stack';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
@@ -43,7 +43,7 @@ addIcons({
   styleUrl: './tabs.page.css',
 })
 export class TabsPage {
-  readonly params = input<{ empId?: number; route?: PageName }>({});
+  readonly params = input<{ empId?: number; route?: string }>({});
 
   protected readonly navigator = inject(Navigator);
   private readonly session = inject(Session);
@@ -64,7 +64,7 @@ export class TabsPage {
     void this.session.loadMenu().catch(failure => this.reusableUtils.showHttpError(failure));
     afterNextRender(() => {
       const { route } = this.params();
-      if (route) void this.navigator.push(route);
+      if (route) void this.navigator.push(route as PlainPage);
     });
   }
 

@@ -1,13 +1,13 @@
-import type { PageName } from '@core/navigation/page-register';
+import type { PlainPage } from '@core/navigation/page-register';
 
 export interface Tab {
   name: string;
   title: string;
   icon: string;
   /** First page of the tab's stack. */
-  root?: PageName;
+  root?: PlainPage;
   /** Opens above everything in place of a tab. */
-  modal?: PageName;
+  modal?: PlainPage;
 }
 
 /** The tab bar. One edition has the short menu in the place of the long one. */

@@ -1,17 +1,15 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
+import { IonContent } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { pagedList } from '@core/lists/paged-list';
+import { pagedList, toPage } from '@core/lists/paged-list';
 import { accepted, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
-import { TextPipe } from '@core/texts/texts';
-import { ListState } from '@ui/lists/list-state';
-import { PageHeader } from '@ui/page/page-header';
+import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
 import { TagComposer } from '@ui/text/tag-composer';
@@ -33,7 +31,7 @@ export interface CommentsParams {
 /** What people have to say about a thread, the newest at the foot. */
 @Component({
   selector: 'comments',
-  imports: [IonContent, IonIcon, ListState, Markup, PageHeader, PersonAvatar, TagComposer, TextPipe],
+  imports: [pageParts, Markup, PersonAvatar, TagComposer],
   templateUrl: './comments.page.html',
   styleUrl: './comments.page.css',
 })
@@ -102,9 +100,8 @@ export class Comments implements OnInit {
   }
 
   private async load(page: number) {
-    const { dataList, totalCount } = await this.commentsProvider.getAllComments(this.params().threadId, page);
-    const more = dataList.length > 0 && (page + 1) * commentsPerPage < totalCount;
-    return { items: dataList.toReversed(), more, total: totalCount };
+    const read = toPage(await this.commentsProvider.getAllComments(this.params().threadId, page), page, 0, commentsPerPage);
+    return { ...read, items: read.items.toReversed() };
   }
 
   /** The hub counts comments too. */

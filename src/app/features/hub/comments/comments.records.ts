@@ -4,7 +4,7 @@ export interface HubComment {
   id: number;
   /** Markup: names of tagged people are links without an address. */
   comment: string;
-  commentedBy: Person;
+  commentedBy?: Person;
   /** A time, or a text that is shown as it comes. */
   commentedOn: number | string;
   canDelete: boolean;

@@ -1,12 +1,12 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { pinOutline, trashOutline } from 'ionicons/icons';
-import { Navigator } from '@core/navigation/navigator';
 import { MenuEntries } from '@ui/page/menu-entries';
 
 addIcons({ pinOutline, trashOutline });
 
 export type CardChoice = 'delete' | 'pin' | 'unPin';
+export type Chosen = Partial<Record<CardChoice, boolean>>;
 
 const looks = {
   delete: { text: 'deleteAction', icon: 'trash-outline' },
@@ -22,12 +22,11 @@ const looks = {
 })
 export class CardMenu {
   readonly choices = input.required<CardChoice[]>();
-
-  private readonly navigator = inject(Navigator);
+  readonly chosen = output<Chosen>();
 
   protected readonly entries = computed(() => this.choices().map(value => ({ value, ...looks[value] })));
 
   protected choose(choice: CardChoice) {
-    return this.navigator.close({ [choice]: true });
+    this.chosen.emit({ [choice]: true });
   }
 }

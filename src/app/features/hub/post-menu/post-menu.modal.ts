@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import {
   callOutline,
@@ -53,8 +53,6 @@ addIcons({
   styleUrl: './post-menu.modal.css',
 })
 export class PostMenu {
-  readonly params = input<object>();
-
   private readonly commonProvider = inject(CommonProvider);
   private readonly launcher = inject(Launcher);
   private readonly navigator = inject(Navigator);

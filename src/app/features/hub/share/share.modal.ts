@@ -3,12 +3,11 @@ import { IonContent } from '@core/ionic';
 import { lastValueFrom } from 'rxjs';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { closer, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { TextInput } from '@ui/forms/text-input';
 import { CloseButton } from '@ui/page/close-button';
-import { onModalBack } from '@ui/page/modal-back';
 import { PageFooter } from '@ui/page/page-footer';
 import { PageHeader } from '@ui/page/page-header';
 import { ChosenPeople } from '@ui/people/chosen-people';
@@ -33,7 +32,7 @@ export class ShareModal {
   readonly params = input<ShareParams>({});
 
   private readonly events = inject(AppEvents);
-  private readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
   private readonly shareProvider = inject(ShareProvider);
@@ -54,7 +53,7 @@ export class ShareModal {
   });
 
   constructor() {
-    onModalBack(() => this.back());
+    inject(Navigator).onBack(() => this.back() || this.closeWith());
   }
 
   protected shareNext() {
@@ -79,7 +78,7 @@ export class ShareModal {
     }
     // Read now, those with whom the user shares are at hand for the next card.
     void lastValueFrom(this.shareProvider.getRecentEmployee(0)).catch(() => undefined);
-    await this.navigator.close();
+    await this.closeWith();
     if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
     this.events.publish('refreshHomePage');
     this.reusableUtils.showToast('sharedNow');

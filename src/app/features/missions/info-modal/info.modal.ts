@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { escapeValues } from '@core/display/escape';
-import { Navigator } from '@core/navigation/navigator';
+import { closer } from '@core/navigation/navigator';
 import { Texts, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CardHead } from '@ui/cards/card-head';
 import { PageHeader } from '@ui/page/page-header';
@@ -20,7 +20,7 @@ import { KudosDetails } from './kudos-details';
 export class InfoModalPage {
   readonly params = input<{ pageInfo?: string; taskInfo?: MissionItem }>({});
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly closeWith = closer();
   private readonly texts = inject(Texts);
 
   protected readonly item = computed(() => this.params().taskInfo);

@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { coreTestBed } from '../../../test/core';
+import { ReusableUtils } from './reusable-utils';
+
+describe.each([true, false])('during, with indicator %s', indicator => {
+  let utils: ReusableUtils;
+  beforeEach(async () => {
+    await coreTestBed();
+    utils = TestBed.inject(ReusableUtils);
+  });
+
+  it('runs once for two quick taps, and again for a later one', async () => {
+    let sent = 0;
+    const tap = () => utils.during(async () => ++sent, { indicator });
+    await Promise.allSettled([tap(), tap()]);
+    expect(await tap()).toBe(2);
+  });
+
+  it('runs other work inside and beside', async () => {
+    const outer = utils.during(() => utils.during(async () => 'inside', { indicator }), { indicator });
+    expect(await Promise.all([outer, utils.during(async () => 'beside', { indicator })])).toEqual(['inside', 'beside']);
+  });
+});

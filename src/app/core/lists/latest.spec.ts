@@ -1,0 +1,51 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { Failure } from '../server/failure';
+import { latest } from './latest';
+
+function start() {
+  const key = signal('ada');
+  const answers: Subject<string | null>[] = [];
+  const load = () => answers[answers.push(new Subject()) - 1];
+  const shown = TestBed.runInInjectionContext(() => latest(key, load));
+  TestBed.tick();
+  return { key, answers, shown };
+}
+
+describe('latest', () => {
+  it('never shows under one key what belongs to another', () => {
+    const { key, answers, shown } = start();
+    answers[0].next('stored of Ada');
+    key.set('ben');
+    expect([shown.value(), shown.state()]).toEqual([undefined, 'loading']);
+    answers[0].next('fresh of Ada');
+    TestBed.tick();
+    const failure = new Failure(500);
+    answers[1].error(failure);
+    expect([shown.value(), shown.state(), shown.failure()]).toEqual([undefined, 'failed', failure]);
+  });
+
+  it('keeps what is shown while it reads again, and tells when that is over', async () => {
+    const { answers, shown } = start();
+    answers[0].next('old');
+    const reloaded = shown.reload().then(shown.value);
+    expect([shown.value(), shown.state()]).toEqual(['old', 'ready']);
+    await Promise.resolve();
+    answers[1].next('new');
+    answers[1].complete();
+    expect(await reloaded).toBe('new');
+  });
+
+  it('takes null for nothing, and a loader that throws for a failure', () => {
+    const { answers, shown } = start();
+    answers[0].next(null);
+    expect(shown.state()).toBe('empty');
+    const load = () => {
+      throw new TypeError();
+    };
+    const broken = TestBed.runInInjectionContext(() => latest(() => 1, load));
+    TestBed.tick();
+    expect(broken.state()).toBe('failed');
+  });
+});
