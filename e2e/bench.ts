@@ -2,13 +2,14 @@
 import { chromium, type CDPSession, type Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer } from '../sample-server/server';
+import { seedEveryCard } from '../sample-server/specimens/stand-ins';
 
 const rounds = 5;
 const slowdown = 4;
 const threads = 500;
 
 const app = new URL('../dist/app', import.meta.url).pathname;
-const server = await startSampleServer({ port: 0, app, withControls: true });
+const server = await startSampleServer({ port: 0, app, withControls: true, seeds: [seedEveryCard] });
 const browser = await chromium.launch({
   executablePath: process.env['CHROMIUM'],
   args: ['--disable-background-networking', '--no-first-run', '--enable-precise-memory-info'],
@@ -116,17 +117,17 @@ const used = async () => {
 };
 const open = async (times: number) => {
   for (let time = 0; time < times; time++) {
-    await feed.locator('thread-card:has(.tile:enabled)').first().locator('.tile').first().click();
-    await feed.locator('not-yet-page').waitFor();
+    await feed.locator('[id^=commentBttn_]').first().click();
+    await feed.locator('comments').waitFor();
     await feed.getByRole('button', { name: 'Back', exact: true }).click();
-    await feed.locator('not-yet-page').waitFor({ state: 'detached' });
+    await feed.locator('comments').waitFor({ state: 'detached' });
   }
 };
 await toTop();
 await open(5);
 const before = await used();
 await open(50);
-print('Memory before and after fifty cards', `${before.toFixed(1)} MB, ${(await used()).toFixed(1)} MB`);
+print('Memory before and after fifty pages', `${before.toFixed(1)} MB, ${(await used()).toFixed(1)} MB`);
 
 await browser.close();
 await server.close();

@@ -1,7 +1,8 @@
 import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { card } from '../sample-server/people';
-import { expect, test, TestApp } from './app';
+import { expect, TestApp } from './app';
+import { test } from './every-card';
 
 /** A review that Jonas shared with Maren. */
 function sharedReview({ server: { world } }: TestApp, comments: string[] = []) {

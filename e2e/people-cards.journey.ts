@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import type { HubThread } from '../src/app/core/records/hub';
-import { expect, test, type TestApp } from './app';
+import { expect, type TestApp } from './app';
+import { test } from './every-card';
 
 const kinds = {
   both: [

@@ -1,5 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
-import { expect, test } from './app';
+import { expect } from './app';
+import { test } from './every-card';
 
 test('pictures of a card are turned over and kept', async ({ app }) => {
   const { page, server } = app;

@@ -1,7 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { groups } from '../sample-server/groups';
 import { hub } from '../sample-server/hub/hub.state';
-import { expect, test, TestApp } from './app';
+import { expect, TestApp } from './app';
+import { test } from './every-card';
 
 test.describe.configure({ timeout: 60_000 });
 

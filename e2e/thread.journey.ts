@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
-import { expect, test, type TestApp } from './app';
+import { expect, type TestApp } from './app';
+import { test } from './every-card';
 
 const entry = (page: Page, name: string) => page.locator('post-menu').getByRole('button', { name, exact: true });
 

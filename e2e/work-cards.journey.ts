@@ -1,7 +1,8 @@
 import { hub } from '../sample-server/hub/hub.state';
 import type { HubThread } from '../src/app/core/records/hub';
 import { todoTypes } from '../src/app/core/records/type-codes';
-import { expect, test, type TestApp } from './app';
+import { expect, type TestApp } from './app';
+import { test } from './every-card';
 
 const news = {
   own: [

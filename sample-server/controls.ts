@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance } from 'fastify';
 import { expireTokens } from './tokens';
-import { World } from './world';
+import type { World } from './world';
 
 /** What happens to the next calls of a path. */
 export interface Fault {
@@ -24,7 +24,7 @@ interface Received {
 }
 
 /** Lets tests decide how the server behaves. Only there when asked for at start. */
-export function controls(server: FastifyInstance, context: { world: World }) {
+export function controls(server: FastifyInstance, context: { world: World; startOver(): void }) {
   let faults: Fault[] = [];
   let received: Received[] = [];
 
@@ -44,7 +44,7 @@ export function controls(server: FastifyInstance, context: { world: World }) {
   });
 
   server.post('/control/reset', () => {
-    context.world = new World();
+    context.startOver();
     [faults, received] = [[], []];
     return {};
   });

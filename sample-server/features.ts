@@ -4,13 +4,13 @@ import { settingsRoutes } from './account/settings.routes';
 import { signInRoutes } from './account/sign-in.routes';
 import { careerRoutes } from './career/career.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
+import { fileRoutes } from './files';
 import { commentsRoutes } from './hub/comments.routes';
 import { directoryRoutes } from './hub/directory.routes';
 import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
-import { peopleRoutes } from './hub/people.routes';
 import { sharingRoutes } from './hub/sharing.routes';
-import { workRoutes } from './hub/work.routes';
+import { sceneRoutes } from './hub/scenes.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
 import { placesRoutes } from './places/places.routes';
@@ -26,8 +26,8 @@ export const features: ((server: FastifyInstance) => void)[] = [
   commentsRoutes,
   directoryRoutes,
   sharingRoutes,
-  peopleRoutes,
-  workRoutes,
+  sceneRoutes,
+  fileRoutes,
   kudosRoutes,
   coachingRoutes,
   careerRoutes,

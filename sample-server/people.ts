@@ -9,6 +9,9 @@ export interface SamplePerson {
   department: string;
   employeeCode: string;
   supervisorId?: number;
+  secondarySupervisorIds?: number[];
+  verifierId?: number;
+  thirdLevelId?: number;
   joiningDate: string;
   localeName: string;
   /** What the person may do, as the menu tells it. */
@@ -110,6 +113,22 @@ const departments: [name: string, lead: string, title: string, team: [name: stri
 /** The three that the README names. Each keeps a place in the company of their own. */
 const signIns: Record<string, string> = { 'Jonas Felber': 'employee', 'Maren Oduya': 'manager', 'Helena Brandt': 'hr' };
 
+/** Who verifies the goals and reviews of a department, and who has the last word. Both leads who sign in get to do both. */
+const reviewers: Record<string, [verifier: string, thirdLevel: string]> = {
+  Product: ['Helena Brandt', 'Astrid Nakamura'],
+  People: ['Maren Oduya', 'Astrid Nakamura'],
+  Sales: ['Maren Oduya', 'Helena Brandt'],
+  Operations: ['Helena Brandt', 'Maren Oduya'],
+};
+
+const secondarySupervisors: Record<string, string[]> = {
+  'Jonas Felber': ['Rafael Costa'],
+  'Kofi Mensah': ['Ingrid Solheim'],
+  'Fatima Zahra': ['Maren Oduya'],
+  'Daniel Kim': ['Maren Oduya'],
+  'Bruno Keller': ['Helena Brandt'],
+};
+
 /** One person for each road that a sign-in can take. */
 const specialSignIns: Record<string, SignInTrait & { accountExpired?: boolean }> = {
   'Priya Raman': { refusals: 8 },
@@ -160,7 +179,18 @@ export function seedPeople(): SamplePerson[] {
     const leads = add(lead, title, department, [...everyone, 'MY_TEAM', 'USER_ANNOUNCEMENT', ...more], chief);
     for (const [name, job] of team) add(name, job, department, [...everyone], leads);
   }
+  nameReviewers(people);
   return people;
+}
+
+function nameReviewers(people: SamplePerson[]) {
+  const idOf = (name?: string) => people.find(({ displayName }) => displayName === name)?.id;
+  for (const person of people) {
+    const [verifier, thirdLevel] = reviewers[person.department] ?? [];
+    person.verifierId = idOf(verifier);
+    person.thirdLevelId = idOf(thirdLevel);
+    person.secondarySupervisorIds = secondarySupervisors[person.displayName]?.map(name => idOf(name)!);
+  }
 }
 
 /** A person as lists and cards show one. */
@@ -172,6 +202,8 @@ export const card = (person: SamplePerson): Person & { id: number; displayName: 
   designation: person.designation,
   empCode: person.employeeCode,
 });
+
+export const cardOrNull = (person?: SamplePerson) => (person ? card(person) : null);
 
 const simple = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 

@@ -6,8 +6,10 @@ import { letOtherAddressIn } from './addresses';
 import { controls } from './controls';
 import { features } from './features';
 import type { SamplePerson } from './people';
+import { seeds as companySeeds } from './seeds';
+import { answerForSpecimens } from './specimens/specimens';
 import { checkToken } from './tokens';
-import { Refusal, World } from './world';
+import { Refusal, type Seed, World } from './world';
 
 declare module 'fastify' {
   interface FastifyRequest {
@@ -24,22 +26,28 @@ export interface ServerOptions {
   app?: string;
   /** Offers the paths by which tests control the server. */
   withControls?: boolean;
+  /** In place of those of the sample company. */
+  seeds?: Seed[];
 }
 
 export interface SampleServer {
   address: string;
   world: World;
+  /** Forgets everything, and goes on with a world of these seeds. */
+  startOver(seeds?: Seed[]): void;
   close(): Promise<void>;
 }
 
 /** The performance-management server in small. Listens on this machine only. */
-export async function startSampleServer({ port = 8100, app, withControls }: ServerOptions = {}): Promise<SampleServer> {
+export async function startSampleServer(options: ServerOptions = {}): Promise<SampleServer> {
+  const { port = 8100, app, withControls, seeds = companySeeds } = options;
   const server = fastify({
     bodyLimit: 64 * 1024 * 1024,
     forceCloseConnections: true,
     routerOptions: { ignoreTrailingSlash: false },
   });
-  const context = { world: new World() };
+  const startOver = (others = seeds) => void (context.world = new World(others));
+  const context: Pick<SampleServer, 'world' | 'startOver'> = { world: new World(seeds), startOver };
   await server.register(fastifyMultipart, { attachFieldsToBody: 'keyValues' });
 
   server.decorateRequest('world');
@@ -50,6 +58,7 @@ export async function startSampleServer({ port = 8100, app, withControls }: Serv
   server.addHook('onRequest', letOtherAddressIn);
   if (withControls) controls(server, context);
   server.addHook('onRequest', async request => checkToken(request));
+  answerForSpecimens(server);
   server.setErrorHandler((error, _request, reply) => {
     const statusCode = error instanceof Refusal ? error.statusCode : ((error as { statusCode?: number }).statusCode ?? 500);
     if (statusCode === 500) console.error(error);
@@ -65,6 +74,7 @@ export async function startSampleServer({ port = 8100, app, withControls }: Serv
     get world() {
       return context.world;
     },
+    startOver,
     close: () => server.close(),
   };
 }

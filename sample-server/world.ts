@@ -7,18 +7,43 @@ export interface Mail {
   text: string;
 }
 
+/** Lets something have happened in a fresh world. */
+export type Seed = (world: World) => void;
+
 /** Everything that the server remembers. A fresh one for each start, reset and test. */
 export class World {
   readonly people = seedPeople();
   readonly mails: Mail[] = [];
   /** How long new tokens last, in seconds. */
   lifetimes = { access: 15 * 60, refresh: 24 * 60 * 60 };
+  /** The three that the README names. */
+  readonly signIns = {
+    employee: this.byUsername('employee')!,
+    manager: this.byUsername('manager')!,
+    hr: this.byUsername('hr')!,
+  };
+  /** How long ago the step happens that a seed is taking. */
+  setBack = 0;
   private fixed?: number;
   private lastId = 100_000;
 
+  constructor(seeds: Seed[] = []) {
+    for (const seed of seeds) seed(this);
+  }
+
   /** The time of the server: the real one, or the one that a test has set. */
   now(): number {
-    return this.fixed ?? Date.now();
+    return (this.fixed ?? Date.now()) - this.setBack;
+  }
+
+  /** Takes a step as if it were that long ago. */
+  earlier<T>(ago: number, step: () => T): T {
+    this.setBack += ago;
+    try {
+      return step();
+    } finally {
+      this.setBack -= ago;
+    }
   }
 
   setClock(at: number | undefined) {
@@ -33,6 +58,13 @@ export class World {
     const person = this.people.find(one => one.id === id);
     if (!person) throw new Refusal(404, 'No such employee');
     return person;
+  }
+
+  who(name: string): SamplePerson {
+    return found(
+      this.people.find(one => one.displayName === name),
+      `Nobody is called ${name}`,
+    );
   }
 
   byUsername(username: string): SamplePerson | undefined {

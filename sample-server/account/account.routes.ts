@@ -2,8 +2,9 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type { EmployeeInfo } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
-import { card, type SamplePerson } from '../people';
+import { card, cardOrNull, type SamplePerson } from '../people';
 import { portrait } from '../pictures';
+import { secondarySupervisorsOf, supervisorOf } from '../rights';
 import { renewTokens, selfOf, signOut } from '../tokens';
 import { Refusal, type World } from '../world';
 
@@ -55,7 +56,7 @@ function operations(request: FastifyRequest): string[] {
 }
 
 export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
-  const supervisor = person.supervisorId ? card(world.person(person.supervisorId)) : null;
+  const supervisor = cardOrNull(supervisorOf(world, person));
   return {
     employeeId: person.id,
     employeeCode: person.employeeCode,
@@ -67,7 +68,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     orgName: person.department,
     supervisorName: supervisor?.displayName,
     primarySupervisor: supervisor,
-    secSupervisorList: [],
+    secSupervisorList: secondarySupervisorsOf(world, person).map(card),
     localeName: person.localeName,
     isTodoEnabled: true,
     accountExpired: person.accountExpired ?? false,

@@ -1,5 +1,3 @@
-import { randomUUID } from 'node:crypto';
-import dayjs from 'dayjs';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { isLocale } from '../../src/app/core/config/locales';
@@ -8,7 +6,10 @@ import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
-import { card, type SamplePerson } from '../people';
+import { files } from '../files';
+import { card, cardOrNull, type SamplePerson } from '../people';
+import { dateText } from '../programs';
+import { allow, mayRead, secondarySupervisorsOf, supervisorOf, verifierOf } from '../rights';
 import { actFor, selfOf } from '../tokens';
 import { Refusal, state, type World } from '../world';
 
@@ -17,7 +18,6 @@ const quietAtFirst = ['Missions'];
 
 /** What somebody does not want to be told of. */
 const silenced = state(() => new Map<SamplePerson, Set<string>>());
-const pictures = state(() => new Map<string, Buffer>());
 
 const rules: PasswordRule[] = [
   { key: 'passwordLength', val: 8 },
@@ -31,7 +31,7 @@ export function settingsRoutes(server: FastifyInstance) {
   server.get(epms(paths.myDetails), ({ world, user }) => details(world, user));
   server.get(epms(paths.details), ({ world, user, params }) => {
     const person = world.person(Number((params as { id: string }).id));
-    const seesAll = person === user || person.supervisorId === user.id || user.department === 'People';
+    const seesAll = mayRead(world, user, person);
     return { ...details(world, person), ...(!seesAll && { jobGrade: undefined, jobCategory: undefined }) };
   });
 
@@ -40,11 +40,6 @@ export function settingsRoutes(server: FastifyInstance) {
     if (displayName !== undefined) user.displayName = nameOf(displayName);
     if (image !== undefined) setPicture(world, user, image);
     return { success: true };
-  });
-  server.get(epms('/noAuth/ownPicture/:name'), ({ world, params }, reply) => {
-    const picture = pictures(world).get((params as { name: string }).name);
-    if (!picture) throw new Refusal(404, 'No such picture');
-    return reply.type('image/jpeg').header('cache-control', 'max-age=3600').send(picture);
   });
 
   server.post(epms(commonPaths.language), ({ user, body }) => {
@@ -81,8 +76,10 @@ export function settingsRoutes(server: FastifyInstance) {
 /** HR may see the app as somebody else does, and come back. */
 function switching(server: FastifyInstance) {
   const check = (request: FastifyRequest) => {
-    if (selfOf(request) !== request.user || !request.user.operations.includes('SWITCH_USER'))
-      throw new Refusal(403, 'You may not act for other people');
+    allow(
+      selfOf(request) === request.user && request.user.operations.includes('SWITCH_USER'),
+      'You may not act for other people',
+    );
   };
 
   server.post(epms(paths.searchUsers), request => {
@@ -117,9 +114,7 @@ function nameOf(text: string): string {
 
 /** Each picture has an address of its own, so that nobody is shown the one before. */
 function setPicture(world: World, person: SamplePerson, image: string) {
-  const name = randomUUID();
-  if (image) pictures(world).set(name, Buffer.from(image, 'base64'));
-  person.picture = image ? epms(`/noAuth/ownPicture/${name}`) : undefined;
+  person.picture = image ? files(world).keep({ docName: 'picture.jpeg', document: image }).url : undefined;
   person.hasPicture = !!image;
 }
 
@@ -133,21 +128,19 @@ const notifications = (world: World, person: SamplePerson): NotificationField[] 
   kinds.map(kind => ({ name: `notifications${kind}`, value: kind, checked: !silencedBy(world, person).has(kind) }));
 
 function details(world: World, person: SamplePerson): EmployeeDetails {
-  const supervisor = person.supervisorId ? world.person(person.supervisorId) : undefined;
-  const verifier = world.byUsername('hr')!;
-  const above = supervisor?.supervisorId ? world.person(supervisor.supervisorId) : undefined;
+  const supervisor = supervisorOf(world, person);
   return {
     employeeId: person.id,
     displayName: person.displayName,
     imageUrl: card(person).imageUrl,
-    joiningDate: dayjs(person.joiningDate).format('DD-MMM-YYYY'),
+    joiningDate: dateText(person.joiningDate),
     employeeCode: person.employeeCode,
     employmentType: 'Permanent',
     email: person.email,
-    primarySupervisor: supervisor ? card(supervisor) : null,
-    secSupervisorList: above ? [card(above)] : [],
-    verifier: person === verifier ? null : card(verifier),
-    jobGrade: above ? 'Grade 5' : supervisor ? 'Grade 8' : 'Grade 10',
+    primarySupervisor: cardOrNull(supervisor),
+    secSupervisorList: secondarySupervisorsOf(world, person).map(card),
+    verifier: cardOrNull(verifierOf(world, person)),
+    jobGrade: supervisor?.supervisorId ? 'Grade 5' : supervisor ? 'Grade 8' : 'Grade 10',
     jobCategory: person.designation,
     organizationName: person.department,
     uploadPhoto: true,

@@ -3,7 +3,8 @@ import type { CareerOperations } from '../../src/app/core/clients/profileinfo.op
 import type { Identity } from '../../src/app/core/clients/profileinfo.rules';
 import type { CareerProfile, CareerSkill, LearningSkill, RoleTitle, WorkExperience } from '../../src/app/core/records/career';
 import type { SamplePerson } from '../people';
-import { Refusal, state, type World } from '../world';
+import { readable } from '../rights';
+import { state, type World } from '../world';
 import { companies, places, roles, skillType } from './catalogue';
 
 /** Answers to the operations of the career service. What is missing is refused. */
@@ -34,18 +35,8 @@ export const careerOf = (world: World, person: SamplePerson) => careers(world).p
 export const keyOf = ({ id }: SamplePerson) => `key-${id}`;
 export const byKey = (world: World, key: string) => world.person(Number(key.replace('key-', '')));
 
-/** Oneself, one's team down to the last, and for HR everybody. */
-export function mayRead(world: World, user: SamplePerson, person: SamplePerson): boolean {
-  if (user === person || user.department === 'People') return true;
-  return !!person.supervisorId && mayRead(world, user, world.person(person.supervisorId));
-}
-
 /** The one whom a request is about. */
-export function subject({ world, user }: FastifyRequest, key: string): SamplePerson {
-  const person = byKey(world, key);
-  if (!mayRead(world, user, person)) throw new Refusal(403, 'This profile is only for the people concerned');
-  return person;
-}
+export const subject = (request: FastifyRequest, key: string) => readable(request, byKey(request.world, key).id);
 
 /** A role as it suits somebody with these skills. */
 export function roleTitle(title: string, career: Career, more: Partial<RoleTitle> = {}): RoleTitle {

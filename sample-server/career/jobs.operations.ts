@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type { JobApplication, JobDetails, JobPage } from '../../src/app/core/records/jobs';
 import type { jobListBody } from '../../src/app/core/clients/profileinfo.rules';
-import { behindThreads } from '../hub/people.state';
 import { card, type SamplePerson } from '../people';
+import { needs } from '../rights';
 import { Refusal } from '../world';
 import { skillNames } from './catalogue';
 import { careerOf, keyOf, type Operations } from './career.state';
@@ -69,8 +69,7 @@ export const jobOperations: Operations = {
     return { ...job, expectedSkills: job.skills.filter(({ skillName }) => !known.includes(skillName)) };
   },
   /** Hub cards ask for jobs that may be gone. */
-  getAJobDeatailsForComponent: ({ job_id }, { world }) =>
-    jobs(world).find(({ _id }) => _id === job_id) ?? (behindThreads(world).jobs.get(job_id) as JobDetails) ?? '',
+  getAJobDeatailsForComponent: ({ job_id }, { world }) => jobs(world).find(({ _id }) => _id === job_id) ?? '',
   getAJobAndUserDeatails: ({ jobId }, request) => {
     const job = ownJob(request, jobId);
     const candidates = request.world.people.filter(person => person !== request.user).slice(0, 12);
@@ -79,7 +78,7 @@ export const jobOperations: Operations = {
   /** An edit never brings the people along: what it leaves out stays. */
   postingJob: ({ ID, ...fields }, request) => {
     const { world, user } = request;
-    if (!user.operations.includes('JOBS_POST')) throw new Refusal(403, 'You cannot post jobs');
+    needs(user, 'JOBS_POST', 'You cannot post jobs');
     const people = { skills: [], usersApplied: [], invitedUsers: [], userPreferences: [] };
     const job = ID ? ownJob(request, ID) : ({ _id: `job-${world.newId()}`, ...people } as unknown as JobDetails);
     Object.assign(job, fields, { userID: keyOf(user) });

@@ -2,9 +2,10 @@ import type { FastifyRequest } from 'fastify';
 import type { CareerSkill, ReviewStatus } from '../../src/app/core/records/career';
 import { hub } from '../hub/hub.state';
 import { card, type SamplePerson } from '../people';
+import { allow, leads, readable } from '../rights';
 import { Refusal, state } from '../world';
 import { skillManagement, skillNames, skillType, skillTypes } from './catalogue';
-import { byKey, careerOf, keyOf, mayRead, type Operations, subject } from './career.state';
+import { byKey, careerOf, keyOf, type Operations, subject } from './career.state';
 
 interface CareerCard {
   id: number;
@@ -40,7 +41,7 @@ export function sendForApproval(request: FastifyRequest, userID: string, names: 
 /** Puts the supervisor's word into the profile; gives the skills decided on. */
 function decide(request: FastifyRequest, userID: string, decisions: CareerSkill[], status?: ReviewStatus): CareerSkill[] {
   const person = subject(request, userID);
-  if (person === request.user) throw new Refusal(403, 'Your supervisor decides on your skills');
+  allow(leads(request.world, request.user, person), 'Your supervisor decides on your skills');
   return decisions.flatMap(decision => {
     const skill = careerOf(request.world, person).professionalQualification.skills.find(({ text }) => text === decision.text);
     const managerReview = status ?? decision.managerReview;
@@ -83,11 +84,9 @@ export const skillOperations: Operations = {
       };
     }),
 
-  getMyTeam: ({ employeeId }, { world, user }) => {
-    const lead = employeeId ? world.person(employeeId) : user;
-    if (!mayRead(world, user, lead)) throw new Refusal(403, 'This team is only for its lead');
-    return world
-      .teamOf(lead)
+  getMyTeam: ({ employeeId }, request) => {
+    return request.world
+      .teamOf(readable(request, employeeId))
       .map(person => ({ ...card(person), employeeUniqueKey: keyOf(person), currentRole: person.designation }));
   },
   getTeamRoleDetails: ({ userIDs }, request) =>

@@ -11,13 +11,12 @@ import type {
   PointsEntry,
   PointsPage,
 } from '../../src/app/core/records/coach-in';
-import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { hub } from '../hub/hub.state';
-import { behindThreads, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
-import { found, type World } from '../world';
-import { answer, record, talkOf } from './coaching.state';
+import { needs } from '../rights';
+import type { World } from '../world';
+import { answer, peopleOf, record, summaryOf, talkOf, talkThreads } from './coaching.state';
 
 const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };
 
@@ -25,6 +24,7 @@ export function coachingRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
 
   server.post(at(paths.submit), ({ world, user, body }) => {
+    needs(user, 'COACH_IN');
     record(world, user, body as CoachInToPost);
     return { success: true };
   });
@@ -35,9 +35,7 @@ export function coachingRoutes(server: FastifyInstance) {
     return named(people, searchKey).map(one => ({ ...card(one), isSupervisor: one.id === user.supervisorId }));
   });
 
-  server.get(at(paths.ofThread), (request): CoachInSummary =>
-    found(behindThreads(request.world).coachIns.get(sourceId(request))),
-  );
+  server.get(at(paths.ofThread), (request): CoachInSummary => summaryOf(talkThreads(request.world).inPath(request)));
   server.get(at(paths.details), (request): CoachInDetails => {
     const { id, data, pictures } = talkIn(request);
     return { id, data, attachmentList: pictures };
@@ -53,7 +51,8 @@ export function coachingRoutes(server: FastifyInstance) {
   });
   server.post(at(paths.response), ({ world, user, params, body }) => {
     const { coachInId, action } = params as { coachInId: string; action: InviteeAction };
-    answer(world, user, Number(coachInId), { group: groups[action], reason: (body as { id: string | null }).id });
+    const talk = talkOf(world, user, Number(coachInId));
+    answer(world, user, talk, { group: groups[action], reason: (body as { id: string | null }).id });
     return { success: true };
   });
 
@@ -61,7 +60,7 @@ export function coachingRoutes(server: FastifyInstance) {
     const { employeeIds, page, pageSize } = body as { employeeIds: number[]; page: number; pageSize: number };
     const others = employeeIds.filter(id => id !== user.id);
     const talks = talksOf(world, user).filter(
-      thread => !others.length || peopleOn(world, thread).some(id => others.includes(id)),
+      thread => !others.length || peopleOf(talkThreads(world).behind(user, thread.id)).some(({ id }) => others.includes(id)),
     );
     return { data: { content: talks.slice(page * pageSize, (page + 1) * pageSize), totalElements: talks.length } };
   });
@@ -85,11 +84,8 @@ const talkIn = ({ world, user, params }: FastifyRequest) =>
 
 const talksOf = (world: World, user: SamplePerson) =>
   hub(world)
-    .threadsOf(user)
+    .historyOf(user)
     .filter(({ type }) => type === knowTypes.COACHIN_NOTIFICATION);
-
-const peopleOn = (world: World, { id, employee }: HubThread) =>
-  [employee, ...(behindThreads(world).coachIns.get(id)?.coachInEmployeesIdentity ?? [])].map(person => person?.id ?? 0);
 
 const bonuses = [
   ['COACHIN_SUBORDINATE_GE_100%', 100],

@@ -4,6 +4,7 @@ import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
 import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
 import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
 import { card, type SamplePerson } from '../people';
+import { allow } from '../rights';
 import { Refusal } from '../world';
 import { Conversation } from './comments.state';
 import { hub, ownThread } from './hub.state';
@@ -39,7 +40,7 @@ export function commentsRoutes(server: FastifyInstance) {
     const { commentId } = request.params as { commentId: string };
     const comment = conversation(request).comments.find(({ id }) => id === Number(commentId));
     if (!comment) throw new Refusal(404, 'This comment is gone already');
-    if (comment.author !== request.user) throw new Refusal(403, 'Only its author can delete a comment');
+    allow(comment.author === request.user, 'Only its author can delete a comment');
     conversation(request).remove(comment);
     return { success: true };
   });
@@ -71,17 +72,13 @@ const conversation = (request: FastifyRequest) => new Conversation(hub(request.w
 /** The thread as the asker has it, provided they may do this to it. */
 function threadFor(request: FastifyRequest, action: ThreadAction): HubThread {
   const thread = ownThread(request);
-  if (!thread.actionList?.includes(action)) throw new Refusal(403, 'You cannot do this here');
+  allow(!!thread.actionList?.includes(action), 'You cannot do this here');
   return thread;
 }
 
-/** Whoever may share a thread may name anybody; others only those who have it too. */
+/** Whoever may share a thread may name anybody; others only those who may open it too. */
 function taggable({ world, user }: FastifyRequest, { id, actionList }: HubThread): SamplePerson[] {
-  const has = (person: SamplePerson) =>
-    hub(world)
-      .threadsOf(person)
-      .some(thread => thread.id === id);
-  return world.people.filter(person => person !== user && (actionList?.includes('SHARE') || has(person)));
+  return world.people.filter(person => person !== user && (actionList?.includes('SHARE') || hub(world).mayOpen(person, id)));
 }
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();

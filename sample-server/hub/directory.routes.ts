@@ -26,7 +26,7 @@ export function directoryRoutes(server: FastifyInstance) {
     const feeds = hub(world);
     const id = Number((params as { threadId: string }).threadId);
     // Whoever got a share may see who is on the thread inside it.
-    const isInside = feeds.threadsOf(user).some(({ rootParentId }) => rootParentId === id);
+    const isInside = feeds.historyOf(user).some(({ rootParentId }) => rootParentId === id);
     const { employee, subEmployee } = (isInside && feeds.copies(id)[0]) || feeds.thread(user, id);
     return feeds.participants.get(id)?.map(card) ?? [employee, subEmployee].filter(Boolean);
   });

@@ -1,10 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
 import type { HubFeedPage, HubQuickFilter, HubThread } from '../../src/app/core/records/hub';
-import { Refusal } from '../world';
-import './people.seed';
-import './todo.seed';
-import './work.seed';
+import { allow } from '../rights';
 import { hub, ownThread } from './hub.state';
 
 export function hubRoutes(server: FastifyInstance) {
@@ -57,7 +54,7 @@ export function hubRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.closeThread), request => {
     const thread = ownThread(request);
-    if (!thread.isRemovable) throw new Refusal(403, 'This one has to stay in your hub');
+    allow(!!thread.isRemovable, 'This one has to stay in your hub');
     hub(request.world).close(request.user, thread.id);
     return { success: true };
   });

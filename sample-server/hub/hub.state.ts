@@ -1,64 +1,121 @@
 import type { FastifyRequest } from 'fastify';
 import type { HubTask, HubThread } from '../../src/app/core/records/hub';
+import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { SamplePerson } from '../people';
+import { mayRead } from '../rights';
+import { day } from '../time';
 import { found, state, type World } from '../world';
 
-/** Everybody's feed. Whatever a feature wants somebody to know or to do, it raises here. */
+export type NewThread = Omit<HubThread, 'id' | 'createdOn'> & { id?: number; createdOn?: number };
+export type NewTask = Omit<HubTask, 'threadGroupId' | 'createdOn'> & { createdOn?: number };
+
+/** Who may open a thread besides those who were told of it, such as the members of a mission. */
+export type Readers = (person: SamplePerson) => boolean;
+
+/** Threads of these types are on the profile of whoever was told of them. */
+export const onProfiles: string[] = [
+  knowTypes.PUBLISHED_SCORECARD_REVIEW,
+  knowTypes.CHECKINS_REVIEW_PUBLISHED,
+  knowTypes.REVIEW_PDF_THREAD_INFO,
+  knowTypes.PUBLISHED_COMPETENCY,
+];
+
+interface Thread {
+  original: HubThread;
+  /** One reads, pins or likes it, another not yet. */
+  copies: Map<SamplePerson, HubThread>;
+  told: Set<SamplePerson>;
+  /** Those of them who have not removed it from their feed. */
+  inFeedOf: Set<SamplePerson>;
+  readers?: Readers;
+}
+
+/** All threads, and everybody's two lists. Features come here through `threads` and `todos`, which know their records. */
 export class Hub {
-  private readonly threads = new Map<number, HubThread[]>();
-  private readonly tasks = new Map<number, HubTask[]>();
+  private readonly threads = new Map<number, Thread>();
+  private readonly tasks = new Map<SamplePerson, HubTask[]>();
   /** Everybody on a thread that names only the first two of them, its author in front. */
   readonly participants = new Map<number, SamplePerson[]>();
 
   constructor(private readonly world: World) {}
 
-  /** Newest first, pinned ones in front. */
+  /** The feed: newest first, pinned ones in front. */
   threadsOf(person: SamplePerson): HubThread[] {
-    return inOrder(this.threads.get(person.id) ?? []);
+    return inOrder(this.copiesOf(person, 'inFeedOf'));
+  }
+
+  /** All that somebody was ever told, newest first, whether it is still in their feed or not. */
+  historyOf(person: SamplePerson): HubThread[] {
+    return this.copiesOf(person, 'told').sort(newestFirst);
   }
 
   tasksOf(person: SamplePerson): HubTask[] {
-    return inOrder(this.tasks.get(person.id) ?? []);
+    return inOrder(this.tasks.get(person) ?? []);
   }
 
-  /** A thread of this person's own feed; any other is refused. */
+  mayOpen(person: SamplePerson, threadId: number): boolean {
+    const thread = this.threads.get(threadId);
+    if (!thread) return false;
+    if (thread.told.has(person) || thread.readers?.(person)) return true;
+    return onProfiles.includes(thread.original.type) && [...thread.told].some(owner => mayRead(this.world, person, owner));
+  }
+
+  /** A thread as this person has it, in their feed or elsewhere. One that they may not open is refused. */
   thread(person: SamplePerson, threadId: number): HubThread {
-    return stillThere(this.threads.get(person.id)?.find(({ id }) => id === threadId));
+    const { original, copies } = stillThere(this.mayOpen(person, threadId) ? this.threads.get(threadId) : undefined);
+    if (!copies.has(person)) copies.set(person, { ...original, isUnread: false, isPinned: false, isRemovable: false });
+    return copies.get(person)!;
   }
 
   task(person: SamplePerson, threadGroupId: number): HubTask {
-    return stillThere(this.tasks.get(person.id)?.find(task => task.threadGroupId === threadGroupId));
+    return stillThere(this.tasks.get(person)?.find(task => task.threadGroupId === threadGroupId));
   }
 
-  /** Puts a thread into the feeds of these people, a copy for each: one reads it, another not yet. */
-  tell(to: SamplePerson[], thread: Omit<HubThread, 'id' | 'createdOn'> & { id?: number; createdOn?: number }): number {
-    const id = thread.id ?? this.world.newId();
+  /** Puts a thread into the feeds of these people. With the id of a known one it takes the place of what they had. */
+  tell(to: SamplePerson[], news: NewThread, readers?: Readers): number {
+    const id = news.id ?? this.world.newId();
+    const fresh = { isUnread: this.isRecent(), isRemovable: true, createdOn: this.world.now(), ...news, id };
+    if (!this.threads.has(id))
+      this.threads.set(id, { original: fresh, copies: new Map(), told: new Set(), inFeedOf: new Set(), readers });
+    const { original, copies, told, inFeedOf } = this.threads.get(id)!;
     for (const person of to) {
-      const own = { isUnread: true, isRemovable: true, createdOn: this.world.now(), ...structuredClone(thread), id };
-      this.threads.set(person.id, [own, ...(this.threads.get(person.id) ?? [])]);
+      copies.set(person, { ...original, ...fresh, isLiked: copies.get(person)?.isLiked });
+      told.add(person);
+      inFeedOf.add(person);
     }
     return id;
   }
 
   /** Somebody wants this person to see a thread. Where they have it already, it is news again. */
   bring(person: SamplePerson, thread: HubThread) {
-    const own = this.threadsOf(person).find(({ id }) => id === thread.id);
-    if (own) own.isUnread = true;
-    else this.tell([person], { ...thread, createdOn: this.world.now(), isUnread: true, isPinned: false, isLiked: false });
+    if (this.threads.get(thread.id)?.inFeedOf.has(person)) this.thread(person, thread.id).isUnread = true;
+    else this.tell([person], { ...thread, createdOn: this.world.now(), isUnread: true, isPinned: false, isRemovable: true });
   }
 
-  /** One thread in the feeds of all who have it. */
+  /** Every form of one thread: what is changed in all of them is changed for everybody. */
   copies(threadId: number): HubThread[] {
-    return [...this.threads.values()].flat().filter(thread => thread.id === threadId);
+    const thread = this.threads.get(threadId);
+    return thread ? [thread.original, ...thread.copies.values()] : [];
+  }
+
+  /** Takes a thread out of one feed. It stays in histories, with its likes and comments. */
+  close(person: SamplePerson, threadId: number) {
+    this.threads.get(threadId)?.inFeedOf.delete(person);
+  }
+
+  /** The thread is gone for everybody, and so are its shares. */
+  withdraw(threadId: number) {
+    for (const [id, { original }] of this.threads)
+      if (id === threadId || original.rootParentId === threadId) this.threads.delete(id);
   }
 
   /** Puts something to do into the lists of these people. */
-  ask(to: SamplePerson[], task: Omit<HubTask, 'threadGroupId' | 'createdOn'> & { createdOn?: number }): number {
+  ask(to: SamplePerson[], task: NewTask): number {
     const threadGroupId = this.world.newId();
     for (const person of to) {
       const ids = { id: threadGroupId, threadGroupId, groupThreadId: threadGroupId };
-      const own = { unread: true, createdOn: this.world.now(), ...structuredClone(task), ...ids };
-      this.tasks.set(person.id, [own, ...(this.tasks.get(person.id) ?? [])]);
+      const own = { unread: this.isRecent(), createdOn: this.world.now(), ...task, ...ids };
+      this.tasks.set(person, [own, ...(this.tasks.get(person) ?? [])]);
     }
     return threadGroupId;
   }
@@ -66,34 +123,32 @@ export class Hub {
   /** The thing is done: it leaves the list. */
   done(person: SamplePerson, threadGroupId: number) {
     this.tasks.set(
-      person.id,
+      person,
       this.tasksOf(person).filter(task => task.threadGroupId !== threadGroupId),
     );
   }
 
-  close(person: SamplePerson, threadId: number) {
-    this.threads.set(
-      person.id,
-      this.threadsOf(person).filter(thread => thread.id !== threadId),
-    );
+  /** What a seed lets happen days ago has been read since. */
+  isRecent(): boolean {
+    return this.world.setBack < 2 * day;
+  }
+
+  private copiesOf(person: SamplePerson, among: 'told' | 'inFeedOf'): HubThread[] {
+    return [...this.threads.values()]
+      .flatMap(thread => (thread[among].has(person) ? thread.copies.get(person)! : []))
+      .reverse();
   }
 }
 
-const stillThere = <T>(item: T | undefined) => found(item, 'This is no longer in your hub');
+export const stillThere = <T>(item: T | undefined) => found(item, 'This is no longer in your hub');
+
+const newestFirst = (a: { createdOn: number }, b: { createdOn: number }) => b.createdOn - a.createdOn;
 
 const inOrder = <T extends { isPinned?: boolean; createdOn: number }>(items: T[]): T[] =>
-  [...items].sort((a, b) => Number(b.isPinned ?? false) - Number(a.isPinned ?? false) || b.createdOn - a.createdOn);
+  [...items].sort((a, b) => Number(b.isPinned ?? false) - Number(a.isPinned ?? false) || newestFirst(a, b));
 
-export const hub = state(world => {
-  const all = new Hub(world);
-  seeds.forEach(seed => seed(all, world));
-  return all;
-});
+export const hub = state(world => new Hub(world));
 
 /** The asker's own copy of the thread that the path names. */
 export const ownThread = ({ world, user, params }: FastifyRequest) =>
   hub(world).thread(user, Number((params as { threadId: string }).threadId));
-
-/** What each feature puts into the feeds of a fresh world. */
-const seeds: ((hub: Hub, world: World) => void)[] = [];
-export const seedHub = (seed: (hub: Hub, world: World) => void) => void seeds.push(seed);

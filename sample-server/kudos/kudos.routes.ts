@@ -1,12 +1,13 @@
+import { readFileSync } from 'node:fs';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
 import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
-import { knowTypes } from '../../src/app/core/records/type-codes';
+import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { groups } from '../groups';
-import { hub } from '../hub/hub.state';
-import { behindThreads, kudosFor, sourceId } from '../hub/people.state';
 import { card, named, type SamplePerson } from '../people';
+import { needs } from '../rights';
 import { found, Refusal, type World } from '../world';
+import { allPraise, announce, kudosFor, praiseThreads } from './kudos.state';
 
 const badges = {
   INDIVIDUAL: [
@@ -71,14 +72,16 @@ export function kudosRoutes(server: FastifyInstance) {
   server.post(at(paths.post), ({ world, user, body }) => give(world, user, body as KudosToPost));
   server.get(at(paths.kudos), (request): Kudos => kudosFor(request.user, praiseIn(request)));
   server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
-  server.get(at(paths.ofThread), (request): Kudos =>
-    kudosFor(request.user, found(behindThreads(request.world).kudos.get(sourceId(request)))),
-  );
+  server.get(at(paths.ofThread), (request): Kudos => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
+  server.get(at(peoplePaths.kudosPicture), request => {
+    praiseThreads(request.world).inPath(request);
+    return { document: readFileSync(new URL('kudos.png', import.meta.url), 'base64') };
+  });
 }
 
 function praiseIn({ world, params }: FastifyRequest) {
   const { kudosId } = params as { kudosId: string };
-  return found([...behindThreads(world).kudos.values()].find(({ id }) => id === Number(kudosId)));
+  return found(allPraise(world).find(({ id }) => id === Number(kudosId)));
 }
 
 const search = (people: SamplePerson[], query: unknown) => named(people, (query as { searchKey?: string }).searchKey).map(card);
@@ -96,6 +99,7 @@ function audience({ query, body }: FastifyRequest, people: SamplePerson[]) {
 }
 
 function give(world: World, from: SamplePerson, kudos: KudosToPost) {
+  needs(from, 'KUDOS');
   const { type, content, reason, employeeIds, userGroupIds, audienceIds, competencyTitle } = kudos;
   const badge = badgesFor(type).find(({ id }) => id === kudos.badgeId);
   const banner = banners.find(({ id }) => id === kudos.bannerId);
@@ -105,20 +109,13 @@ function give(world: World, from: SamplePerson, kudos: KudosToPost) {
   if (!to.length) throw new Refusal(400, 'Kudos need somebody who gets them, and that cannot be you');
   if (!content.trim() || content.length > 500) throw new Refusal(400, 'Please say it in up to 500 characters');
 
-  const readers = new Set([from, ...to, ...audienceIds.map(id => world.person(id))]);
-  const threadId = hub(world).tell([...readers], {
-    type: knowTypes.KUDOS_INFO,
-    employee: card(from),
-    subEmployee: card(to[0]),
-    participantsCount: to.length + 1,
-    actionList: ['LIKE', 'COMMENT', 'SHARE'],
-    canComment: true,
-    likeCount: 0,
-    reference: { employeeId: from.id, createdOn: world.now() },
-  });
   const { code, description } = badge;
   const id = world.newId();
   const praise = { id, from, to, badge: { code, description }, banner, content, reason, competencyTitle };
-  behindThreads(world).kudos.set(threadId, praise);
+  announce(
+    world,
+    praise,
+    audienceIds.map(id => world.person(id)),
+  );
   return { success: true, id };
 }

@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type { CompetencyOperations } from '../../src/app/core/clients/competency.operations';
 import type { QuestionnaireResponse } from '../../src/app/core/records/feedback';
-import { mayRead } from '../career/career.state';
 import { card, named, type SamplePerson } from '../people';
+import { readable } from '../rights';
 import { Refusal } from '../world';
 import {
   type Cohort,
@@ -27,15 +27,8 @@ type Operations = {
 const limits = { senior: [1, 3], junior: [0, 5], peer: [2, 6], total: [3, 12] };
 const gone = ['INVITATION_CANCELLED', 'INVITATION_REJECTED'];
 
-/** The one who is rated: oneself, or somebody of one's own team. */
-function rated({ world, user }: FastifyRequest, id: number): SamplePerson {
-  const person = world.person(id);
-  if (!mayRead(world, user, person)) throw new Refusal(403, 'This feedback is only for the people concerned');
-  return person;
-}
-
 const about = (request: FastifyRequest, id: number) => {
-  const person = rated(request, id);
+  const person = readable(request, id);
   return invitations(request.world).filter(one => one.about === person && !gone.includes(one.status));
 };
 
@@ -48,7 +41,7 @@ function received({ world, user }: FastifyRequest, isMeant: (one: Invitation) =>
 
 /** Everybody who is not asked yet, by how they stand to the one who is rated. */
 function candidates(request: FastifyRequest, { subordinateId, searchKey }: { subordinateId: number; searchKey: string }) {
-  const person = rated(request, subordinateId);
+  const person = readable(request, subordinateId);
   const asked = about(request, subordinateId).map(({ reviewer }) => reviewer);
   const free = named(request.world.people, searchKey).filter(one => one !== person && !asked.includes(one));
   const of = (cohort: Cohort) => free.filter(one => cohortOf(one, person) === cohort).map(one => ({ ...card(one), programId }));
@@ -83,7 +76,7 @@ function summary(request: FastifyRequest, id: number) {
 }
 
 function addOutsider(request: FastifyRequest, subordinateId: number, body: { externalName: string; externalEmail: string }) {
-  const person = rated(request, subordinateId);
+  const person = readable(request, subordinateId);
   const known = about(request, subordinateId).some(({ outsider }) => outsider?.email === body.externalEmail);
   if (known) return { success: false, errorMessage: 'This person is asked already' };
   const outsider = { displayName: body.externalName, email: body.externalEmail };
@@ -137,7 +130,7 @@ export const feedbackOperations: Operations = {
   searchMyTeamInvitees: (fields, request) => candidates(request, fields),
   recentInvitees: ({ subordinateId }, request) => candidates(request, { subordinateId, searchKey: '' }).peers.slice(0, 5),
   addInvitee: ({ subordinateId, invitee }, request) => {
-    const person = rated(request, subordinateId);
+    const person = readable(request, subordinateId);
     const reviewer = request.world.person(invitee.employeeId!);
     if (reviewer === person || about(request, subordinateId).some(one => one.reviewer === reviewer)) return undefined;
     const added = invitation(request.world, person, reviewer);
@@ -147,7 +140,7 @@ export const feedbackOperations: Operations = {
   removeInvitee: ({ invitationId }, request) => {
     const found = invitations(request.world).find(({ id }) => id === invitationId);
     if (!found || found.status === 'RESPONSE_SUBMITTED') return false;
-    rated(request, found.about.id);
+    readable(request, found.about.id);
     found.status = 'INVITATION_CANCELLED';
     return true;
   },

@@ -3,24 +3,15 @@ import { competencyPaths } from '../../src/app/core/clients/competency.paths';
 import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
-import { knowTypes } from '../../src/app/core/records/type-codes';
 import { employeeInfo } from '../account/account.routes';
-import { mayRead } from '../career/career.state';
-import { hub } from '../hub/hub.state';
+import { hub, onProfiles } from '../hub/hub.state';
 import { pdf } from '../pdf';
-import { card, type SamplePerson } from '../people';
+import { card, cardOrNull, type SamplePerson } from '../people';
+import { readable, verifierOf } from '../rights';
 import { sheet } from '../sheet';
 import { Refusal, type World } from '../world';
 import { feedbackOperations, feedbackResult } from './feedback.operations';
 import { goodColour, scorecards } from './scorecards';
-
-/** Types of hub threads that a profile collects. */
-const published: string[] = [
-  knowTypes.PUBLISHED_SCORECARD_REVIEW,
-  knowTypes.CHECKINS_REVIEW_PUBLISHED,
-  knowTypes.REVIEW_PDF_THREAD_INFO,
-  knowTypes.PUBLISHED_COMPETENCY,
-];
 
 const pageSize = 5;
 
@@ -39,8 +30,9 @@ export function profileRoutes(server: FastifyInstance) {
   server.get(at(paths.published), request => {
     const { page } = request.query as { page?: string };
     const all = hub(request.world)
-      .threadsOf(aboutWhom(request))
-      .filter(({ type, createdOn }) => published.includes(type) && new Date(createdOn).getFullYear() === yearOf(request));
+      .historyOf(aboutWhom(request))
+      .filter(({ type, createdOn }) => onProfiles.includes(type) && new Date(createdOn).getFullYear() === yearOf(request))
+      .map(({ id }) => hub(request.world).thread(request.user, id));
     if (page === undefined) return { tasks: all, hasNextPage: false };
     const end = (Number(page) + 1) * pageSize;
     return { tasks: all.slice(end - pageSize, end), hasNextPage: all.length > end };
@@ -83,17 +75,15 @@ function report({ query }: FastifyRequest, reply: FastifyReply, title: string, r
 const yearOf = ({ query }: FastifyRequest) => Number((query as { year: string }).year);
 
 /** Oneself, unless somebody of one's own team is named. */
-function aboutWhom({ world, user, query }: FastifyRequest): SamplePerson {
-  const { empId, employeeId = empId } = query as Record<string, string | undefined>;
-  const person = employeeId ? world.person(Number(employeeId)) : user;
-  if (!mayRead(world, user, person)) throw new Refusal(403, 'This profile is only for the people concerned');
-  return person;
+function aboutWhom(request: FastifyRequest): SamplePerson {
+  const { empId, employeeId = empId } = request.query as Record<string, string | undefined>;
+  return readable(request, employeeId);
 }
 
 const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails> => ({
   joiningDate: person.joiningDate,
   employmentType: 'Permanent',
-  verifier: person.supervisorId ? card(world.person(person.supervisorId)) : null,
+  verifier: cardOrNull(verifierOf(world, person)),
   jobGrade: `G${4 + (person.id % 5)}`,
   jobCategory: person.department,
   organizationName: 'Harbour & Vale',

@@ -1,4 +1,5 @@
 import type { SamplePerson } from '../people';
+import { growthProgram } from '../programs';
 
 export const goodColour = (percent: number) => (percent >= 75 ? '#1d7a2e' : percent >= 60 ? '#8a5400' : '#c0152b');
 
@@ -46,9 +47,7 @@ export function scorecards(person: SamplePerson, year: number) {
   return [
     {
       scorecardId: person.id * 10 + (year % 10),
-      programName: `Growth ${year}`,
-      startDate: `01-Jan-${year}`,
-      endDate: `31-Dec-${year}`,
+      ...growthProgram(year),
       state: 'PUBLISHED',
       programKpiType: 'QUANTITATIVE',
       currAchievement: overall,

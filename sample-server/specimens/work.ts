@@ -1,20 +1,19 @@
 import { knowTypes as types } from '../../src/app/core/records/type-codes';
 import { card } from '../people';
-import { seedHub } from './hub.state';
-import { hour, News } from './news';
+import { hour } from '../time';
+import type { Specimens } from './specimens';
 import { announcements, calls, meetings, missions } from './work.posts';
 
-const signIns = ['employee', 'manager', 'hr'];
 const picture = (name: string) => `/epms/noAuth/hub/pictures/${name}.svg`;
 
-seedHub((hub, world) => {
-  const news = new News(hub, world);
+export function workSpecimens(news: Specimens) {
+  const { world } = news;
   const everybody = world.people;
 
   const posted = announcements.map(({ from, ago, title, text, pictures = [], files = [], videoURL, linkURL, ...more }) =>
     news.tell(everybody, ago * hour, {
       type: types.ANNOUNCEMENT_NOTIFICATION,
-      employee: card(news.who(from)),
+      employee: card(world.who(from)),
       description: title,
       likeCount: 3 + (title.length % 19),
       reference: {
@@ -31,26 +30,26 @@ seedHub((hub, world) => {
   const met = meetings.map(({ from, ago, pictures = [], ...log }) =>
     news.tell(everybody, ago * hour, {
       type: types.MEETING_LOGS_NOTIFICATION,
-      employee: card(news.who(from)),
-      reference: { employeeId: news.who(from).id, contentData: pictures.map(picture), ...log },
+      employee: card(world.who(from)),
+      reference: { employeeId: world.who(from).id, contentData: pictures.map(picture), ...log },
     }),
   );
   const called = calls.map(({ from, ago, ...log }) =>
     news.tell(everybody, ago * hour, {
       type: types.CALL_LOGS_NOTIFICATION,
-      employee: card(news.who(from)),
-      reference: { employeeId: news.who(from).id, ...log },
+      employee: card(world.who(from)),
+      reference: { employeeId: world.who(from).id, ...log },
     }),
   );
   for (const { type, from, ago, people = 1, missionId, missionName, image } of missions)
     news.tell(everybody, ago * hour, {
       type,
-      employee: card(news.who(from)),
+      employee: card(world.who(from)),
       participantsCount: people,
-      reference: { missionId, missionName, missionImage: image && picture(image), employeeId: news.who(from).id },
+      reference: { missionId, missionName, missionImage: image && picture(image), employeeId: world.who(from).id },
     });
 
-  for (const me of everybody.filter(({ username }) => signIns.includes(username))) {
+  for (const me of Object.values(world.signIns)) {
     const boss = world.person(me.supervisorId!);
     const [peer, other, third] = everybody.filter(one => one.department === me.department && ![me, boss].includes(one));
     const about = { employeeName: me.displayName, scorecardId: 600 + me.id };
@@ -59,13 +58,13 @@ seedHub((hub, world) => {
       news.tell([me], 30 * hour, { type: types.APPROVE_SCORECARD_EMPINFO, employee: card(boss), reference: about }),
       news.tell([me], 22 * hour, {
         type: types.VERIFY_SCORECARD_EMPINFO,
-        employee: card(news.who('Omar Khalil')),
+        employee: card(world.who('Omar Khalil')),
         reference: { ...about, employeeName: boss.displayName },
       }),
       news.tell([me], 55 * hour, { type: types.APPROVE_REVIEW_EMPINFO, employee: card(boss), reference: about }),
       news.tell([me], 50 * hour, {
         type: types.VERIFY_REVIEW_EMPINFO,
-        employee: card(news.who('Omar Khalil')),
+        employee: card(world.who('Omar Khalil')),
         reference: about,
       }),
       posted[2],
@@ -89,4 +88,4 @@ seedHub((hub, world) => {
       news.share(thread, index % 3 ? peer : other, to, (3 + index * 9) * hour, words[index]);
     });
   }
-});
+}

@@ -1,37 +1,20 @@
 import dayjs from 'dayjs';
-import type { HubTask } from '../../src/app/core/records/hub';
 import { todoTypes as types } from '../../src/app/core/records/type-codes';
+import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
+import { hub, type NewTask } from '../hub/hub.state';
 import { card, type SamplePerson } from '../people';
+import { growthProgram, period, thisYear } from '../programs';
+import { hour } from '../time';
 import type { World } from '../world';
-import { seedHub } from './hub.state';
-
-type Task = Omit<HubTask, 'threadGroupId' | 'createdOn'>;
-
-const hour = 60 * 60 * 1000;
-const signIns = ['employee', 'manager', 'hr'];
-
-/** The half-year that the company plans and reviews in. */
-export function halfYear(now: number) {
-  const start = dayjs(now)
-    .month(dayjs(now).month() < 6 ? 0 : 6)
-    .startOf('month');
-  return {
-    programName: `Growth ${start.year()}`,
-    startDate: start.format('DD-MMM-YYYY'),
-    endDate: start.add(5, 'month').endOf('month').format('DD-MMM-YYYY'),
-  };
-}
+import type { Specimens } from './specimens';
 
 /** One of everything that the hub can ask, newest first. Whoever leads nobody is asked about colleagues. */
-function everyTask(world: World, me: SamplePerson): Task[] {
+function everyTask(world: World, me: SamplePerson): NewTask[] {
   const colleagues = world.people.filter(one => one.supervisorId === me.supervisorId && one.id !== me.id);
   const team = (world.teamOf(me).length ? world.teamOf(me) : colleagues).map(card);
   const boss = card(world.person(me.supervisorId ?? me.id));
-  const program = halfYear(world.now());
-  const week = {
-    startDate: dayjs(world.now()).subtract(6, 'day').format('DD-MMM-YYYY'),
-    endDate: dayjs(world.now()).format('DD-MMM-YYYY'),
-  };
+  const program = { ...growthProgram(thisYear(world)), ...period(world, 'halfYear') };
+  const week = period(world, 'week');
   const byHR = { isHRCreated: true };
   const [first, second, third] = team;
   return [
@@ -122,11 +105,22 @@ function everyTask(world: World, me: SamplePerson): Task[] {
   ];
 }
 
-seedHub((hub, world) => {
-  for (const person of world.people) {
-    const tasks = everyTask(world, person);
-    (signIns.includes(person.username) ? tasks : tasks.slice(0, 1)).forEach((task, index) =>
-      hub.ask([person], { ...task, unread: index < 6, createdOn: world.now() - (1 + index * 7) * hour }),
-    );
-  }
-});
+export function todoSpecimens(specimens: Specimens) {
+  const { world, wants } = specimens;
+  const ids = new Set<number>();
+  for (const person of Object.values(world.signIns))
+    for (const [index, task] of everyTask(world, person).entries()) {
+      const createdOn = world.now() - (1 + index * 7) * hour;
+      if (wants(task.type)) ids.add(hub(world).ask([person], { ...task, unread: index < 6, createdOn }));
+    }
+
+  specimens.answer(todoPaths.checkInSummary, id => ids.has(id) && { teamSelfRating: 4.2 });
+  specimens.answer(todoPaths.reviewedEmployees, (id, { user }) => {
+    if (!ids.has(id)) return undefined;
+    const review = { ...card(user), valueUpdated: true };
+    return [
+      { ...review, scorecardName: 'Onboarding', threadId: id + 1 },
+      { ...review, scorecardName: hub(world).task(user, id).programName, threadId: id },
+    ];
+  });
+}

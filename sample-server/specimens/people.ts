@@ -1,64 +1,59 @@
 import { knowTypes as types } from '../../src/app/core/records/type-codes';
+import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
+import { answer, newTalk, report } from '../coaching/coaching.state';
+import { hub } from '../hub/hub.state';
+import { announce } from '../kudos/kudos.state';
+import { pdf } from '../pdf';
 import { card, type SamplePerson } from '../people';
+import { day, hour } from '../time';
 import type { World } from '../world';
-import { seedHub } from './hub.state';
-import { day, hour, News } from './news';
-import { behindThreads } from './people.state';
+import { Specimens } from './specimens';
 
 const picture = (name: string) => `/assets/imgs/sample/${name}.svg`;
 const firstHalf = { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
 const lastYear = { programName: 'Growth 2025', startDate: '01-Jan-2025', endDate: '31-Dec-2025' };
 
-/** News with a record behind the thread. */
-class PeopleNews extends News {
+/** Kudos and talks are made by the steps of their features, since their cards read the records behind them. */
+class PeopleNews extends Specimens {
   kudos(from: string, to: string[], badge: keyof typeof badges, ago: number, content: string, more: Partial<Praise> = {}) {
-    const [giver, recipients] = [this.who(from), to.map(name => this.who(name))];
-    const thread = this.tell(this.world.people, ago, {
-      type: types.KUDOS_INFO,
-      employee: card(giver),
-      subEmployee: card(recipients[0]),
-      participantsCount: recipients.length + 1,
-      likeCount: 2 + (content.length % 17),
-      reference: { employeeId: giver.id, createdOn: this.world.now() - ago, ...more.mission },
-    });
-    behindThreads(this.world).kudos.set(thread.id, {
-      id: this.world.newId(),
+    const { world } = this;
+    const praise = {
+      id: world.newId(),
       badge: { code: badge, description: badges[badge] },
       banner: { code: `KUDOS_BANNER${1 + (content.length % 4)}` },
       content,
       competencyTitle: more.competency,
-      from: giver,
-      to: recipients,
-    });
-    return thread;
+      from: world.who(from),
+      to: to.map(name => world.who(name)),
+    };
+    const thread = { likeCount: 2 + (content.length % 17), reference: more.mission };
+    return this.make(types.KUDOS_INFO, ago, () => announce(world, praise, world.people, thread));
   }
 
-  /** Everybody on the talk hears of it; the last ones only got a copy. */
-  talk(coach: string, coached: string[], ago: number, notes: Notes, copies: SamplePerson[] = []) {
-    const [by, people] = [this.who(coach), coached.map(name => this.who(name))];
-    const participantsCount = people.length + 1;
-    const thread = {
-      type: types.COACHIN_NOTIFICATION,
-      employee: card(by),
-      subEmployee: card(people[0]),
-      participantsCount,
-      reference: { employeeId: by.id, createdWith: people[0].displayName, participantsCount },
+  talk(coach: string, coached: string[], ago: number, { pictures = [], ...data }: Notes, copies: SamplePerson[] = []) {
+    const { world } = this;
+    const talk = {
+      by: world.who(coach),
+      with: coached.map(name => world.who(name)),
+      copies,
+      data,
+      pictures: pictures.map(picture),
     };
-    const posted = this.tell([by, ...people], ago, thread);
-    this.hub.tell(copies, { ...posted, ccemployee: true });
-    this.hub.participants.set(posted.id, [by, ...people]);
-    const { pictures = [], ...texts } = notes;
-    behindThreads(this.world).coachIns.set(posted.id, {
-      data: { ...texts, createdOn: posted.createdOn, contentData: { ImageUrl: pictures.map(picture) } },
-      responseCount: people.length,
-      coachInEmployeesIdentity: people.map(card),
+    return this.make(types.COACHIN_NOTIFICATION, ago, () => report(world, newTalk(world, talk)));
+  }
+
+  /** All who were invited have said yes. */
+  accepted(by: SamplePerson, invited: SamplePerson[], asksForIt: boolean, ago: number) {
+    const { world } = this;
+    this.make(types.COACH_IN_RESPONSE, ago, () => {
+      const talk = newTalk(world, { by, with: invited, asksForIt, data: { title: 'Planning a quarter' } });
+      return invited.map(person => answer(world, person, talk, { group: 'accepted', reason: null }))[0];
     });
-    return posted;
   }
 
   job(jobTitle: string) {
     const _id = `job-${this.world.newId()}`;
-    behindThreads(this.world).jobs.set(_id, { _id, jobTitle });
+    this.answer(peoplePaths.job, (_, { body }) => (body as { job_id: string }).job_id === _id && { _id, jobTitle });
     return _id;
   }
 }
@@ -101,7 +96,7 @@ function companyNews(news: PeopleNews, world: World) {
     ['Bruno Keller', paper, 31 * day],
   ];
   for (const [name, reference, ago] of founded) {
-    const founder = news.who(name);
+    const founder = world.who(name);
     news.tell(world.people, ago, {
       type: types.MISSION_GLOBAL_INFO,
       employee: card(founder),
@@ -262,8 +257,8 @@ const circles: Circle[] = [
 
 /** One of everything that a person can hear about reviews, coaching and careers. */
 function personalNews(news: PeopleNews, world: World, { person, lead, colleagues, skills, role, talks }: Circle) {
-  const me = news.who(person);
-  const [publisher, [ann, ben, cem, dee]] = [news.who(lead), colleagues.map(name => news.who(name))];
+  const me = world.who(person);
+  const [publisher, [ann, ben, cem, dee]] = [world.who(lead), colleagues.map(name => world.who(name))];
   const published = { employee: card(publisher), subEmployee: card(publisher) };
   const program = { programId: 40 };
 
@@ -289,9 +284,13 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
     programId: 32,
     reference: { ...lastYear, reviewScore: score, reviewScoreColor: colour },
   });
-  news.tell([me], 10 * day, { ...uploaded('4.2', '#1d7a2e'), employee: card(news.who('Helena Brandt')) });
-  const document = news.tell([dee], 21 * day, { ...uploaded('3.6', '#8a5400'), employee: card(news.who('Helena Brandt')) });
-  document.reference = { ...document.reference, empCodeProgram: `${dee.displayName}, ${dee.employeeCode}` };
+  news.tell([me], 10 * day, { ...uploaded('4.2', '#1d7a2e'), employee: card(world.who('Helena Brandt')) });
+  const ofDee = uploaded('3.6', '#8a5400');
+  const document = news.tell([dee], 21 * day, {
+    ...ofDee,
+    employee: card(world.who('Helena Brandt')),
+    reference: { ...ofDee.reference, empCodeProgram: `${dee.displayName}, ${dee.employeeCode}` },
+  });
   news.share(document, dee, [me], 16 * day, 'This is what I was told last year. Can you help me get better at planning?');
 
   // Coaching
@@ -299,23 +298,8 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
   const talk = news.talk(colleagues[0], [colleagues[1], colleagues[3]], 3 * day, talks[1]);
   news.share(talk, ann, [me], 1.5 * day, 'I keep coming back to this one.');
   news.talk(colleagues[1], [colleagues[3]], 7 * day, talks[2], [me]);
-  for (const [coachInType, from, ago] of [
-    ['COACH_IN_REQUEST', ben, 6 * hour],
-    ['COACH_IN_INVITATION', dee, 12 * day],
-  ] as const) {
-    const answered = news.tell([me], ago, {
-      type: types.COACH_IN_RESPONSE,
-      employee: card(from),
-      subEmployee: card(from),
-      coachInType,
-      coachInId: world.newId(),
-    });
-    behindThreads(world).coachIns.set(answered.id, {
-      data: { title: 'Planning a quarter' },
-      responseCount: coachInType === 'COACH_IN_REQUEST' ? 1 : 3,
-      coachInEmployeesIdentity: (coachInType === 'COACH_IN_REQUEST' ? [cem] : [cem, ann, ben]).map(card),
-    });
-  }
+  news.accepted(me, [ben], true, 6 * hour);
+  news.accepted(me, [cem, ann, dee], false, 12 * day);
 
   // Goals and reviews of others
   const steps: [string, SamplePerson, number, Record<string, unknown>][] = [
@@ -329,7 +313,7 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
 
   // Career
   const job = news.job(role);
-  const grace = news.who(person === 'Helena Brandt' ? 'Omar Khalil' : 'Grace Lindqvist');
+  const grace = world.who(person === 'Helena Brandt' ? 'Omar Khalil' : 'Grace Lindqvist');
   const notes: [string, SamplePerson | undefined, number, string][] = [
     [types.CAREER_SKILLS_INFO, me, 9 * hour, skills],
     [
@@ -351,11 +335,20 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
     news.tell([me], ago, { type, subEmployee: from && card(from), groupThreadId: world.newId(), description });
 }
 
-seedHub((hub, world) => {
-  const news = new PeopleNews(hub, world);
+export function peopleSpecimens({ world, wants, told }: Specimens) {
+  const news = new PeopleNews(world, wants);
   companyNews(news, world);
   circles.forEach(circle => personalNews(news, world, circle));
   const praise = news.kudos('Sanna Virtanen', ['Priya Raman', 'Mateo Ruiz'], 'BRIGHT_IDEA', 3 * day, 'A road map with room.');
   for (const { person, colleagues } of circles)
-    news.share(praise, news.who(colleagues[2]), [news.who(person)], 1.8 * day, 'We should do the same!');
-});
+    news.share(praise, world.who(colleagues[2]), [world.who(person)], 1.8 * day, 'We should do the same!');
+  told.push(...news.told);
+
+  news.answer(peoplePaths.reviewDocument, (threadId, { user }, reply) => {
+    const { id, rootParentId = id, reference } = hub(world).thread(user, threadId);
+    if (!news.told.some(thread => thread.id === rootParentId)) return undefined;
+    const { programName, startDate, endDate, reviewScore } = reference as Record<string, string>;
+    reply.type('application/pdf').header('content-disposition', `attachment; filename="${programName} review.pdf"`);
+    return pdf([programName, `${startDate} to ${endDate}`, `Overall score: ${reviewScore}`]);
+  });
+}

@@ -1,0 +1,16 @@
+import type { FastifyInstance } from 'fastify';
+import { pdf } from '../pdf';
+import { scene } from './scenes';
+
+/** Pictures and documents for seeds, made from their names. */
+export function sceneRoutes(server: FastifyInstance) {
+  server.get('/epms/noAuth/hub/pictures/:name.svg', ({ params }, reply) =>
+    reply
+      .type('image/svg+xml')
+      .header('cache-control', 'max-age=3600')
+      .send(scene((params as { name: string }).name)),
+  );
+  server.get('/epms/noAuth/hub/files/:name', ({ params }, reply) =>
+    reply.type('application/pdf').send(pdf([(params as { name: string }).name, 'Harbour & Vale'])),
+  );
+}

@@ -1,0 +1,31 @@
+import { seedAnnouncements } from './announcements/announcements.seed';
+import { seedCareer } from './career/career.seed';
+import { seedCheckIns } from './check-ins/check-ins.seed';
+import { seedCoaching } from './coaching/coaching.seed';
+import { seedFeedback } from './feedback/feedback.seed';
+import { seedGoals } from './goals/goals.seed';
+import { seedKudos } from './kudos/kudos.seed';
+import { seedMissions } from './missions/missions.seed';
+import { seedReviews } from './reviews/reviews.seed';
+import { seedStandIns } from './specimens/stand-ins';
+import { seedSurveys } from './surveys/surveys.seed';
+import { seedTasks } from './tasks/tasks.seed';
+import { seedTeam } from './team/team.seed';
+import type { Seed } from './world';
+
+/** What has happened in the company so far. A seed may build on those before it, and takes the steps that routes take. */
+export const seeds: Seed[] = [
+  seedGoals,
+  seedReviews,
+  seedCheckIns,
+  seedFeedback,
+  seedCoaching,
+  seedMissions,
+  seedTasks,
+  seedAnnouncements,
+  seedKudos,
+  seedSurveys,
+  seedCareer,
+  seedTeam,
+  seedStandIns,
+];
