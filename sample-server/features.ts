@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { accountRoutes } from './account/account.routes';
 import { settingsRoutes } from './account/settings.routes';
 import { signInRoutes } from './account/sign-in.routes';
+import { analyticsRoutes } from './analytics/analytics.routes';
 import { careerRoutes } from './career/career.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
 import { fileRoutes } from './files';
@@ -31,6 +32,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   kudosRoutes,
   coachingRoutes,
   careerRoutes,
+  analyticsRoutes,
   profileRoutes,
   outsidePages,
   placesRoutes,

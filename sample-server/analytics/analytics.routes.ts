@@ -1,0 +1,133 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { TenantConfiguration } from '../../src/app/core/config/tenant-config';
+import { analyticsPaths as paths } from '../../src/app/features/analytics/data/analytics.paths';
+import type { DashboardMeta, PageErrorData, ThumbnailResponse } from '../../src/app/features/analytics/data/dashboard.records';
+import type {
+  DashboardRequest,
+  DimensionValuesAnswer,
+  DimensionValuesRequest,
+  DrillRequest,
+} from '../../src/app/features/analytics/data/filter.records';
+import { found } from '../world';
+import { analytics } from './analytics.state';
+import { answer, measureRecord, versionsOf } from './answers';
+import { dimensions, levelById, measures, ratingScale } from './cube';
+import { factsUpTo } from './facts';
+import { groupBy, memberRecord, select } from './query';
+import { shownMeasures } from './widgets';
+
+const periodNames = {
+  YTD: 'Year to date',
+  HTD: 'Half year to date',
+  QTD: 'Quarter to date',
+  MTD: 'Month to date',
+  WTD: 'Week to date',
+  DAY: 'Day',
+  LTD: 'All time',
+  CUSTOM: 'Custom dates',
+};
+
+const tenant: TenantConfiguration = {
+  tenantConfigDataList: Object.entries({ ...periodNames, DATE_FORMAT_FOR_SUMMARY: 'D MMM YYYY' }).map(([key, value]) => ({
+    key,
+    value,
+  })),
+  measureStatusIndicatorData: ratingScale,
+};
+
+const numberIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);
+
+export function analyticsRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+  const allMeasures = Object.values(measures).map(measureRecord);
+
+  server.get(at(paths.tenantConfiguration), () => tenant);
+  server.get(at(paths.measures), () => ({ data: allMeasures }));
+  server.get(at(paths.measure), request => allMeasures.find(({ id }) => id === numberIn(request, 'measureId')) ?? '');
+  server.get(at(paths.dimensions), () => ({ data: dimensions }));
+  server.get(at(paths.dimensionSearch), ({ params }) => {
+    const ids = (params as { ids: string }).ids.split(',').map(Number);
+    return { data: dimensions.filter(({ id }) => ids.includes(id)) };
+  });
+  server.get(at(paths.dataVersions), ({ world }) => ({
+    data: [...new Set(factsUpTo(analytics(world).dataDay).map(({ day }) => day))].map(day => versionsOf(day).fDataVersion),
+  }));
+  server.post(at(paths.dimensionValues), ({ world, body }) =>
+    valuesOfLevel(body as DimensionValuesRequest, analytics(world).dataDay),
+  );
+  server.get(at(paths.roles), ({ user }) => (user.username === 'hr' ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
+  server.post(at(paths.log), ({ world, body }) => ({ success: analytics(world).log.push(body) > 0 }));
+
+  server.get(at(paths.dashboards), request => ({ data: listOf(request) }));
+  server.get(at(paths.updateInfo), request => ({
+    data: listOf(request).map(({ sections, ...dashboard }) => ({ ...dashboard, sectionIds: sections!.map(({ id }) => id) })),
+  }));
+  server.get(at(paths.validatePages), request => ({ data: faultsOf(request) }));
+
+  server.post(at(paths.thumbnail), (request): ThumbnailResponse => {
+    const state = analytics(request.world);
+    const body = request.body as DashboardRequest;
+    const { widgets } = state.dashboard(request.user, numberIn(request, 'dashboardId'));
+    const wanted = widgets.filter(({ id }) => body.par_sections_ids?.includes(id));
+    if (wanted.length < (body.par_sections_ids?.length ?? 0)) return { status: 404 };
+    return { status: 200, sections: wanted.map(widget => answer(widget, body, state.dataDay)), preset_filters: [] };
+  });
+  server.post(at(paths.section), request => sectionFor(request, numberIn(request, 'sectionId')));
+  server.post(at(paths.drilldown), request => sectionFor(request, (request.body as DrillRequest).sectionId));
+  server.post(at(paths.linkedAnalysis), request => {
+    const { linked = [] } = analytics(request.world).widget(request.user, numberIn(request, 'sectionId'));
+    const group = (request.body as DashboardRequest).linkedAnalysisParam?.groupId;
+    return linked
+      .filter(({ config }) => config?.groupId === undefined || config.groupId === group)
+      .map(({ id }) => ({ ...sectionFor(request, id), isLinkedAnalysis: true }));
+  });
+}
+
+function sectionFor({ world, user, body }: FastifyRequest, id: number) {
+  const state = analytics(world);
+  return answer(state.widget(user, id), body as DashboardRequest, state.dataDay);
+}
+
+function listOf({ world, user }: FastifyRequest): DashboardMeta[] {
+  const state = analytics(world);
+  return state.dashboardsOf(user).map(({ id, name, pageType = 'DASHBOARD', config, widgets, metaDataVersion }, index) => ({
+    id,
+    name,
+    pageType,
+    displayOrder: index + 1,
+    ...versionsOf(state.dataDay),
+    metaDataVersion,
+    metadata: JSON.stringify(config ?? {}),
+    sections: widgets.map(widget => ({ id: widget.id })),
+    dimensionFilterList: [],
+  }));
+}
+
+/** A widget is at fault when it shows a measure that the cube does not have. */
+function faultsOf({ world, user, query }: FastifyRequest): PageErrorData[] {
+  const { pageId } = query as { pageId?: string };
+  const known = Object.values(measures).map(({ id }) => id);
+  return analytics(world)
+    .dashboardsOf(user)
+    .filter(({ id }) => !pageId || id === Number(pageId))
+    .map(({ id, widgets }) => {
+      const broken = widgets.filter(widget => shownMeasures(widget).some(({ measure }) => !known.includes(measure.id)));
+      return {
+        pageId: id,
+        isAnySectionMeasureInvalid: broken.length > 0,
+        isSectionInValidInPageMap: Object.fromEntries(broken.map(widget => [`SECTION_${widget.id}`, true])),
+      };
+    });
+}
+
+function valuesOfLevel(request: DimensionValuesRequest, dataDay: string): DimensionValuesAnswer {
+  const { filter, keyword = '', pageNo, pageSize, dimensionYAxis } = request;
+  const level = found(levelById(dimensionYAxis[0].level.id), 'No such level');
+  const { slice } = select(dataDay, filter?.timeFilter ?? { range: 'ltd' }, filter?.dimensionFilter);
+  const values = groupBy(slice, level)
+    .map(({ members }) => memberRecord(level, members[0]))
+    .filter(({ name }) => name.toLowerCase().includes(keyword.trim().toLowerCase()));
+  if (dimensionYAxis[0].level.sortOrder === 'DESC') values.reverse();
+  const data = values.slice(pageNo * pageSize, (pageNo + 1) * pageSize);
+  return { response: { data, pageInfo: { pagination: { size: values.length } } } };
+}
