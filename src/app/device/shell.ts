@@ -20,6 +20,14 @@ export async function prepareShell(): Promise<void> {
   await SplashScreen.hide();
 }
 
+/** Turns a phone's screen on its side, or upright again. Anywhere else only the class `landscape` says what is wanted. */
+export async function turnScreen(orientation: 'landscape' | 'portrait'): Promise<void> {
+  document.body.classList.toggle('landscape', orientation === 'landscape');
+  if (!Capacitor.isNativePlatform() || isTablet()) return;
+  const { ScreenOrientation } = await import('@capacitor/screen-orientation');
+  await ScreenOrientation.lock({ orientation }).catch(error => console.error('Unable to turn the screen', error));
+}
+
 /** iPads keep all four sides up. */
 const isTablet = () => /iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
 
