@@ -82,6 +82,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     analyticsEnabled: false,
     enableOpenCheckin: true,
     contactSupport: true,
+    canShare: 1,
     isDemoUser: person.isDemoUser,
     isInterested: person.isInterested,
   };

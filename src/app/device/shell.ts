@@ -25,7 +25,9 @@ export async function turnScreen(orientation: 'landscape' | 'portrait'): Promise
   document.body.classList.toggle('landscape', orientation === 'landscape');
   if (!Capacitor.isNativePlatform() || isTablet()) return;
   const { ScreenOrientation } = await import('@capacitor/screen-orientation');
-  await ScreenOrientation.lock({ orientation }).catch(error => console.error('Unable to turn the screen', error));
+  // Of two wishes in a row the later one counts, so that the screen does not swing between two wide pages.
+  const wanted = document.body.classList.contains('landscape') ? 'landscape' : 'portrait';
+  await ScreenOrientation.lock({ orientation: wanted }).catch(error => console.error('Unable to turn the screen', error));
 }
 
 /** iPads keep all four sides up. */

@@ -28,6 +28,8 @@ export interface EmployeeInfo {
   analyticsToken?: string;
   enableOpenCheckin: boolean;
   contactSupport: boolean;
+  /** 1: may share widgets. */
+  canShare?: 0 | 1;
   isDemoUser?: boolean;
   isInterested?: boolean;
 }

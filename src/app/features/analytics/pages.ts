@@ -1,4 +1,10 @@
-export const analyticsPages = {};
+const widgetPage = () => import('./widget-page/widget.page').then(m => m.WidgetPage);
+
+export const analyticsPages = {
+  'widget-page': widgetPage,
+  widget_page: widgetPage,
+  widget_linked_analysis_page: () => import('./widget-page/linked-analysis.page').then(m => m.WidgetLinkedAnalysisPage),
+};
 
 type Names = typeof analyticsPages;
 declare module '@core/navigation/page-register' {

@@ -62,7 +62,6 @@ const names = [
   'UpdateScorecardPage',
   'ViewCoachin',
   'WorkExperiencePage',
-  'widget-page',
 ] as const;
 
 const notYet: LazyPage = () => import('./not-yet.page').then(m => m.NotYetPage);

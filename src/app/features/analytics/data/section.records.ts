@@ -9,6 +9,7 @@ import type {
   StaticFilter,
   TimeFilter,
 } from './filter.records';
+import type { RowSettings, TableHeader, WidgetSettings } from './widget-settings.records';
 
 /** Settings arrive as JSON text, and sometimes as the record itself: read them with `readRecord`. */
 export type Json<T> = string | T;
@@ -45,7 +46,7 @@ export interface TrendColorRule {
 }
 
 /** The settings of a widget. */
-export interface SectionConfig {
+export interface SectionConfig extends WidgetSettings {
   type?: string;
   widgetType?: string;
   enableState?: (typeof EnableState)[keyof typeof EnableState];
@@ -62,7 +63,7 @@ export interface SectionConfig {
   date_summary?: { enable?: boolean; summary?: string; showDataUpdateTime?: boolean };
   isNextRow?: boolean;
   groupId?: number;
-  group?: { name?: string; measureIds: number[] }[];
+  group?: { id?: number; name?: string; measureIds: number[] }[];
   /** Levels below the widget's own, in the order in which it is drilled. */
   drillDownArray?: LevelEntry[];
   /** Levels that the rows, and the columns, can be turned to. */
@@ -82,7 +83,7 @@ export interface SectionConfig {
 }
 
 /** The settings of one measure of a widget. */
-export interface ComponentConfig {
+export interface ComponentConfig extends RowSettings {
   name?: string;
   type?: string;
   groupId?: number;
@@ -91,7 +92,7 @@ export interface ComponentConfig {
   /** Which colours a figure takes. 0: `color`, 1: those of its status, 2: a blend of `colors`. */
   ssc?: number;
   colors?: { one?: string; two?: string; three?: string };
-  target?: { enable?: boolean; type?: string; color?: string };
+  target?: { enable?: boolean; targetId?: number; type?: string; color?: string };
   trend_color?: { enabled?: boolean; color?: string };
   formatString?: string;
   uom?: string;
@@ -144,7 +145,14 @@ export interface DataRecord {
   /** Cells under "m_" and a measure, or "d_" and a level. */
   col?: Record<
     string,
-    { key?: string; name?: string; value?: MeasureValue; metadata?: MemberMetadata & MeasureCell['metadata'] }
+    {
+      key?: string;
+      name?: string;
+      link?: string;
+      log?: string;
+      value?: MeasureValue;
+      metadata?: MemberMetadata & MeasureCell['metadata'];
+    }
   >;
   children?: DataRecord[];
 }
@@ -156,6 +164,8 @@ export interface SectionResponse {
   timeFilter?: TimeFilter;
   summary?: DataRecord & { count?: number };
   col_summary?: DataRecord[];
+  /** A drill-through table brings its columns along. */
+  header?: TableHeader[];
   /** `size`: all rows, `offset`: rows of a page, `index`: this page, from 1. */
   pageInfo?: { pagination?: { size?: number; offset?: number; index?: number } };
   metadata?: { after_key?: unknown };
@@ -207,6 +217,9 @@ export interface pageSection {
   dimensionFilterList?: StaticFilter[];
   preset_filters?: DimensionValue[];
   isLinkedAnalysis?: boolean;
+  /** Of a text widget, and of an info card. */
+  bgColor?: string;
+  labels?: { label?: string }[];
   deviceType?: number;
 
   // Added on the phone.

@@ -77,7 +77,7 @@ export function lacksData(section: pageSection): boolean {
 /** What stands in place of the data: the designer's words, or the key of ours. */
 export function noDataText(section: pageSection): string {
   const { enable, noDataName } = readConfig(section).noDataConfig ?? {};
-  return (enable && noDataName) || 'widgetHasNoData';
+  return (enable && noDataName) || 'NoDatatodisplay';
 }
 
 /** The period that the server computed the section for. */

@@ -1,0 +1,59 @@
+import { dateLabel } from '../data/date-utils';
+import type { filterConfig } from '../data/filter.records';
+import type { pageSection } from '../data/section.records';
+import { componentsOf, dateFilter, kindOf, readConfig } from '../data/section.rules';
+import type { WidgetLabels } from '../data/widget-labels';
+
+export type WidgetType =
+  'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'period' | 'scorecard' | 'summary' | 'grid' | 'chart';
+
+const byKind = new Map<string, WidgetType>([
+  ['oner', 'oner'],
+  ['drillthrough', 'transactional'],
+  ['transactional', 'transactional'],
+  ['custom', 'custom'],
+  ['googleMap', 'map'],
+  ['text', 'text'],
+  ['period', 'period'],
+  ['heatmap', 'grid'],
+]);
+
+/** Chart types that show one value. */
+const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
+
+/** Which widget draws a section. */
+export function identifyType(section: pageSection): WidgetType {
+  const { chartType = '' } = section;
+  const known = readConfig(section).isInfoCard ? 'text' : byKind.get(kindOf(section));
+  if (known) return known;
+  if (chartType === 'scoreCard') return 'scorecard';
+  if (chartType === 'grid') return !section.content && componentsOf(section)[0]?.content ? 'oner' : 'grid';
+  return singleValues.includes(chartType) ? 'summary' : 'chart';
+}
+
+/** Kinds that cannot be read on an upright phone. */
+export function isLandscapeKind(section: pageSection): boolean {
+  const kinds = ['projectManagement', 'googleMap', 'candlestick', 'timeseries'];
+  return kinds.includes(kindOf(section)) || section.chartType === 'journey';
+}
+
+/** The period of a section: as the server answered it, or else as it was asked for. */
+export function customDateSummary(section: pageSection, labels: WidgetLabels, filter?: filterConfig): string {
+  const { summary, showDataUpdateTime } = readConfig(section).date_summary ?? {};
+  const answered = dateFilter(section);
+  if (!answered) return filter?.enabled ? dateLabel({ range: filter.range, dv: filter.enddate, sd: filter.startdate }) : '';
+  return dateLabel({
+    labels,
+    range: answered.range,
+    dv: answered.dv ?? answered.end_date ?? section.dataVersion,
+    sd: answered.sd,
+    ed: answered.end_date,
+    startDataVersion: answered.startDataVersion,
+    cd_summary: summary?.toUpperCase(),
+    isToShowTime: showDataUpdateTime,
+  });
+}
+
+/** Id of the element with a widget's content. One section can be on a card and on a page at the same time. */
+export const getId = (sectionId: number, renderType: number, isInsight = false) =>
+  `widget_${sectionId}_${renderType}${isInsight ? '_insight' : ''}`;
