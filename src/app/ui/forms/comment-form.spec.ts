@@ -1,0 +1,36 @@
+import { TestBed } from '@angular/core/testing';
+import { Failure } from '@core/server/failure';
+import { coreTestBed } from '../../../test/core';
+import { CommentForm } from './comment-form';
+
+it('sends a comment once, and keeps it until that has worked', async () => {
+  await coreTestBed();
+  const send = vi.fn().mockRejectedValueOnce(new Failure(500)).mockResolvedValueOnce(false).mockResolvedValue(undefined);
+  const done = vi.fn();
+  const fixture = TestBed.createComponent(CommentForm);
+  fixture.componentRef.setInput('question', { heading: 'Send back', to: [{ id: 1 }, { id: 2 }], send });
+  fixture.componentInstance.done.subscribe(done);
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  const type = (text: string) => Object.assign(page.querySelector('textarea')!, { value: text }).dispatchEvent(new Event('input'));
+  const tapTwice = async () => {
+    [1, 2].forEach(() => page.querySelector<HTMLElement>('page-footer button')!.click());
+    await new Promise(resolve => setTimeout(resolve));
+    await fixture.whenStable();
+  };
+
+  type('  ');
+  await tapTwice();
+  expect(send).not.toHaveBeenCalled();
+
+  type(' Too low ');
+  await tapTwice();
+  await tapTwice();
+  expect(done).not.toHaveBeenCalled();
+
+  page.querySelectorAll<HTMLElement>('[type=radio]')[1].click();
+  await tapTwice();
+  await tapTwice();
+  expect(send.mock.calls).toEqual([1, 1, 2].map(to => [' Too low ', to]));
+  expect(done.mock.calls).toEqual([[{ text: ' Too low ', to: 2 }]]);
+});
