@@ -12,7 +12,8 @@ it('sends a comment once, and keeps it until that has worked', async () => {
   fixture.componentInstance.done.subscribe(done);
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;
-  const type = (text: string) => Object.assign(page.querySelector('textarea')!, { value: text }).dispatchEvent(new Event('input'));
+  const type = (text: string) =>
+    Object.assign(page.querySelector('textarea')!, { value: text }).dispatchEvent(new Event('input'));
   const tapTwice = async () => {
     [1, 2].forEach(() => page.querySelector<HTMLElement>('page-footer button')!.click());
     await new Promise(resolve => setTimeout(resolve));

@@ -5,11 +5,12 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AnnualScore } from '@core/records/scores';
 import { TextPipe } from '@core/texts/texts';
+import { ProgressBar } from '../measures/progress-bar';
 
 /** How an employee and their team stand, and the ratings of their years. Shows nothing where there is nothing. */
 @Component({
   selector: 'scores-component',
-  imports: [TextPipe],
+  imports: [ProgressBar, TextPipe],
   templateUrl: './scores-component.html',
   styleUrl: './scores-component.css',
 })
