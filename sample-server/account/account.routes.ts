@@ -82,6 +82,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     analyticsEnabled: false,
     enableOpenCheckin: true,
     contactSupport: true,
+    targetTypes: JSON.stringify({ AVERAGE: true, AVERAGE_ACHIEVEMENT: true, NONE: true, defaultTargetType: 'NONE' }),
     canShare: 1,
     isDemoUser: person.isDemoUser,
     isInterested: person.isInterested,

@@ -8,6 +8,8 @@ export const uiPages = {
   LocationSelect: () => import('./map/location-select.modal').then(m => m.LocationSelect),
   CommentModal: () => import('./forms/comment.modal').then(m => m.CommentModal),
   MenuPopover: () => import('./page/menu.popover').then(m => m.MenuPopover),
+  'scoreDesc-Popover': () => import('./kpi/score-desc.popover').then(m => m.ScoreDescPopover),
+  competencyModal: () => import('./kpi/competency.modal').then(m => m.CompetencyModal),
   EnlargeAndSave: () => import('./media/enlarge-and-save.modal').then(m => m.EnlargeAndSave),
 };
 

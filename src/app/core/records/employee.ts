@@ -28,6 +28,8 @@ export interface EmployeeInfo {
   analyticsToken?: string;
   enableOpenCheckin: boolean;
   contactSupport: boolean;
+  /** JSON text: which target types a KPI may have. */
+  targetTypes?: string;
   /** 1: may share widgets. */
   canShare?: 0 | 1;
   isDemoUser?: boolean;

@@ -299,6 +299,12 @@ export interface CompetencySkill {
   employeeCompetencyId: number;
   competencySkillId: number;
   description?: string;
+  employeeRating?: number;
+  supervisorRating?: number;
+  userComments?: string;
+  superVisorComments?: string;
+  docId?: number | null;
+  docName?: string | null;
 }
 
 export interface CompetencyCategory<Skill = CompetencySkill> {

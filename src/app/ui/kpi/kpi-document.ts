@@ -1,0 +1,80 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { attachOutline } from 'ionicons/icons';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Attachment, FileContent } from '@core/records/attachment';
+import type { Kpi } from '@core/records/scorecard';
+import { Network } from '@core/server/network';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { FileService } from '@device/file-service';
+import { AttachmentRows, type RowIds } from '../files/attachment-rows';
+import { documentTypes } from '../forms/attachments.rules';
+import { ending } from '../media/files.rules';
+
+addIcons({ attachOutline });
+
+/** What is to become of the document of a KPI when that is saved: it stays, it goes, or this one takes its place. */
+export type DocumentChange = 'kept' | 'removed' | Attachment;
+
+/** The one document that backs an actual. Nothing is sent from here. */
+@Component({
+  selector: 'kpi-document',
+  imports: [AttachmentRows, IonIcon, TextPipe, VariantTextPipe],
+  host: { class: 'stack tight' },
+  template: `
+    <attachment-rows
+      [files]="files()"
+      [load]="fetch"
+      [canOpen]="isStored"
+      [canRemove]="canRemove"
+      [ids]="ids()"
+      (remove)="removeDoc()"
+    />
+    @if (value() === 'removed') {
+      <p class="small soft" role="status">{{ 'pleaseSaveKPI' | tv }}</p>
+    } @else if (value() !== 'kept' && kpi().docName) {
+      <p class="small soft">{{ 'replacesDocument' | t: { name: kpi().docName } }}</p>
+    }
+    @if (!readOnly()) {
+      <button class="button outline" type="button" [attr.id]="buttonId()" (click)="uploadFile()">
+        <ion-icon name="attach-outline" aria-hidden="true" />{{ 'attachFile' | t }}
+      </button>
+    }
+  `,
+  styles: '.button { align-self: flex-start; }',
+})
+export class KpiDocument {
+  readonly kpi = input.required<Pick<Kpi, 'docId' | 'docName'>>();
+  readonly value = model<DocumentChange>('kept');
+  readonly readOnly = input(false);
+  /** Where the stored document comes from, when not from goal setting. */
+  readonly load = input<(docId: number) => Promise<FileContent>>();
+  readonly buttonId = input<string>();
+  readonly ids = input<() => RowIds>();
+
+  private readonly fileService = inject(FileService);
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly network = inject(Network);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly files = computed((): Attachment[] => {
+    const [value, { docId, docName }] = [this.value(), this.kpi()];
+    if (typeof value === 'object') return [value];
+    return value === 'kept' && docId ? [{ id: docId, docName: docName ?? '', docType: '' }] : [];
+  });
+  protected readonly isStored = ({ id }: Attachment) => id !== undefined;
+  protected readonly canRemove = () => !this.readOnly();
+  protected readonly fetch = ({ id }: Attachment) => this.load()?.(id!) ?? this.goalSettingProvider.downloadFile(id!);
+
+  protected async uploadFile() {
+    if (!this.network.checkInternetConnection()) return;
+    const file = await this.fileService.pick(documentTypes).catch(() => this.reusableUtils.showToastWithOk('attachFileError'));
+    if (file) this.value.set({ docName: file.name, docType: ending(file.name), document: file.document });
+  }
+
+  protected removeDoc() {
+    if (this.network.checkInternetConnection()) this.value.set(this.kpi().docId ? 'removed' : 'kept');
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronForward } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import type { Kpi } from '@core/records/scorecard';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ chevronDown, chevronForward });
+
+/** Origin, weightage, target and actual of a KPI. The words of a qualitative one unfold at a tap. */
+@Component({
+  selector: 'kpi-facts',
+  imports: [IonIcon, TextPipe],
+  host: { class: 'small soft' },
+  templateUrl: './kpi-facts.html',
+  styleUrl: './kpi-facts.css',
+})
+export class KpiFacts {
+  readonly kpi = input.required<Kpi>();
+  readonly hasWeightage = input(true);
+
+  protected readonly unfolded = linkedSignal({ source: this.kpi, computation: (): Record<string, boolean> => ({}) });
+  protected readonly facts = computed(() =>
+    [
+      { label: 'Tgt :', text: plainText(String(this.kpi().target ?? '')) },
+      { label: 'Act :', text: plainText(String(this.kpi().actual ?? '')) },
+    ].filter(({ text }) => text),
+  );
+
+  protected tgtActual(label: string) {
+    this.unfolded.update(before => ({ ...before, [label]: !before[label] }));
+  }
+}

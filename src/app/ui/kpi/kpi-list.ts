@@ -1,0 +1,123 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, contentChild, inject, input, linkedSignal, output, type TemplateRef } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronForward } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { ProgressBar } from '../measures/progress-bar';
+import { Markup } from '../text/markup';
+import { blocksOf, firstRows, type KpiBlock } from './kpi-list.rules';
+import { KpiScore } from './kpi-score';
+import { childrenOf, getGroupKpiMeta, getKpiMeta, isGroup } from './kpi.rules';
+
+addIcons({ chevronDown, chevronForward });
+
+/** A KPI, and where it stands in the list. */
+export interface KpiRow<K = Kpi> {
+  kpi: K;
+  perspective: ScorecardPerspective<K>;
+  isGroup: boolean;
+  isChild: boolean;
+  isInTheme: boolean;
+}
+
+export interface KpiListOptions<K = Kpi> {
+  /** The line below a name, where it is not the usual one. */
+  meta?(kpi: K): string;
+  /** How groups start; "fixed" ones cannot be folded. Default: open. */
+  groups?: 'open' | 'closed' | 'closedInThemes' | 'fixed';
+  /** "full": a theme has its perspective in front of its name. "none": no headings at all. Default: full. */
+  headings?: 'full' | 'name' | 'none';
+  /** The pill with the achievement, and the bar below it. */
+  score?: boolean;
+  bar?: boolean;
+  perspectiveScore?: 'above0' | 'from0';
+  /** Which KPIs without weight are tinted. Groups and their children never are. */
+  zeroWeightMark?: 'all' | 'inThemes';
+  ids?(row: KpiRow<K>): Partial<Record<'name' | 'meta' | 'score' | 'dna' | 'bar', string>>;
+  headingIds?(perspective: ScorecardPerspective<K>): Partial<Record<'name' | 'score', string>>;
+}
+
+/**
+ * The KPIs of a scorecard by perspective and theme, a card for each. What a page adds to each row goes inside, as
+ * `<ng-template #rowEnd let-kpi let-row="row">` beside the name and `<ng-template #below ...>` under it.
+ */
+@Component({
+  selector: 'kpi-list',
+  imports: [IonIcon, KpiScore, Markup, NgTemplateOutlet, ProgressBar, TextPipe],
+  host: { class: 'stack' },
+  templateUrl: './kpi-list.html',
+  styleUrl: './kpi-list.css',
+})
+export class KpiList<K extends Kpi> {
+  readonly groups = input.required<ScorecardPerspective<K>[] | null | undefined>();
+  readonly options = input<KpiListOptions<K>>({});
+  /** So many rows at the most, children not counted. */
+  readonly most = input(Infinity);
+  /** A tap on the name of anything but a group. */
+  readonly open = output<KpiRow<K>>();
+
+  private readonly texts = inject(Texts);
+
+  protected readonly rowEnd = contentChild<TemplateRef<unknown>>('rowEnd');
+  protected readonly below = contentChild<TemplateRef<unknown>>('below');
+  /** Groups that are not as they started. */
+  private readonly turned = linkedSignal({ source: this.groups, computation: (): number[] => [] });
+
+  protected readonly blocks = computed(() =>
+    firstRows(blocksOf(this.groups()), this.most()).map(block => ({
+      ...this.heading(block),
+      rows: block.kpis.flatMap(kpi => this.rowsOf(kpi, block)).map(row => this.shown(row)),
+    })),
+  );
+
+  protected tap(row: KpiRow<K>) {
+    const { kpiId } = row.kpi;
+    if (!row.isGroup) this.open.emit(row);
+    else this.turned.update(ids => (ids.includes(kpiId) ? ids.filter(id => id !== kpiId) : [...ids, kpiId]));
+  }
+
+  private heading({ perspective, theme }: KpiBlock<K>) {
+    const { headings = 'full', perspectiveScore, headingIds } = this.options();
+    const name = perspective.name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(perspective.name);
+    const { score, scoreColor } = perspective;
+    const hasScore =
+      perspectiveScore && !theme && typeof score === 'number' && (perspectiveScore === 'from0' ? score >= 0 : score > 0);
+    return {
+      names: headings === 'none' ? [] : !theme ? [name] : [...(headings === 'full' ? [name] : []), plainText(theme.name)],
+      score: hasScore ? { score, scoreColor } : undefined,
+      ids: headingIds?.(perspective) ?? {},
+    };
+  }
+
+  private rowsOf(kpi: K, { perspective, theme }: KpiBlock<K>): KpiRow<K>[] {
+    const row = { kpi, perspective, isGroup: isGroup(kpi), isChild: false, isInTheme: !!theme };
+    const children = row.isGroup && this.isOpen(row) ? childrenOf(kpi) : [];
+    return [row, ...children.map(child => ({ ...row, kpi: child, isGroup: false, isChild: true }))];
+  }
+
+  private isOpen({ kpi, isInTheme }: KpiRow<K>) {
+    const { groups } = this.options();
+    const startsClosed = groups === 'closed' || (groups === 'closedInThemes' && isInTheme);
+    return groups === 'fixed' || startsClosed === this.turned().includes(kpi.kpiId);
+  }
+
+  private shown(row: KpiRow<K>) {
+    const { kpi } = row;
+    const { meta, groups, bar, zeroWeightMark, ids } = this.options();
+    const isMarkable =
+      !row.isGroup && !row.isChild && (zeroWeightMark === 'all' || (zeroWeightMark === 'inThemes' && row.isInTheme));
+    return {
+      row,
+      kpi,
+      meta: plainText(meta ? meta(kpi) : row.isGroup ? getGroupKpiMeta(kpi) : getKpiMeta(kpi, key => this.texts.tv(key))),
+      isOpen: row.isGroup && groups !== 'fixed' ? this.isOpen(row) : undefined,
+      isWeightless: isMarkable && kpi.isZeroWeightageKpi,
+      hasBar: bar && parseFloat(String(kpi.currAchievement)) > 0,
+      ids: ids?.(row) ?? {},
+      context: { $implicit: kpi, row },
+    };
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, computed, input, model } from '@angular/core';
+import type { Kpi } from '@core/records/scorecard';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { DateField } from '../forms/date-field';
+import { Decimals } from '../forms/decimals';
+import { TextInput } from '../forms/text-input';
+import { entryKind } from './kpi.rules';
+
+export interface ValueLimits {
+  /** Decimal places of a number. */
+  places?: number;
+  /** The first and the last day that can be chosen. */
+  from?: string;
+  until?: string;
+}
+
+/** The field for the actual of a KPI: a number, one of its words, free text or a day. Always text; "-" is "no update". */
+@Component({
+  selector: 'kpi-value',
+  imports: [DateField, Decimals, TextInput, TextPipe, VariantTextPipe],
+  host: { class: 'field', '[class.wrong]': 'problem()' },
+  templateUrl: './kpi-value.html',
+  styles: 'textarea.control { field-sizing: content; }',
+})
+export class KpiValue {
+  readonly kpi = input.required<Kpi>();
+  readonly program = input.required<{ programKpiType?: string } | undefined>();
+  readonly limits = input<ValueLimits>({});
+  readonly value = model.required<string>();
+  /** Text keys, or the texts themselves. */
+  readonly label = input('actuals');
+  readonly hint = input<string>();
+  readonly problem = input<string>();
+  readonly fieldId = input('kpiActual');
+  readonly disabled = input(false);
+
+  protected readonly kind = computed(() => entryKind(this.kpi(), this.program()));
+  protected readonly areWordsLocked = computed(() => this.disabled() || this.kpi().canEnterActual === false);
+}

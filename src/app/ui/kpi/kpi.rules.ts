@@ -1,0 +1,51 @@
+import type { EmployeeInfo } from '@core/records/employee';
+import { dna, isQualitative, type Kpi, type TargetType } from '@core/records/scorecard';
+
+export const isGroup = (kpi: Kpi) => Boolean(kpi.isGroupKpi || kpi.groupKpi);
+
+export const childrenOf = <K extends Kpi>(kpi: K) =>
+  ((kpi.childKpiList?.length ? kpi.childKpiList : kpi.childKpis) ?? []) as K[];
+
+/** Something that a score pill can show: a figure from 0, or "DNA". */
+export const hasAchievement = ({ currAchievement }: Pick<Kpi, 'currAchievement'>) =>
+  currAchievement === dna.achievement || parseFloat(String(currAchievement)) >= 0;
+
+export type EntryKind = 'number' | 'choice' | 'text' | 'date';
+
+/** What the actual of a KPI is entered as. */
+export function entryKind(kpi: Kpi, program: { programKpiType?: string } | undefined): EntryKind {
+  if (isQualitative(program))
+    return kpi.uom === 'Date' ? 'date' : kpi.uom === 'Text' || kpi.uom === 'No Unit' ? 'text' : 'number';
+  return kpi.kpiType === 'INITIATIVE' ? 'date' : kpi.isTextKpi ? 'choice' : 'number';
+}
+
+/** The target types that the company allows, and the one for a KPI that has none. */
+export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefined): {
+  offered: TargetType[];
+  usual?: TargetType;
+} {
+  try {
+    const settings = JSON.parse(employee?.targetTypes ?? '');
+    const offered = (['AVERAGE', 'AVERAGE_ACHIEVEMENT', 'NONE'] as const).filter(type => settings[type]);
+    return { offered, usual: settings.defaultTargetType };
+  } catch {
+    return { offered: [] };
+  }
+}
+
+/** The line below the name of a KPI. `translate` gives the words for its cascade type. */
+export function getKpiMeta(kpi: Kpi, translate: (key: string) => string): string {
+  const origin = kpi.isSystemKpi ? 'System' : kpi.cascadeType && translate(kpi.cascadeType);
+  const weightage = `${kpi.weightage ?? 0}%`;
+  const start = kpi.hideWeightage ? origin : origin ? `${origin} | W: ${weightage}` : `Weightage:${weightage}`;
+  const actual = kpi.actual === dna.typed ? '(no update)' : kpi.actual;
+  return (start ? `${start} |` : '') + (kpi.target ? ` TGT: ${kpi.target}` : '') + (actual ? ` Act: ${actual}` : '');
+}
+
+/** The same for a group, which has no target. */
+export const getGroupKpiMeta = ({ weightage, hideWeightage, cascadeType }: Kpi) =>
+  (weightage && !hideWeightage ? `W: ${weightage}%` : '') + (cascadeType ? ` | ${cascadeType}` : '');
+
+/** The same for the approver. */
+export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi) =>
+  (weightage ? `W: ${weightage}%` : '') + (target ? ` | TGT: ${target}` : '') + (cascadeType ? ` | ${cascadeType}` : '');

@@ -1,0 +1,41 @@
+import { Component, input, model } from '@angular/core';
+import type { PeriodOption } from '@core/records/scorecard';
+import { TextPipe } from '@core/texts/texts';
+
+/** The key that stands for "no period". */
+export const noPeriod = '-1';
+
+/** The key of the period that the server has preselected. */
+export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
+  periods?.find(({ checked }) => checked)?.key.toString();
+
+/** One of the periods of a scorecard, by its key as text. */
+@Component({
+  selector: 'period-picker',
+  imports: [TextPipe],
+  host: { class: 'field' },
+  template: `
+    <select
+      #choice
+      class="control"
+      [attr.id]="fieldId()"
+      [attr.aria-label]="'selectPeriod' | t"
+      (change)="value.set(choice.value)"
+    >
+      @if (offersNone()) {
+        <option [value]="noPeriod" [selected]="value() === noPeriod">{{ 'select' | t }}</option>
+      }
+      @for (period of periods(); track period.key) {
+        <option [value]="period.key" [selected]="value() === period.key.toString()">{{ period.value }}</option>
+      }
+    </select>
+  `,
+})
+export class PeriodPicker {
+  readonly periods = input.required<PeriodOption[] | null | undefined>();
+  readonly value = model.required<string | undefined>();
+  readonly offersNone = input(false);
+  readonly fieldId = input<string>();
+
+  protected readonly noPeriod = noPeriod;
+}
