@@ -27,7 +27,7 @@ export interface MenuEntry<V> {
       </button>
     }
   `,
-  styles: '.row { min-width: 180px; }',
+  styles: ':host { display: block; min-width: 180px; }',
 })
 export class MenuEntries<V> {
   readonly entries = input.required<MenuEntry<V>[]>();
