@@ -108,9 +108,15 @@ test('a tap on a task opens its page, without a connection only some', async ({ 
   await back(app);
   await expect.poll(() => app.opened()).toBeUndefined();
 
+  // A phone has all pages with it, a browser only those that it has shown.
+  await open('VERIFY_SCORECARD');
+  await expect.poll(() => app.opened()).toBeDefined();
+  await back(app);
+  await expect.poll(() => app.opened()).toBeUndefined();
+
   await app.page.context().setOffline(true);
   await open('UPDATE_PERFORMANCE');
-  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await expect(app.page.locator('ion-toast', { hasText: /offline|internet|connection/i })).toBeVisible();
   expect(await app.opened()).toBeUndefined();
   const sheet = await open('VERIFY_SCORECARD');
   await expect.poll(() => app.opened()).toEqual({ threadGroupId: sheet.threadGroupId, page: 'Verify_Scorecard' });
