@@ -13,6 +13,7 @@ import { analytics } from './analytics.state';
 import { answer, measureRecord, versionsOf } from './answers';
 import { dimensions, levelById, measures, ratingScale } from './cube';
 import { factsUpTo } from './facts';
+import { mapShapes } from './maps';
 import { groupBy, memberRecord, select } from './query';
 import { shownMeasures } from './widgets';
 
@@ -55,6 +56,7 @@ export function analyticsRoutes(server: FastifyInstance) {
   server.post(at(paths.dimensionValues), ({ world, body }) =>
     valuesOfLevel(body as DimensionValuesRequest, analytics(world).dataDay),
   );
+  server.get(at(paths.map), ({ params }) => ({ data: { data: mapShapes((params as { mapCode: string }).mapCode) } }));
   server.get(at(paths.roles), ({ user }) => (user.username === 'hr' ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
   server.post(at(paths.log), ({ world, body }) => ({ success: analytics(world).log.push(body) > 0 }));
 

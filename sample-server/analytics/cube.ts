@@ -115,6 +115,10 @@ const times =
   facts =>
     Math.round(formula(facts) * factor);
 const profit: Formula = facts => sum('revenue')(facts) - sum('cost')(facts);
+const revenueThrough =
+  (channel: string): Formula =>
+  facts =>
+    sum('revenue')(facts.filter(fact => fact.channel === channel));
 const orderValues = (facts: Fact[]) => facts.map(({ revenue }) => revenue);
 
 const whole = { formatString: '-###,###,##0' };
@@ -161,6 +165,9 @@ export const measures = {
   lastOrder: { id: 17, name: 'Last order', ...euros, actual: facts => facts.at(-1)!.revenue },
   largestOrder: { id: 18, name: 'Largest order', ...euros, actual: facts => Math.max(...orderValues(facts)) },
   smallestOrder: { id: 19, name: 'Smallest order', ...euros, actual: facts => Math.min(...orderValues(facts)) },
+  directSales: { id: 30, name: 'Direct', ...euros, actual: revenueThrough('Direct') },
+  partnerSales: { id: 31, name: 'Partners', ...euros, actual: revenueThrough('Partners') },
+  onlineSales: { id: 32, name: 'Online', ...euros, actual: revenueThrough('Online') },
 } satisfies Record<string, CubeMeasure>;
 
 /** The company's rating scale, in percent of the target. */

@@ -1,3 +1,4 @@
+import { markets, operations } from './charts.seed';
 import { levels, measures } from './cube';
 import { choice, type Dashboard, periods } from './widgets';
 
@@ -101,4 +102,4 @@ const weeklyInsight: Dashboard = {
 };
 
 /** In the order of their tabs. */
-export const seededDashboards: Dashboard[] = [sales, people, support, weeklyInsight];
+export const seededDashboards: Dashboard[] = [sales, people, support, markets, operations, weeklyInsight];

@@ -3,11 +3,9 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
-import { type Point, type Spot, streetPlan, tilt, toPoint, toSpot, zoom } from './map.rules';
+import { type Point, type Spot, staticMaps, streetPlan, tilt, toPoint, toSpot, zoom } from './map.rules';
 
 addIcons({ location });
-
-const service = 'https://maps.googleapis.com/maps/api/staticmap';
 
 /** A finger that moves less than this means the place under it. */
 const tap = 8;
@@ -63,7 +61,7 @@ export class MapView {
   protected readonly picture = computed(() => {
     const { lat, lng } = toPoint(this.pictured());
     const size = this.live() ? '640x640' : '640x180';
-    return `${service}?center=${lat},${lng}&zoom=${zoom}&size=${size}&scale=2&key=${encodeURIComponent(BuildConfig.googleMapKey)}`;
+    return `${staticMaps}?center=${lat},${lng}&zoom=${zoom}&size=${size}&scale=2&key=${encodeURIComponent(BuildConfig.googleMapKey)}`;
   });
   protected readonly pictureShift = computed(() => this.shift(this.pictured()));
 

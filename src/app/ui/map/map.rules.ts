@@ -10,6 +10,8 @@ export interface Spot {
   y: number;
 }
 
+export const staticMaps = 'https://maps.googleapis.com/maps/api/staticmap';
+
 /** Streets can be told apart, and a few of them are seen at once. */
 export const zoom = 16;
 const worldSize = 256 * 2 ** zoom;

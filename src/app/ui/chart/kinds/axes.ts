@@ -31,11 +31,35 @@ export function valueAxis(axis: ValueAxis, write = shortened) {
   };
 }
 
-function categoryAxis(description: ChartDescription, view: View) {
+/** The categories that are seen at first, and about how wide they are together. */
+function stretchOf(description: ChartDescription, view: View) {
   const { xAxis = {}, yAxis = [{}] } = description;
+  const inSight = categoriesOf(description).slice(
+    view.from,
+    view.isLive && xAxis.max !== undefined ? xAxis.max + 1 : undefined,
+  );
+  const taken = yAxis.reduce((sum, { hideLabels, title }) => sum + (hideLabels ? 0 : 36) + (title ? 24 : 0), 12);
+  return { inSight, room: view.width - taken };
+}
+
+const labelsOf = ({ series, stackLabels }: ChartDescription) =>
+  stackLabels ?? series.flatMap(({ data }) => data.map(({ label = '' }) => label));
+
+/** Labels that are wider than their columns stand on end, unless the designer has turned them already. */
+function withLabelsTurned(description: ChartDescription, view: View): ChartDescription {
+  const { chart, series, labelRotation } = description;
+  if (labelRotation || (chart.type !== 'column' && chart.type !== 'waterfall')) return description;
+  const { inSight, room } = stretchOf(description, view);
+  const columns = series.filter(({ type = 'column' }) => type === 'column');
+  const abreast = new Set(columns.map((one, index) => one.stack ?? index)).size;
+  const slot = (abreast > 1 ? 0.8 : 1) * (room / inSight.length / abreast);
+  return widest(labelsOf(description)) > slot ? { ...description, labelRotation: -90 } : description;
+}
+
+function categoryAxis(description: ChartDescription, view: View) {
+  const { xAxis = {} } = description;
   const categories = categoriesOf(description);
-  const inSight = categories.slice(view.from, view.isLive && xAxis.max !== undefined ? xAxis.max + 1 : undefined);
-  const room = view.width - 12 - 44 * yAxis.filter(axis => !axis.hideLabels).length;
+  const { inSight, room } = stretchOf(description, view);
   const labels = isLying(description) ? sideLabels(categories, view.width) : categoryLabels(inSight, room);
   return {
     type: 'category',
@@ -54,10 +78,11 @@ function categoryAxis(description: ChartDescription, view: View) {
 /** Upright labels stand on their point, turned ones begin there. */
 function labelOf(point: ChartPoint, description: ChartDescription, isInside = false) {
   if (!point.label) return { show: false };
-  const isBelow = (point.y ?? 0) < 0;
   const rotate = -(description.labelRotation ?? 0);
+  // Under a step of a waterfall there may be no room for a label on end.
+  const isBelow = (point.y ?? 0) < 0 && !(rotate && description.stackFloors);
   const text = { ...labelText, show: true, rotate, formatter: () => point.label };
-  if (isInside) return { ...text, position: 'inside', fontSize: 10, fontWeight: 400, color: inkOn(point.color) };
+  if (isInside) return { ...text, position: 'inside', rotate: 0, fontSize: 10, fontWeight: 400, color: inkOn(point.color) };
   if (isLying(description)) return { ...text, position: isBelow ? 'left' : 'right' };
   const turned = rotate ? { align: isBelow ? 'right' : 'left', verticalAlign: 'middle' } : {};
   return { ...text, ...turned, position: isBelow ? 'bottom' : 'top' };
@@ -79,7 +104,14 @@ function bars(series: ChartSeries, row: number, description: ChartDescription) {
       borderRadius: isShared ? 0 : description.stackFloors ? 2 : corners(point.y, isLying(description)),
     },
   }));
-  return { type: 'bar', data, barMaxWidth: 48, barGap: '12%', barCategoryGap: '28%', barMinHeight: isShared ? 0 : 2 };
+  return {
+    type: 'bar',
+    data,
+    barMaxWidth: description.xAxis?.categories?.length === 1 ? 72 : 48,
+    barGap: '12%',
+    barCategoryGap: '28%',
+    barMinHeight: isShared ? 0 : 2,
+  };
 }
 
 function line(series: ChartSeries, row: number, description: ChartDescription, kind: string) {
@@ -150,8 +182,8 @@ function helpers(description: ChartDescription) {
 
 /** The axes make room for their own names; what is written at the highest point needs room too. */
 function gridOf(description: ChartDescription) {
-  const { series, stackLabels, labelRotation } = description;
-  const labels = stackLabels ?? series.flatMap(({ data }) => data.map(({ label = '' }) => label));
+  const { labelRotation } = description;
+  const labels = labelsOf(description);
   const lines = labels.reduce((most, label) => Math.max(most, label ? label.split('\n').length : 0), 0);
   const top = isLying(description) ? 4 : labelRotation ? widest(labels) + 10 : 8 + 14 * lines;
   const right = isLying(description) ? widest(labels) + 8 : 8;
@@ -159,7 +191,8 @@ function gridOf(description: ChartDescription) {
 }
 
 /** Columns, bars, lines, areas, dots and candles, in any mixture. */
-export function draw(description: ChartDescription, view: View) {
+export function draw(given: ChartDescription, view: View) {
+  const description = withLabelsTurned(given, view);
   const { xAxis = {}, yAxis = [{}] } = description;
   const lies = isLying(description);
   const [near, far] = lies ? ['bottom', 'top'] : ['left', 'right'];

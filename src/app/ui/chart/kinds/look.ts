@@ -1,3 +1,4 @@
+import { createGradientColor } from '@core/display/colors';
 import { color as colors, type EChartsCoreOption, format } from 'echarts/core';
 import type { ChartDescription, ChartPoint } from '../chart-description';
 
@@ -32,11 +33,8 @@ export const shortened = (value: number) => compact.format(value);
 /** Dark or white, whichever can be read on this colour. */
 export const inkOn = (color = ink.paper) => (colors.lum(color, 1) > 0.56 ? ink.text : ink.paper);
 
-export function gradientOf(color = ink.soft) {
-  const colorStops = [
-    { offset: 0, color: colors.lift(color, 0.25) ?? color },
-    { offset: 1, color },
-  ];
+export function gradientOf(plain: string | undefined) {
+  const colorStops = createGradientColor(plain || ink.soft)!.stops.map(([offset, color]) => ({ offset, color }));
   return { type: 'linear', x: 0, y: 0, x2: 0, y2: 1, colorStops };
 }
 
@@ -52,7 +50,8 @@ export function categoryLabels(categories: string[], room: number) {
   const slot = room / Math.max(1, categories.length) - 2;
   const words = categories.flatMap(name => name.split(' '));
   if (widest(words) <= slot) return { ...axisText, interval: 0, width: slot, overflow: 'break' };
-  if (slot >= 16) return { ...axisText, interval: 0, rotate: 45, width: 110, overflow: 'truncate' };
+  if (slot >= 16)
+    return { ...axisText, interval: 0, rotate: 45, width: Math.ceil(Math.min(110, widest(categories))), overflow: 'truncate' };
   return { ...axisText, hideOverlap: true };
 }
 

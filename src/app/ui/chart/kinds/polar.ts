@@ -53,9 +53,9 @@ export const draw: Draw = ({ series, xAxis, yAxis }, { width, height }) => {
     angleAxis: {
       type: 'category',
       data: categories,
-      boundaryGap: categories.length < 2,
-      startAngle: series.some(({ type }) => type === 'pie') ? 67.5 : 90,
-      axisTick: { show: false },
+      // The first spoke points up, or half a slice to the right of that.
+      startAngle: (series.some(({ type }) => type === 'pie') ? 67.5 : 90) + 180 / Math.max(1, categories.length),
+      axisTick: { show: false, alignWithLabel: true },
       axisLine: { lineStyle },
       splitLine: { show: true, lineStyle },
       axisLabel: { ...axisText, interval: 0, width: labelWidth, overflow: 'break' },

@@ -1,0 +1,97 @@
+import { backgroundColor } from '@core/display/colors';
+import type { MapShapes } from '@ui/chart/chart-description';
+import type { DataRecord, MeasureCell, MeasureValue, pageSection, SectionResponse } from '../data/section.records';
+import { componentsOf, kindOf, measureName, readComponent, readConfig } from '../data/section.rules';
+import type { WidgetLabels } from '../data/widget-labels';
+import type { ChartConfig, ChartMeasure } from './chart.records';
+
+export interface ChartOptions {
+  labels: WidgetLabels;
+  /** A card shows the first or the newest few points only. */
+  isPage?: boolean;
+  /** The user's choice of linear or logarithmic axes. */
+  scale?: { xAxis?: string; yAxis?: string };
+  shapes?: MapShapes;
+  today?: number;
+  /** Gives the full address of a marker's picture. */
+  imagePath?: (address: string) => string;
+}
+
+/** A section, read once: all that the builders of charts look at. */
+export interface ChartSource extends ChartOptions {
+  section: pageSection;
+  config: ChartConfig;
+  kind: string;
+  chartType: string;
+  measures: ChartMeasure[];
+  response: SectionResponse;
+  records: DataRecord[];
+}
+
+export const listOf = <T>(list: T[] | null | undefined): T[] => (Array.isArray(list) ? list.filter(Boolean) : []);
+
+export const cellsOf = (record: DataRecord | undefined): MeasureCell[] =>
+  listOf(record?.measures).map(cell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} }));
+
+export const cellOf = (record: DataRecord | undefined, measureId: number) =>
+  cellsOf(record).find(({ metadata }) => Number(metadata.msr_id) === measureId);
+
+export function chartMeasures(section: pageSection): ChartMeasure[] {
+  return componentsOf(section).map(component => {
+    const id = Number(component.measureId);
+    const response = (component.content ?? section.content)?.response;
+    const listed = listOf(response?.measures).find(measure => Number(measure.id) === id);
+    const cell = cellOf(listOf(response?.data)[0], id)?.metadata;
+    const own = readComponent(component);
+    return {
+      ...own,
+      id,
+      axisId: component.axisId,
+      name: measureName(component, listed),
+      formatString: own.formatString || listed?.formatString || cell?.formatString,
+      uom: own.uom || (typeof listed?.uom === 'string' ? listed.uom : listed?.uom?.name) || cell?.msr_uom,
+    };
+  });
+}
+
+export function sourceOf(section: pageSection, options: ChartOptions): ChartSource {
+  const response = section.content?.response ?? {};
+  return {
+    ...options,
+    section,
+    config: readConfig(section),
+    kind: kindOf(section),
+    chartType: section.chartType || section.renderType || 'column',
+    measures: chartMeasures(section),
+    response,
+    records: listOf(response.data),
+  };
+}
+
+/** Each measure once, and only those that these records have figures for: a switch leaves the others out. */
+export const answeredMeasures = (measures: ChartMeasure[], records: DataRecord[]) =>
+  measures.filter(
+    ({ id }, index) => measures.findIndex(other => other.id === id) === index && records.some(record => cellOf(record, id)),
+  );
+
+export const statusColor = (measure: ChartMeasure, value: MeasureValue) =>
+  measure.ssc ? backgroundColor({ value }) : undefined;
+
+/** "[Region].[North]" is the member "North". */
+export const lastSegment = (key: string | undefined) =>
+  String(key ?? '')
+    .split('].[')
+    .at(-1)!
+    .replace(/[[\]]/g, '');
+
+/** The day that a member of the calendar begins with, as midnight in UTC. */
+export function extractMillis(record: DataRecord | undefined): number | undefined {
+  const [, year, month = 1, day = 1] = /^(\d{4})(?:-?(\d\d))?(?:-?(\d\d))?(?!\d)/.exec(lastSegment(record?.key)) ?? [];
+  return year ? Date.UTC(Number(year), Number(month) - 1, Number(day)) : undefined;
+}
+
+/** A member that is a place ends in latitude and longitude: "53.55|9.99". */
+export function positionOf({ key }: DataRecord): { lat: number; lng: number } | undefined {
+  const [lat, lng] = lastSegment(key).split('|').map(parseFloat);
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+}

@@ -1,0 +1,68 @@
+import { type Point, type Spot, toSpot, zoom as spotZoom } from './map.rules';
+
+export interface MapPlace extends Point {
+  name?: string;
+  color?: string;
+  /** In metres. With one the place is a circle, else a marker. */
+  radius?: number;
+  icon?: string;
+  /** What its window says. */
+  lines: string[];
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** What lies in the middle of a map, and how near it is. */
+export interface Sight {
+  middle: Spot;
+  zoom: number;
+}
+
+export const nearest = 14;
+const margin = 36;
+const equator = 40_075_017;
+
+export const scaleOf = (zoom: number) => 2 ** (zoom - spotZoom);
+
+/** The nearest sight that holds them all. */
+export function sightOf(places: Point[], { width, height }: Size): Sight {
+  const spots = (places.length ? places : [{ lat: 0, lng: 0 }]).map(toSpot);
+  const [left, right] = [Math.min(...spots.map(({ x }) => x)), Math.max(...spots.map(({ x }) => x))];
+  const [top, bottom] = [Math.min(...spots.map(({ y }) => y)), Math.max(...spots.map(({ y }) => y))];
+  const scale = Math.min(Math.max(1, width - 2 * margin) / (right - left), Math.max(1, height - 2 * margin) / (bottom - top));
+  return {
+    middle: { x: (left + right) / 2, y: (top + bottom) / 2 },
+    zoom: Math.max(0, Math.min(nearest, spotZoom + Math.log2(scale))),
+  };
+}
+
+export interface DrawnPlace extends Spot {
+  place: MapPlace;
+  /** Of a circle, in points of the screen. */
+  diameter?: number;
+  /** A name that would lie on another place or name is left out. */
+  isNamed: boolean;
+}
+
+export function drawnPlaces(places: MapPlace[], { middle, zoom }: Sight, { width, height }: Size): DrawnPlace[] {
+  const drawn = places.map((place): DrawnPlace => {
+    const { x, y } = toSpot(place);
+    const metresPerPoint = (equator * Math.cos((place.lat * Math.PI) / 180)) / (256 * 2 ** zoom);
+    const diameter = place.radius === undefined ? undefined : Math.max(12, (2 * place.radius) / metresPerPoint);
+    const scale = scaleOf(zoom);
+    return { place, diameter, isNamed: false, x: width / 2 + (x - middle.x) * scale, y: height / 2 + (y - middle.y) * scale };
+  });
+  const halfName = ({ place }: DrawnPlace) => 3.2 * (place.name?.length ?? 0);
+  for (const one of drawn) {
+    const covers = (other: DrawnPlace) => {
+      const [across, down] = [Math.abs(other.x - one.x), other.y - one.y];
+      const onName = other.isNamed && across < halfName(one) + halfName(other) && Math.abs(down) < 14;
+      return onName || (other.diameter === undefined && across < halfName(one) + 6 && down > 2 && down < 36);
+    };
+    one.isNamed = !!one.place.name && !drawn.some(covers);
+  }
+  return drawn;
+}
