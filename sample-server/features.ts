@@ -6,6 +6,9 @@ import { analyticsRoutes } from './analytics/analytics.routes';
 import { careerRoutes } from './career/career.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
 import { fileRoutes } from './files';
+import { actualsRoutes } from './goals/actuals.routes';
+import { approvalRoutes } from './goals/approval.routes';
+import { sheetRoutes } from './goals/sheet.routes';
 import { commentsRoutes } from './hub/comments.routes';
 import { directoryRoutes } from './hub/directory.routes';
 import { homeRoutes } from './hub/home.routes';
@@ -29,6 +32,9 @@ export const features: ((server: FastifyInstance) => void)[] = [
   sharingRoutes,
   sceneRoutes,
   fileRoutes,
+  sheetRoutes,
+  approvalRoutes,
+  actualsRoutes,
   kudosRoutes,
   coachingRoutes,
   careerRoutes,

@@ -1,4 +1,3 @@
-import type { Attachment } from '../../src/app/core/records/attachment';
 import type { ScaleLevel, TargetPeriod } from '../../src/app/core/records/kpi-skeleton';
 import type {
   CascadeType,
@@ -8,6 +7,7 @@ import type {
   SkillType,
   TargetType,
 } from '../../src/app/core/records/scorecard';
+import type { KeptFile } from '../files';
 import type { SamplePerson } from '../people';
 import { found, state, type World } from '../world';
 import type { GoalProgram } from './catalogue';
@@ -16,7 +16,7 @@ import type { GoalProgram } from './catalogue';
 export interface Actual {
   id: number;
   value: number | string | null;
-  document?: Required<Attachment>;
+  document?: KeptFile;
 }
 
 /** What the forms say of a KPI. */

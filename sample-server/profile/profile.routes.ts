@@ -4,14 +4,17 @@ import { profilePaths as paths } from '../../src/app/core/clients/profile.paths'
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
+import { goals } from '../goals/goals.state';
+import { goodColour, scoreOfYear } from '../goals/scores';
+import { activeScorecardOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
 import { pdf } from '../pdf';
 import { card, cardOrNull, type SamplePerson } from '../people';
+import { thisYear } from '../programs';
 import { readable, verifierOf } from '../rights';
 import { sheet } from '../sheet';
 import { Refusal, type World } from '../world';
 import { feedbackOperations, feedbackResult } from './feedback.operations';
-import { goodColour, scorecards } from './scorecards';
 
 const pageSize = 5;
 
@@ -22,7 +25,12 @@ export function profileRoutes(server: FastifyInstance) {
     const person = world.person(Number((query as { id: string }).id));
     return { ...employeeInfo(world, person), ...employment(world, person) };
   });
-  server.get(at(paths.scorecards), request => ({ data: scorecards(aboutWhom(request), yearOf(request)) }));
+  server.get(at(paths.scorecards), request => ({
+    data: goals(request.world)
+      .sheetsOf(aboutWhom(request))
+      .filter(({ program }) => program.startDate.startsWith(String(yearOf(request))))
+      .map(one => activeScorecardOf(request.world, one)),
+  }));
   server.get(at(paths.competencyScorecards), request => {
     const person = aboutWhom(request);
     return yearOf(request) === new Date(request.world.now()).getFullYear() ? [feedbackResult(person)] : [];
@@ -39,7 +47,7 @@ export function profileRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
   server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
-  server.get(at(paths.annualScore), request => annualScores(aboutWhom(request)));
+  server.get(at(paths.annualScore), request => annualScores(request.world, aboutWhom(request)));
 
   server.post(at(competencyPaths.operation), request => {
     const { operation } = request.params as { operation: string };
@@ -49,17 +57,15 @@ export function profileRoutes(server: FastifyInstance) {
     return (answer as (fields: unknown, request: FastifyRequest) => unknown)(request.body, request) ?? '';
   });
   server.get(at(competencyPaths.teamReport), (request, reply) => {
-    const team = request.world
-      .teamOf(request.user)
-      .map(({ displayName, designation, id }) => [displayName, designation, scoreOf(id)]);
+    const team = request.world.teamOf(request.user).map(one => [one.displayName, one.designation, scoreOf(request.world, one)]);
     return report(request, reply, 'Team report', [['Name', 'Role', 'Score'], ...team]);
   });
   for (const path of [competencyPaths.feedbackReport, competencyPaths.scorecardReport])
     server.get(at(path), (request, reply) => {
-      const { displayName, designation, id } = request.user;
+      const { displayName, designation } = request.user;
       return report(request, reply, `Report for ${displayName}`, [
         ['Name', 'Role', 'Score'],
-        [displayName, designation, scoreOf(id)],
+        [displayName, designation, scoreOf(request.world, request.user)],
       ]);
     });
 }
@@ -89,17 +95,19 @@ const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails
   organizationName: 'Harbour & Vale',
 });
 
-const scoreOf = (id: number) => 58 + ((id * 17) % 39);
+/** Until a year has its first actuals, the one before counts. */
+const scoreOf = (world: World, person: SamplePerson) =>
+  scoreOfYear(world, person, thisYear(world)) ?? scoreOfYear(world, person, thisYear(world) - 1) ?? 0;
 
-const annualScores = ({ id }: SamplePerson): AnnualScore[] =>
-  [2025, 2024, 2023].map((year, index) => {
-    const score = scoreOf(id + index + 1);
-    return { annualScoreRating: score, annualScoreRatingColor: goodColour(score), annualScoreLabel: String(year) };
+const annualScores = (world: World, person: SamplePerson): AnnualScore[] =>
+  [thisYear(world) - 1, thisYear(world) - 2].flatMap(year => {
+    const score = scoreOfYear(world, person, year);
+    return score ? { annualScoreRating: score, annualScoreRatingColor: goodColour(score), annualScoreLabel: String(year) } : [];
   });
 
 function overallScore(world: World, person: SamplePerson): OverallScore {
-  const team = world.teamOf(person).map(({ id }) => scoreOf(id));
-  const mine = scoreOf(person.id);
+  const team = world.teamOf(person).map(one => scoreOf(world, one));
+  const mine = scoreOf(world, person);
   const ours = Math.round(team.reduce((sum, score) => sum + score, 0) / (team.length || 1));
   const own = { myScore: mine, myScorePercentage: mine, myScoreColor: goodColour(mine) };
   const teams = team.length ? { teamScore: ours, teamScorePercentage: ours, teamScoreColor: goodColour(ours) } : {};

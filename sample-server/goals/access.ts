@@ -1,0 +1,35 @@
+import type { FastifyRequest } from 'fastify';
+import { allow, readable, supervisorOf } from '../rights';
+import { goals, isWithApprover, isWithOwner, type Sheet } from './goals.state';
+
+type Id = number | string;
+
+export const pathOf = ({ params }: FastifyRequest) => params as Record<string, string>;
+
+/** The sheet that the path names, or that of this id, provided that the asker may see it. */
+export function readableSheet(request: FastifyRequest, id: Id = pathOf(request)['scorecardId']): Sheet {
+  const sheet = goals(request.world).sheet(id);
+  readable(request, sheet.owner.id);
+  return sheet;
+}
+
+export function ownSheet(request: FastifyRequest, id?: Id): Sheet {
+  const sheet = readableSheet(request, id);
+  allow(sheet.owner === request.user, 'This is not your goal sheet');
+  return sheet;
+}
+
+/** A sheet is changed by whoever has it: its owner, and after that the approver. */
+export function editableSheet(request: FastifyRequest, id?: Id): Sheet {
+  const sheet = readableSheet(request, id);
+  const holder = isWithOwner(sheet) ? sheet.owner : isWithApprover(sheet) && supervisorOf(request.world, sheet.owner);
+  allow(holder === request.user, 'This goal sheet cannot be changed now');
+  return sheet;
+}
+
+/** A KPI and its sheet, under one of the rules above. */
+export function kpiUnder(rule: typeof readableSheet, request: FastifyRequest, id: Id = pathOf(request)['kpiId']) {
+  const found = goals(request.world).kpi(id);
+  rule(request, found.sheet.id);
+  return found;
+}

@@ -1,0 +1,82 @@
+import dayjs from 'dayjs';
+import type { FastifyInstance } from 'fastify';
+import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
+import type { KpiActual, PeriodKpis, Scorecard } from '../../src/app/core/records/scorecard';
+import { files } from '../files';
+import { allow, readable } from '../rights';
+import { found, Refusal } from '../world';
+import { kpiUnder, ownSheet, pathOf } from './access';
+import { monthId, periodsOf, strategies } from './catalogue';
+import { type Actual, goals, type Sheet, type StoredKpi } from './goals.state';
+import { goodColour, periodAt, scoreOf } from './scores';
+import { presentMonth, recordActual, sheetCards } from './steps';
+import { entryOf, scorecardOf, scoredPerspectives } from './views';
+
+const colourOf = (score?: number) => (score === undefined ? undefined : goodColour(score));
+const monthsOf = ({ program }: Sheet) => periodsOf(program, 'MONTHLY').map(({ periodId }) => periodId);
+
+export function actualsRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  // The page stays open after the last actual has settled its card.
+  server.get(at(paths.scorecardToUpdate), (request): Scorecard => {
+    const { world, user } = request;
+    const sheet = ownSheet(request, sheetCards(world).rowsOf(user, pathOf(request)['threadGroupId'])[0].record.id);
+    const present = monthId(presentMonth(world, sheet));
+    const months = monthsOf(sheet)
+      .filter(key => key <= present)
+      .map(key => ({ key, value: dayjs(`${key}01`).format('MMMM YYYY'), checked: key === present }));
+    return { ...scorecardOf(world, sheet), strategyId: strategies[0].id, months };
+  });
+  server.get(at(paths.periodKpis), (request): PeriodKpis => {
+    const [sheet, month] = [ownSheet(request), Number(pathOf(request)['periodId'])];
+    const score = scoreOf(sheet, month);
+    return {
+      perspectiveMobileList: scoredPerspectives(sheet, month, kpi => entryOf(sheet, kpi, month)),
+      score,
+      scoreColor: colourOf(score),
+    };
+  });
+
+  server.post(at(paths.updateKpiScore), request => {
+    const { world } = request;
+    const sent = request.body as KpiActual;
+    const { sheet, kpi } = kpiUnder(ownSheet, request, sent.kpiId);
+    allow(sheet.stage === 'published' && !kpi.isSystemKpi && !kpi.isGroupKpi, 'This KPI takes no actuals from you');
+    const present = monthId(presentMonth(world, sheet));
+    const periodId = sent.periodId ?? 0;
+    if (!monthsOf(sheet).some(month => month <= present && periodAt(sheet, kpi, month) === periodId))
+      throw new Refusal(400, 'This period is not open');
+
+    const value = valueOf(sheet, kpi, sent);
+    const before = kpi.actuals.get(periodId)?.document;
+    const kept = before?.id === sent.docId ? before : undefined;
+    const document = sent.docName ? files(world).keep({ docName: sent.docName, document: sent.scoreDocument }) : kept;
+    if (kpi.kpiType === 'INITIATIVE' && sheet.program.initiativeAttachmentMandatory && !document)
+      return { success: false, errorMessage: 'An initiative needs a document' };
+
+    if (kpi.targetType && sent.kpiYTDActualType) kpi.targetType = sent.kpiYTDActualType;
+    recordActual(world, sheet, kpi, periodId, { value, document });
+    const score = scoreOf(sheet);
+    return { scorecardScore: score, scorecardColor: colourOf(score) };
+  });
+
+  server.get(at(paths.document), request => {
+    const { world } = request;
+    const all = goals(world).sheets.flatMap(({ owner, kpis }) =>
+      kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { owner, document } : []))),
+    );
+    const { owner, document } = found(all.find(one => one.document.id === Number(pathOf(request)['docId'])));
+    readable(request, owner.id);
+    return { docName: document.docName, docType: document.docType, document: files(world).base64(document) };
+  });
+}
+
+function valueOf({ program }: Sheet, kpi: StoredKpi, { isDna, dateScore, textScore, score }: KpiActual): Actual['value'] {
+  if (isDna && program.canEnterDNA) return null;
+  const isInWords = kpi.isTextKpi || kpi.kpiType === 'QUALITATIVE';
+  const value = dateScore ?? (isInWords ? (textScore ?? score) : score);
+  if (isDna || value === null || value === undefined || value === '') throw new Refusal(400, 'An actual needs a value');
+  if (!!dateScore && !dayjs(dateScore).isValid()) throw new Refusal(400, 'This is not a day');
+  return value;
+}

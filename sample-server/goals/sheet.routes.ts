@@ -1,0 +1,102 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { ScorecardHistoryEntry, ScorecardMetric } from '../../src/app/core/records/scorecard';
+import { card } from '../people';
+import { allow } from '../rights';
+import { found, Refusal } from '../world';
+import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet } from './access';
+import { childrenOf, goals, isWithOwner } from './goals.state';
+import { brokenLimits, checkOf, hasEnoughSkills } from './limits';
+import { reopen, sheetCards, submit } from './steps';
+import { kpiInfoOf, scorecardOf, scoredPerspectives, skillsOf } from './views';
+
+/** The own goal sheet until it is submitted, and what anybody concerned may read of one. */
+export function sheetRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.scorecardOfTask), request => {
+    const { world, user } = request;
+    return scorecardOf(world, sheetCards(world).behind(user, pathOf(request)['threadGroupId']).record);
+  });
+  server.get(at(paths.scorecard), request => scorecardOf(request.world, ownSheet(request)));
+  server.get(at(paths.checkBeforeSubmit), request => checkOf(ownSheet(request)));
+  server.post(at(paths.submit), request => {
+    const sheet = ownSheet(request);
+    if (!isWithOwner(sheet)) return { success: false, errorMessage: 'These goals have been submitted already' };
+    const data = brokenLimits(sheet).map(key => ({ key }));
+    if (data.length || checkOf(sheet).errorMsg.length)
+      return { success: false, errorMessage: 'The goals are not complete', data };
+    if (!hasEnoughSkills(sheet)) return { success: false, errorMessage: 'Please choose your skills first' };
+    submit(request.world, sheet);
+    return { success: true };
+  });
+  server.post(at(paths.reopen), request => {
+    const sheet = ownSheet(request);
+    allow(sheet.stage === 'published', 'Only published goals can be opened again');
+    reopen(request.world, sheet);
+    return { success: true };
+  });
+
+  server.get(at(paths.kpiInfo), request => {
+    const { sheet, kpi } = kpiUnder(readableSheet, request);
+    return kpiInfoOf(request.world, sheet, kpi);
+  });
+  server.get(at(paths.rejectedKpiComment), request => ({
+    data: escapeMarkup(kpiUnder(readableSheet, request).kpi.rejection ?? ''),
+  }));
+  server.get(at(paths.editedKpiComments), request => kpiUnder(readableSheet, request).kpi.edits.map(escapeMarkup));
+  server.get(at(paths.checkForDelete), request => {
+    const { sheet, kpi } = kpiUnder(editableSheet, request);
+    return { data: [kpi, ...childrenOf(sheet, kpi)].flatMap(one => goals(request.world).takenFrom(one)).length };
+  });
+  server.delete(at(paths.deleteKpi), request => {
+    const { sheet, kpi } = kpiUnder(editableSheet, request);
+    if (kpi.isSystemKpi) return { success: false, errorMessage: 'The company has set this KPI for everybody' };
+    goals(request.world).removeKpi(sheet, kpi);
+    return { success: true };
+  });
+
+  for (const path of [paths.skills, paths.skillsToPush])
+    server.get(at(path), request => ({ data: skillsOf(readableSheet(request)) }));
+  server.post(at(paths.addSkill), request => chooseSkill(request, true));
+  server.post(at(paths.removeSkill), request => chooseSkill(request, false));
+  server.post(at(paths.saveSkills), request => {
+    const { scorecardId, competencySkillIds } = request.body as { scorecardId: number; competencySkillIds: number[] };
+    for (const skill of editableSheet(request, scorecardId).skills)
+      if (skill.canDelete) skill.applicable = competencySkillIds.includes(skill.competencySkillId);
+    return { success: true };
+  });
+
+  server.get(at(paths.metric), (request): { data: ScorecardMetric[] } => ({
+    data: scoredPerspectives(readableSheet(request)).map(({ name, score = 0, kpiList = [], themeList = [] }) => ({
+      name,
+      score,
+      noOfKpis: kpiList.length + themeList.flatMap(theme => theme.kpiList).length,
+    })),
+  }));
+  server.get(at(paths.history), (request): ScorecardHistoryEntry[] =>
+    readableSheet(request).history.map(({ by, status, on, comments }) => ({
+      reviewer: card(by),
+      status,
+      reviewDate: on,
+      comments,
+    })),
+  );
+}
+
+function chooseSkill(request: FastifyRequest, applicable: boolean) {
+  const isIt = (skill: { employeeCompetencyId: number }) =>
+    skill.employeeCompetencyId === Number(pathOf(request)['employeeCompetencyId']);
+  const { skills, program } = editableSheet(
+    request,
+    found(goals(request.world).sheets.find(sheet => sheet.skills.some(isIt))).id,
+  );
+  const skill = skills.find(isIt)!;
+  allow(!!skill.canDelete, 'This skill counts for everybody');
+  const most = (skill.type === 'TECHNICAL' ? program.technicalMaxCount : program.behaviourMaxCount) ?? Infinity;
+  if (applicable && skills.filter(other => other.applicable && other.type === skill.type).length >= most)
+    throw new Refusal(400, `No more than ${most} of these skills can be chosen`);
+  skill.applicable = applicable;
+  return { success: true };
+}
