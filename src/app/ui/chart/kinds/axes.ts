@@ -1,10 +1,9 @@
-import { BarChart, LineChart, ScatterChart } from 'echarts/charts';
-import { GridComponent } from 'echarts/components';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/bar';
+import 'echarts/lib/chart/line';
+import 'echarts/lib/chart/scatter';
+import 'echarts/lib/component/grid';
 import type { ChartDescription, ChartPoint, ChartSeries, ValueAxis } from '../chart-description';
 import { axisText, categoryLabels, gradientOf, ink, inkOn, labelText, shortened, sideLabels, type View, widest } from './look';
-
-use([BarChart, LineChart, ScatterChart, GridComponent]);
 
 const corner = 5;
 

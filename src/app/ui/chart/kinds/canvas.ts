@@ -1,5 +1,5 @@
 import { escapeMarkup } from '@core/display/escape';
-import { TooltipComponent } from 'echarts/components';
+import 'echarts/lib/component/tooltip';
 import { type ECharts, init, use } from 'echarts/core';
 import { LabelLayout } from 'echarts/features';
 import { SVGRenderer } from 'echarts/renderers';
@@ -7,7 +7,7 @@ import type { ChartDescription, Tooltip } from '../chart-description';
 import { pointAt, tooltipOf } from '../chart.rules';
 import { type Draw, fontFamily, ink, type View } from './look';
 
-use([SVGRenderer, TooltipComponent, LabelLayout]);
+use([SVGRenderer, LabelLayout]);
 
 /** Which point of the description an item of the drawing stands for. Helpers and ornaments stand for none. */
 const placeOf = (event: unknown) => (event as { data?: { at?: [number, number] } }).data?.at;

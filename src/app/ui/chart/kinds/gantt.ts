@@ -1,10 +1,8 @@
 import dayjs from 'dayjs';
-import { DataZoomComponent, GridComponent } from 'echarts/components';
-import { use } from 'echarts/core';
+import 'echarts/lib/component/dataZoom';
+import 'echarts/lib/component/grid';
 import { axisText, between, type Draw, ink, sideLabels, slider } from './look';
 import { box, stroke, text } from './shapes';
-
-use([GridComponent, DataZoomComponent]);
 
 const day = 86_400_000;
 const thickness = 20;

@@ -1,10 +1,9 @@
-import { MapChart, ScatterChart } from 'echarts/charts';
-import { GeoComponent } from 'echarts/components';
-import { registerMap, use } from 'echarts/core';
+import 'echarts/lib/chart/map';
+import 'echarts/lib/chart/scatter';
+import 'echarts/lib/component/geo';
+import { registerMap } from 'echarts/core';
 import type { MapShapes } from '../chart-description';
 import { type Draw, ink, inkOn, labelText } from './look';
-
-use([MapChart, ScatterChart, GeoComponent]);
 
 /** The library knows shapes by a name only. */
 const names = new WeakMap<MapShapes, string>();

@@ -1,8 +1,5 @@
-import { PieChart } from 'echarts/charts';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/pie';
 import { between, type Draw, ink, labelLines, labelText, widest } from './look';
-
-use([PieChart]);
 
 export const draw: Draw = ({ chart, series: [{ data }] }, { width, height, isLive }) => {
   const labelWidth = widest(data.flatMap(point => (point.label ? labelLines(point) : [])));

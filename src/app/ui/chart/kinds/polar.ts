@@ -1,10 +1,9 @@
-import { BarChart, LineChart, PieChart } from 'echarts/charts';
-import { PolarComponent } from 'echarts/components';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/bar';
+import 'echarts/lib/chart/line';
+import 'echarts/lib/chart/pie';
+import 'echarts/lib/component/polar';
 import type { ChartSeries } from '../chart-description';
 import { axisText, between, type Draw, ink, labelText, widest } from './look';
-
-use([BarChart, LineChart, PieChart, PolarComponent]);
 
 const middleSize = 30;
 

@@ -1,8 +1,5 @@
-import { CustomChart } from 'echarts/charts';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/custom';
 import { between, fontFamily, ink, lineHeight } from './look';
-
-use([CustomChart]);
 
 /** What the library has no series for is put together from plain shapes. With `at` they stand for a point. */
 export interface Figure {

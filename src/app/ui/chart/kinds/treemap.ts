@@ -1,8 +1,5 @@
-import { TreemapChart } from 'echarts/charts';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/treemap';
 import { type Draw, ink, inkOn, labelText } from './look';
-
-use([TreemapChart]);
 
 export const draw: Draw = ({ series: [{ data }] }) => ({
   series: {

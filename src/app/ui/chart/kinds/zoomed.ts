@@ -1,10 +1,7 @@
-import { CandlestickChart } from 'echarts/charts';
-import { DataZoomComponent } from 'echarts/components';
-import { use } from 'echarts/core';
+import 'echarts/lib/chart/candlestick';
+import 'echarts/lib/component/dataZoom';
 import { draw as drawAxes } from './axes';
 import { type Draw, slider } from './look';
-
-use([CandlestickChart, DataZoomComponent]);
 
 /** Charts with axes of which a part is seen: by a pinch, a scroll bar, or the slider of a time series. */
 export const draw: Draw = (description, view) => {
