@@ -22,6 +22,7 @@ export interface DownloadedFile {
 }
 
 const longTimeout = 300_000;
+const slowWidget = 3000;
 const attempts = 4;
 
 /**
@@ -34,7 +35,7 @@ export class DataAccess {
   private readonly connection = inject(Connection);
   private readonly offlineStore = inject(OfflineStore);
   private readonly reads = new RequestQueue();
-  private readonly analytics = new RequestQueue();
+  private readonly analytics = new RequestQueue(slowWidget);
 
   /** Shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: string, values?: Values): Observable<Stored<T>> {

@@ -83,6 +83,14 @@ export class OfflineStore {
     return this.saveOfflineDashboardData(slice);
   }
 
+  /** Sections that a dashboard no longer has. */
+  deleteOtherSections(id: number, kept: number[]): Promise<void> {
+    return this.dbAccess.addRecord(
+      'DELETE FROM sectionData WHERE dashboardId = ? AND id NOT IN (SELECT value FROM json_each(?))',
+      [id, JSON.stringify(kept)],
+    );
+  }
+
   async deleteDashboards(id: number): Promise<number> {
     await this.dbAccess.change(
       ['DELETE FROM dashboardData WHERE id = ?', [id]],

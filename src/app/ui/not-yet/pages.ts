@@ -18,7 +18,6 @@ const names = [
   'CompetencySnapshotPage',
   'CriticalPositionsPage',
   'CurrentRolePage',
-  'DashboardPage',
   'DecksPage',
   'EducationPage',
   'ExplorePage',

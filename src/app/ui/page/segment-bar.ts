@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, ElementRef, inject, input, model } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input, model, output } from '@angular/core';
 import { VariantTextPipe } from '@core/texts/texts';
 
 export interface Segment<V> {
@@ -6,6 +6,7 @@ export interface Segment<V> {
   /** Text key, or the text itself. */
   label: string;
   count?: number;
+  disabled?: boolean;
   id?: string;
   /** What the analytics call it. */
   name?: string;
@@ -24,7 +25,10 @@ export interface Segment<V> {
         [attr.id]="segment.id"
         [attr.name]="segment.name"
         [attr.aria-selected]="segment.value === value()"
-        (click)="value.set(segment.value)"
+        [class.active]="segment.value === value()"
+        [class.disabled]="segment.disabled"
+        [disabled]="segment.disabled"
+        (click)="segment.value === value() ? again.emit() : value.set(segment.value)"
       >
         {{ segment.label | tv }}
         @if (segment.count) {
@@ -43,11 +47,16 @@ export interface Segment<V> {
       min-width: max-content;
       padding-inline: calc(3 * var(--step));
     }
+    .disabled {
+      opacity: 0.45;
+    }
   `,
 })
 export class SegmentBar<V> {
   readonly segments = input.required<readonly Segment<V>[]>();
   readonly value = model.required<V>();
+  /** The chosen one was tapped. */
+  readonly again = output();
 
   constructor() {
     const bar: HTMLElement = inject(ElementRef).nativeElement;

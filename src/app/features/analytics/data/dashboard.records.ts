@@ -1,4 +1,4 @@
-import type { DateValue, DimensionValue, filterConfig, SortType, StaticFilter } from './filter.records';
+import type { DateValue, DimensionValue, SortType, StaticFilter } from './filter.records';
 import type { CustomRange, FilterSettings, Json, pageSection } from './section.records';
 
 export interface DashboardConfig {
@@ -48,8 +48,9 @@ export interface DashboardMeta {
 
   // Added on the phone.
   pageErrorData?: PageErrorData;
-  filter?: filterConfig;
   sectionCount?: number;
+  /** Not all sections of these versions have arrived. */
+  isPartial?: boolean;
 }
 
 export interface ThumbnailResponse {

@@ -119,9 +119,3 @@ export const chosenEntries = (dimensions: FilterDimension[] | undefined, skip: n
         values: chosen.map(({ key }) => key),
       })),
   );
-
-/** Has every dimension that asks for a choice got one? */
-export const validate = (filter: filterConfig) =>
-  (filter.dimensions ?? [])
-    .map(entry => levelsOf(entry)[0])
-    .every(({ level, chosen }) => level.enable_all !== 0 || chosen.length);

@@ -1,0 +1,131 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Connection } from '@core/server/connection';
+import { DataAccess } from '@core/server/data-access';
+import { Dropped } from '@core/server/failure';
+import { OfflineStore } from '@core/server/offline-store';
+import { DashboardMetaService } from '../data/dashboard-meta.service';
+import type { DashboardMeta } from '../data/dashboard.records';
+import { RequestActionType } from '../data/filter.records';
+import { createFilterConfig } from '../data/filter.rules';
+import type { pageSection } from '../data/section.records';
+import { SectionLoads } from './section-loads';
+import { errorsOf, getModifiedDashboards, getOnlyDashboards, type Refresh, sectionIdsOf } from './sync.rules';
+
+/** The dashboards on the phone, and how they keep up with those of the server. One for each visit of the page. */
+@Injectable()
+export class DashboardSync {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly metaService = inject(DashboardMetaService);
+  private readonly offlineStore = inject(OfflineStore);
+  private readonly userGone = inject(Connection).userGone;
+  private round = 0;
+
+  private readonly stored = signal<DashboardMeta[]>([]);
+  private readonly listed = signal<DashboardMeta[] | undefined>(undefined);
+
+  readonly sections = new SectionLoads();
+  readonly dashBoardList = computed(() => getOnlyDashboards(this.stored()));
+  /** Until the server has answered, the stored ones stand in. */
+  readonly serverDashboardList = computed(() => getOnlyDashboards(this.listed() ?? this.stored()));
+  readonly isLoading = signal(false);
+  readonly listFailed = signal(false);
+
+  constructor() {
+    // What an earlier visit left waiting is not sent any more.
+    this.dataAccess.resetQueue();
+  }
+
+  async readList(): Promise<void> {
+    const rows = await this.offlineStore.getOfflineDashboardList().catch(() => []);
+    this.stored.set(rows as unknown as DashboardMeta[]);
+  }
+
+  async readSections(dashboardId: number): Promise<pageSection[]> {
+    const sections = (await this.offlineStore.getOfflineDashboardData(dashboardId)) as pageSection[];
+    this.sections.addStored(dashboardId, sections);
+    return sections;
+  }
+
+  /** Fetches what has changed, the dashboard on the screen first. A refresh ends an earlier load. */
+  load(shownId: number | undefined, refresh?: Refresh): Promise<void> {
+    if (refresh) this.dataAccess.resetQueue();
+    return refresh || !this.isLoading() ? this.run(shownId, refresh) : Promise.resolve();
+  }
+
+  /** Sends something more urgent first. A load that was under way goes on behind it. */
+  interrupt(shownId: number | undefined, urgent: () => void) {
+    this.dataAccess.resetQueue();
+    urgent();
+    if (this.isLoading()) void this.run(shownId);
+  }
+
+  private async run(shownId: number | undefined, refresh?: Refresh): Promise<void> {
+    const round = ++this.round;
+    this.isLoading.set(true);
+    this.listFailed.set(false);
+    try {
+      const listed = await this.list(refresh);
+      if (round === this.round) await this.follow(listed, shownId, refresh);
+    } catch (failure) {
+      if (round === this.round && !(failure instanceof Dropped)) this.listFailed.set(true);
+    } finally {
+      if (round === this.round) this.isLoading.set(false);
+    }
+  }
+
+  private async list(refresh?: Refresh): Promise<DashboardMeta[]> {
+    const [checked, listed] = await Promise.all([
+      this.metaService.validatePages(typeof refresh === 'number' ? refresh : undefined).catch(() => undefined),
+      this.metaService.dashboards(this.stored().length > 0),
+    ]);
+    return listed.map(dashboard => {
+      const copy = this.stored().find(({ id }) => id === dashboard.id);
+      const pageErrorData = errorsOf(checked, dashboard.id) ?? copy?.pageErrorData;
+      return { ...copy, metaDataVersion: undefined, ...dashboard, pageErrorData };
+    });
+  }
+
+  private async follow(listed: DashboardMeta[], shownId: number | undefined, refresh?: Refresh) {
+    const changes = getModifiedDashboards(this.stored(), listed, refresh);
+    if (typeof refresh !== 'number') this.listed.set(listed);
+    this.stored.update(stored => stored.filter(({ id }) => !changes.delete.includes(id)));
+
+    const tabs = getOnlyDashboards(listed).map(({ id }) => id);
+    const current = shownId && tabs.includes(shownId) ? shownId : tabs[0];
+    const turn = ({ id }: DashboardMeta) => (id === current ? -1 : tabs.includes(id) ? tabs.indexOf(id) : tabs.length);
+    const wanted = [...changes.update, ...changes.insert].sort((a, b) => turn(a) - turn(b));
+    await Promise.all([
+      ...changes.delete.map(id => this.write(() => this.offlineStore.deleteDashboards(id))),
+      ...wanted.map(dashboard => this.fetch(dashboard, !refresh && dashboard.id === current)),
+    ]);
+  }
+
+  /** Each section is kept as it arrives. The dashboard counts as up to date only when all of them have. */
+  private async fetch(dashboard: DashboardMeta, isFirstRequest: boolean) {
+    const [filter, ids] = [createFilterConfig(dashboard), sectionIdsOf(dashboard)];
+    let record = dashboard;
+    const arrived = await Promise.all(
+      ids.map(async (id, index) => {
+        const action = isFirstRequest && !index ? RequestActionType.FIRST_REQUEST : undefined;
+        const answer = await this.sections.fetch(dashboard.id, id, filter, action);
+        if (!answer) return false;
+        record = { ...dashboard, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
+        await this.keep({ ...record, isPartial: true }, answer.sections);
+        return true;
+      }),
+    );
+    if (!arrived.every(Boolean)) return;
+    await this.write(() => this.offlineStore.deleteOtherSections(dashboard.id, ids));
+    await this.keep({ ...record, isPartial: false, sectionCount: ids.length });
+  }
+
+  private keep(dashboard: DashboardMeta, sections: pageSection[] = []) {
+    this.stored.update(stored => [...stored.filter(({ id }) => id !== dashboard.id), dashboard]);
+    return this.write(() => this.offlineStore.saveOfflineDashboardData([dashboard.id, sections, dashboard, true]));
+  }
+
+  /** Nothing of one user is stored for the next. A phone that cannot store still shows what arrives. */
+  private async write(change: () => Promise<unknown>) {
+    if (!this.userGone.aborted) await change().catch(error => console.error('Unable to store', error));
+  }
+}

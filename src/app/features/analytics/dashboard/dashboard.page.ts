@@ -1,0 +1,179 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+import { MixPanelService } from '@core/analytics/mix-panel.service';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { Network } from '@core/server/network';
+import { Session } from '@core/server/session';
+import { LoadMore } from '@ui/lists/load-more';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { IAmInterested } from '@ui/people/i-am-interested';
+import { Catalogue } from '../data/catalogue';
+import { DashboardMetaService } from '../data/dashboard-meta.service';
+import type { filterConfig } from '../data/filter.records';
+import { FilterComponent } from '../filter/filter-component';
+import { WidgetHost } from '../widgets/widget-host';
+import { DashboardHead } from './dashboard-head';
+import { DashboardSync } from './dashboard-sync';
+import { MissingCard } from './missing-card';
+import { ShownDashboard } from './shown-dashboard';
+import { isMostlyEmpty } from './sync.rules';
+
+addIcons({ searchOutline });
+
+const cardsAtATime = 4;
+
+/** The user's dashboards: from the phone at once, and brought up to date behind that. */
+@Component({
+  selector: 'page-dashboard',
+  imports: [
+    pageParts,
+    DashboardHead,
+    FilterComponent,
+    IAmInterested,
+    IonRefresher,
+    IonRefresherContent,
+    LoadMore,
+    MissingCard,
+    SegmentBar,
+    WidgetHost,
+  ],
+  providers: [DashboardSync, ShownDashboard],
+  templateUrl: './dashboard.page.html',
+  styleUrl: './dashboard.page.css',
+})
+export class DashboardPage {
+  private readonly catalogue = inject(Catalogue);
+  private readonly metaService = inject(DashboardMetaService);
+  private readonly mixPanelService = inject(MixPanelService);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly injector = inject(Injector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly content = viewChild.required(IonContent);
+  /** A page of its own lies above it. Coming back from there reloads nothing. */
+  private isCovered = false;
+
+  protected readonly network = inject(Network);
+  protected readonly user = inject(Session).employee;
+  protected readonly sync = inject(DashboardSync);
+  protected readonly shown = inject(ShownDashboard);
+
+  /** The phone has been asked what it holds. */
+  protected readonly isRead = signal(false);
+  private readonly isInternet = computed(() => this.network.isOnline());
+  private readonly refusedOffline = linkedSignal({ source: this.isInternet, computation: () => false });
+  private readonly indexOfCards = linkedSignal({ source: this.shown.id, computation: () => cardsAtATime });
+
+  protected readonly tabs = computed(() =>
+    this.sync.serverDashboardList().map(({ id, name }) => ({
+      value: id,
+      label: name,
+      disabled: id !== this.shown.id() && !this.sync.dashBoardList().some(stored => stored.id === id),
+    })),
+  );
+  protected readonly canSearch = computed(() => this.tabs().length > 0 && this.tabs().every(({ disabled }) => !disabled));
+  protected readonly wizardList = computed(() => this.shown.cards().slice(0, this.indexOfCards()));
+  protected readonly firstTimeLoad = computed(() => this.sync.isLoading() && !this.sync.dashBoardList().length);
+  protected readonly serverError = computed(() => {
+    const isOutOfReach = this.isInternet() ? this.sync.listFailed() : this.refusedOffline() || !this.tabs().length;
+    // A card without data says so itself; one with older data does not.
+    return isOutOfReach || this.shown.cards().some(({ failed, section }) => failed && section);
+  });
+
+  constructor() {
+    void this.open();
+    effect(() => {
+      if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
+    });
+    effect(() => {
+      const id = this.shown.id();
+      if (id) untracked(() => this.loadThumbnails(id));
+    });
+  }
+
+  ionViewWillEnter() {
+    if (!this.isCovered && this.isRead() && this.isInternet()) this.loadDashboard();
+    this.isCovered = false;
+  }
+
+  ionViewWillLeave() {
+    this.isCovered = true;
+  }
+
+  protected async choose(id: number) {
+    this.shown.choose(id);
+    this.metaService.logDashboard(id, this.shown.dashboard()!.name);
+    const sections = await this.sync.readSections(id);
+    if (this.isInternet() && !this.sync.isLoading() && isMostlyEmpty(sections)) await this.sync.load(id, id);
+  }
+
+  protected async dashboardsearch() {
+    const params = { sections: this.sync.serverDashboardList(), currentDashboardId: this.shown.id() };
+    const id = await this.navigator.openModal('DashboardSearchModal', params);
+    if (id) await this.choose(id);
+  }
+
+  protected async selectWidgets() {
+    const sections = this.shown.cards().flatMap(({ section }) => section ?? []);
+    const id = await this.navigator.openModal('SectionListModal', { sections });
+    if (!id) return;
+    const position = this.shown.cards().findIndex(card => card.id === id);
+    this.indexOfCards.update(drawn => Math.max(drawn, position + cardsAtATime));
+    afterNextRender(() => this.element.querySelector(`#section_${Number(id)}`)?.scrollIntoView(), { injector: this.injector });
+  }
+
+  protected loadData(filter: filterConfig) {
+    this.indexOfCards.set(cardsAtATime);
+    this.shown.apply(filter);
+    void this.content().scrollToTop();
+  }
+
+  protected readonly doInfinite = async () => this.indexOfCards.update(drawn => drawn + cardsAtATime);
+
+  protected async doRefresh(event: Event) {
+    void (event.target as HTMLIonRefresherElement).complete();
+    if (!this.shown.cards().length) return this.loadDashboard();
+    const choice = await this.reusableUtils.pick('Refresh', [
+      { text: 'refreshAllDashboard', value: 'all' },
+      { text: 'refreshCurrentDashboard', value: 'current' },
+    ]);
+    if (!choice) return;
+    if (!this.isInternet()) return this.refusedOffline.set(true);
+    this.mixPanelService.logEvent(choice === 'all' ? 'Refresh_All_Dashboard' : 'Refresh_Current_Dashboard');
+    this.shown.clearFilters();
+    await this.sync.load(this.shown.id(), choice === 'all' ? choice : this.shown.id());
+  }
+
+  protected loadDashboard() {
+    if (this.isInternet()) void this.sync.load(this.shown.id());
+  }
+
+  private async open() {
+    if (this.isInternet()) void this.metaService.validateIsAdmin().then(isAdmin => this.shown.isAdmin.set(isAdmin));
+    await this.catalogue.initialize();
+    await this.sync.readList();
+    this.isRead.set(true);
+  }
+
+  private loadThumbnails(id: number) {
+    this.mixPanelService.logEvent('Load_Dashboard');
+    void this.sync.readSections(id);
+    void this.content().scrollToTop();
+  }
+}

@@ -1,0 +1,103 @@
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { type filterConfig, RequestActionType } from '../data/filter.records';
+import { createFilterConfig } from '../data/filter.rules';
+import { FiltersService } from '../data/filters.service';
+import { isVisible, sortByProp } from '../data/layout.rules';
+import type { pageSection } from '../data/section.records';
+import { DashboardSync } from './dashboard-sync';
+import { SectionLoads } from './section-loads';
+import { sectionIdsOf } from './sync.rules';
+
+export interface Card {
+  id: number;
+  name?: string;
+  mobDisplayOrder: number;
+  /** Missing while there is nothing true to show. */
+  section?: pageSection;
+  failed: boolean;
+}
+
+const readTheSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** The dashboard on the screen: its stored sections, or those that were fetched for the user's filter. */
+@Injectable()
+export class ShownDashboard {
+  private readonly sync = inject(DashboardSync);
+  private readonly filtersService = inject(FiltersService);
+  private readonly chosenId = signal<number | undefined>(undefined);
+  private readonly applied = signal<filterConfig | undefined>(undefined);
+  /** These are never stored. */
+  private readonly filtered = new SectionLoads();
+
+  readonly isAdmin = signal(false);
+
+  readonly dashboard = computed(
+    () => {
+      const tabs = this.sync.serverDashboardList();
+      const listed = tabs.find(({ id }) => id === this.chosenId()) ?? tabs.at(0);
+      const copy = this.sync.dashBoardList().find(({ id }) => id === listed?.id);
+      // How far its load has come is nothing that the widgets should be drawn anew for.
+      const preset_filters = copy?.preset_filters ?? listed?.preset_filters ?? [];
+      return listed && { ...listed, preset_filters, isPartial: undefined, sectionCount: undefined };
+    },
+    { equal: readTheSame },
+  );
+  readonly id = computed(() => this.dashboard()?.id);
+  readonly baseFilter = computed(() => this.dashboard() && createFilterConfig(this.dashboard()!), { equal: readTheSame });
+  readonly filter = computed(() => this.applied() ?? this.baseFilter());
+
+  readonly cards = computed(() => {
+    const cards = sectionIdsOf(this.dashboard()).flatMap((id, index): Card[] => {
+      const stored = this.sync.sections.of(this.id()!, id);
+      const { section, state } = this.applied() ? this.filtered.of(this.id()!, id) : stored;
+      const known = section ?? stored.section;
+      if (known && !isVisible(known, this.isAdmin())) return [];
+      return [
+        { id, name: known?.name, mobDisplayOrder: known?.mobDisplayOrder ?? index + 1, section, failed: state === 'failed' },
+      ];
+    });
+    return sortByProp(cards, 'mobDisplayOrder');
+  });
+
+  constructor() {
+    effect(() => {
+      this.filtersService.currentDashboard.set(this.dashboard());
+      this.filtersService.globalFilter.set(this.filter());
+    });
+    // Also when the server has taken away the one that was shown.
+    effect(() => {
+      this.id();
+      untracked(() => this.clearFilters());
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.filtersService.currentDashboard.set(undefined);
+      this.filtersService.globalFilter.set(undefined);
+    });
+  }
+
+  choose(id: number) {
+    this.clearFilters();
+    this.chosenId.set(id);
+  }
+
+  clearFilters() {
+    this.applied.set(undefined);
+    this.filtered.clear();
+  }
+
+  apply(filter: filterConfig) {
+    this.filtered.clear();
+    this.applied.set(filter);
+    this.sync.interrupt(this.id(), () => this.cards().forEach(({ id }) => this.fetchFiltered(id, filter)));
+  }
+
+  retry(sectionId: number) {
+    const filter = this.applied();
+    if (filter) this.fetchFiltered(sectionId, filter);
+    else void this.sync.load(this.id(), this.id());
+  }
+
+  private fetchFiltered(sectionId: number, filter: filterConfig) {
+    void this.filtered.fetch(this.id()!, sectionId, filter, RequestActionType.IS_FILTER_APPLIED);
+  }
+}
