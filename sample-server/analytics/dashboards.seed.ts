@@ -22,7 +22,7 @@ const sales: Dashboard = {
   widgets: [
     {
       name: 'Revenue by region',
-      measures: [{ measure: revenue, ...againstTarget }],
+      measures: [{ measure: revenue, ssc: 1 }],
       by: region,
       drill: [country, office],
       filterBy: [choice(product)],

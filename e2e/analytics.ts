@@ -1,0 +1,15 @@
+import { expect, type TestApp } from './app';
+
+/** From any tab to the dashboards; with a name, on to that one as soon as it is there. */
+export async function openDashboard(app: TestApp, name?: string) {
+  await app.page.locator('#moreTab').click();
+  await app.front.getByRole('button', { name: 'Dashboard' }).click();
+  if (!name) return;
+  const tab = app.front.getByRole('tab', { name, exact: true });
+  await expect(tab).toBeEnabled({ timeout: 30_000 });
+  if ((await tab.getAttribute('aria-selected')) !== 'true') await tab.click();
+}
+
+/** The card of this name on the dashboard in front. */
+export const card = (app: TestApp, name: string) =>
+  app.front.locator('[id^=section_]', { has: app.page.getByRole('heading', { name, exact: true }) });

@@ -1,0 +1,266 @@
+import { analytics } from '../sample-server/analytics/analytics.state';
+import { levels, measures } from '../sample-server/analytics/cube';
+import { choice, type Dashboard, periods, type Widget } from '../sample-server/analytics/widgets';
+import { card, openDashboard } from './analytics';
+import { expect, test, type TestApp } from './app';
+
+const thumbnail = '/epms/v1/mobileApp/thumbnail';
+const byRegion: Widget = { name: 'By region', measures: [measures.revenue], by: levels.region };
+const byChannel: Widget = { name: 'By channel', measures: [measures.orders], by: levels.channel };
+
+/** Leaves the company only these dashboards. */
+function only(app: TestApp, ...dashboards: Dashboard[]) {
+  const state = analytics(app.server.world);
+  state.dashboards = state.dashboards.filter(({ id }) => dashboards.some(kept => kept.id === id));
+  for (const dashboard of dashboards) if (dashboard.widgets.length) state.publish(dashboard);
+}
+const seeded = (id: number): Dashboard => ({ id, name: '', widgets: [] });
+const [sales, people, support] = [1, 2, 3].map(seeded);
+
+const points = (app: TestApp, name: string) => card(app, name).getByRole('listitem');
+const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
+const back = (app: TestApp) => button(app, 'Back').click();
+const isUpToDate = (app: TestApp) =>
+  expect(app.front.locator('nav')).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
+const sectionCalls = async (app: TestApp) => (await app.received()).filter(call => /^POST .*thumbnail\/\d+$/.test(call));
+
+async function visit(app: TestApp, username = 'manager') {
+  await app.signIn(username);
+  await openDashboard(app);
+  await isUpToDate(app);
+}
+
+async function returnToIt(app: TestApp) {
+  await back(app);
+  await expect(app.page.locator('page-dashboard')).toHaveCount(0);
+  await button(app, 'Dashboard').click();
+}
+
+async function pull(app: TestApp, what: string) {
+  await app.front.locator('ion-refresher').dispatchEvent('ionRefresh');
+  await app.page.getByRole('radio', { name: what }).click();
+  await app.page.getByRole('button', { name: 'OK' }).click();
+}
+
+test('dashboards are fetched once, then only when they change, and are there without a network', async ({ app, context }) => {
+  only(app, sales, people, support, seeded(9));
+  await visit(app);
+  await expect(app.front.getByRole('tab')).toHaveText(['Sales', 'People', 'Support']);
+  await expect(points(app, 'Revenue by region')).toHaveCount(4);
+  await app.look('dashboard-sales');
+  const first = (await app.bodies('thumbnail/1')) as { actionType?: string; par_sections_ids: number[] }[];
+  expect(first[0]).toMatchObject({ actionType: 'isFirstRequest', par_sections_ids: [101], deviceType: 1 });
+  expect(first.filter(({ actionType }) => actionType)).toHaveLength(1);
+  await app.front.getByRole('tab', { name: 'People' }).click();
+  await expect(app.front.getByText('Growing with care')).toBeVisible();
+  await app.look('dashboard-people');
+
+  const before = (await sectionCalls(app)).length;
+  const state = analytics(app.server.world);
+  state.dashboards = state.dashboards.filter(({ id }) => id !== 2);
+  state.publish({ id: 3, name: 'Service', widgets: [byChannel] });
+  await returnToIt(app);
+  await expect(app.front.getByRole('tab')).toHaveText(['Sales', 'Service']);
+  await isUpToDate(app);
+  expect(await app.received()).toContain(`GET ${thumbnail}/updateInfo`);
+  expect((await sectionCalls(app)).slice(before)).toEqual([`POST ${thumbnail}/3`]);
+
+  await context.setOffline(true);
+  const asked = (await app.received()).length;
+  await returnToIt(app);
+  await expect(points(app, 'Revenue by region')).toHaveCount(4);
+  await expect(button(app, 'Filters')).toBeHidden();
+  await app.front.getByRole('tab', { name: 'Service' }).click();
+  await expect(app.front.locator('[id^=section_]')).toHaveCount(1);
+  await expect(points(app, 'By channel')).toHaveCount(3);
+  await pull(app, 'This dashboard');
+  await expect(app.front.getByText('Unable to connect')).toBeVisible();
+  await app.look('dashboard-offline');
+  expect(await app.received()).toHaveLength(asked);
+
+  await context.setOffline(false);
+  await expect(app.front.getByText('Unable to connect')).toBeHidden();
+  await isUpToDate(app);
+  await pull(app, 'This dashboard');
+  await expect
+    .poll(async () => (await sectionCalls(app)).slice(before))
+    .toEqual([`POST ${thumbnail}/3`, `POST ${thumbnail}/3`]);
+});
+
+test('a dashboard and a widget are found by name; cards are drawn as they come near', async ({ app }) => {
+  const widgets = Array.from({ length: 20 }, (_, index) => ({ ...byRegion, name: `Widget ${index + 1}` }));
+  only(app, support, { id: 20, name: 'Wholesale', widgets });
+  await visit(app);
+  await app.look('dashboard-support');
+  await button(app, 'Find a dashboard').click();
+  await app.look('dashboard-search');
+  await app.front.getByRole('searchbox').fill('SAL');
+  await expect(app.front.getByRole('listitem')).toHaveText(['Wholesale']);
+  await button(app, 'Wholesale').click();
+  await expect(app.front.locator('[id^=section_]')).toHaveCount(4);
+  await app.scrollTo(card(app, 'Widget 5'));
+
+  await app.front.getByRole('tab', { name: 'Wholesale' }).click();
+  await button(app, 'Widget 15').click();
+  await expect(points(app, 'Widget 15')).toHaveCount(4);
+  await expect(card(app, 'Widget 15')).toBeInViewport({ ratio: 1 });
+});
+
+test('a filter over linked levels and a period narrows every card, until the tab changes', async ({ app }) => {
+  only(app, sales, people);
+  await app.signIn('manager');
+  await app.control('clock', { at: new Date(2025, 5, 16, 12).getTime() });
+  await openDashboard(app);
+  await isUpToDate(app);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Region/ }).click();
+  await app.front.getByRole('checkbox', { name: 'South' }).check();
+  await app.look('filter-level');
+  await app.front.getByRole('button', { name: /Show all.*North/ }).click();
+  await expect(app.front.locator('label')).toHaveText(['Select all', 'Italy', 'Norway', 'Spain', 'Sweden']);
+  await app.front.getByRole('checkbox', { name: 'Norway' }).check();
+  await app.front.getByRole('checkbox', { name: 'Spain' }).check();
+  await back(app);
+  await expect(app.front.getByRole('checkbox', { name: 'North' })).toBeChecked();
+  await back(app);
+  await app.front.getByRole('button', { name: /^Channel/ }).click();
+  await app.front.getByRole('radio', { name: 'Online' }).check();
+  await app.front.getByRole('radio', { name: 'Direct' }).check();
+  await back(app);
+
+  await app.front.getByRole('radio', { name: 'Custom dates' }).check();
+  await app.front.getByLabel('End date').fill('2025-06-20');
+  await expect(app.page.getByText('Invalid end date')).toBeVisible();
+  await expect(app.front.getByLabel('End date')).toHaveValue('2025-06-15');
+  await app.front.getByLabel('End date').fill('2025-03-31');
+  await button(app, 'Apply').click();
+  await expect(app.page.getByText('The start date cannot lie after the end date.')).toBeVisible();
+  await app.front.getByLabel('Start date').fill('2025-02-01');
+  await app.look('filter-overview');
+  await button(app, 'Apply').click();
+
+  await expect(points(app, 'Revenue by region')).toHaveText([/North/, /South/]);
+  await expect(app.front.locator('dashboard-filter-summary')).toContainText(/Region > Country :\s*Norway\s*Spain/);
+  await app.look('dashboard-filtered');
+  await app.scrollTo(card(app, 'Revenue by channel'));
+  await expect(points(app, 'Revenue by month').first()).toContainText('Feb');
+  await expect(points(app, 'Revenue by month').last()).toContainText('Mar');
+  await expect(points(app, 'Revenue by channel')).toHaveText([/Direct/]);
+  expect((await app.bodies('thumbnail/1')).at(-1)).toMatchObject({ actionType: 'isFilterRequest' });
+
+  // What is not applied changes nothing.
+  await button(app, 'Filters').click();
+  await button(app, 'Clear filters').click();
+  await expect(app.front.locator('.chip')).toHaveCount(0);
+  await back(app);
+  await expect(points(app, 'Revenue by region')).toHaveCount(2);
+  await app.front.getByRole('tab', { name: 'People' }).click();
+  await app.front.getByRole('tab', { name: 'Sales' }).click();
+  await expect(points(app, 'Revenue by region')).toHaveCount(4);
+});
+
+test('a long level is searched, sorted and read to its end; a required one must have a value', async ({ app }) => {
+  const config = periods(choice(levels.customer, { enable_all: 0 }));
+  only(app, { id: 20, name: 'Accounts', config, widgets: [{ ...byRegion, by: levels.customer, name: 'Customers' }] });
+  await visit(app);
+  await button(app, 'Filters').click();
+  await button(app, 'Apply').click();
+  await expect(app.page.getByText('Please choose a value')).toBeVisible();
+
+  await app.fault({ path: '/epms/v1/mobileApp/bi/adhoc/dimension', status: 500, times: 1 });
+  await app.front.getByRole('button', { name: /^Customer/ }).click();
+  await button(app, 'Try again').click();
+  await expect(app.front.getByRole('checkbox')).toHaveCount(50);
+  await app.scrollTo(app.front.getByRole('checkbox', { name: 'Larch Travel' }));
+  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  await expect(app.front.getByRole('checkbox', { checked: true })).toHaveCount(121);
+  await button(app, 'Clear all').click();
+  await button(app, 'Sort from Z to A').click();
+  await expect(app.front.locator('label').first()).toHaveText('Larch Travel');
+  await app.front.getByRole('searchbox').fill('nobody');
+  await expect(app.front.getByText('No Levels found')).toBeVisible();
+  await app.look('filter-nothing');
+  await app.front.getByRole('searchbox').fill('fjord r');
+  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  await button(app, 'Apply').click();
+  await expect(points(app, 'Customers')).toHaveText([/Fjord Rail/, /Fjord Retail/]);
+});
+
+test('a late answer never undoes a filter', async ({ app }) => {
+  only(app, { id: 20, name: 'Regions', config: periods(choice(levels.region, { multiSelect: false })), widgets: [byRegion] });
+  await visit(app);
+  let release = () => undefined as void;
+  const held = new Promise<void>(resolve => (release = resolve));
+  await app.page.route('**/thumbnail/20', async route => {
+    if (route.request().postData()!.includes('North')) await held;
+    await route.continue();
+  });
+  for (const region of ['North', 'West']) {
+    await button(app, 'Filters').click();
+    await app.front.getByRole('button', { name: /^Region/ }).click();
+    await app.front.getByRole('radio', { name: region }).check();
+    await button(app, 'Apply').click();
+  }
+  await expect(points(app, 'By region')).toHaveText([/West/]);
+  const late = app.page.waitForResponse('**/thumbnail/20');
+  release();
+  await (await late).finished();
+  await app.page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+  await expect(points(app, 'By region')).toHaveText([/West/]);
+});
+
+test('a section that hangs or fails leaves the others alone, and the load is finished next time', async ({ app }) => {
+  only(app, { id: 20, name: 'Regions', widgets: [{ ...byRegion, name: 'Slow' }, { ...byRegion, name: 'Broken' }, byChannel] });
+  await app.page.route('**/thumbnail/20', async route => {
+    const [id] = route.request().postDataJSON().par_sections_ids;
+    if (id === 2002) await route.fulfill({ status: 500 });
+    else if (id !== 2001) await route.continue();
+  });
+  await app.signIn('manager');
+  await openDashboard(app);
+  await expect(app.front.getByText('Hi Maren Oduya')).toBeVisible();
+  await app.look('dashboard-first');
+  await expect(points(app, 'By channel')).toHaveCount(3, { timeout: 20_000 });
+  await expect(app.front.locator('#section_2002')).toContainText('This could not be loaded.');
+  await expect(app.front.locator('#section_2001').getByText('taking longer than usual')).toBeVisible();
+  await app.look('dashboard-failed-cards');
+
+  await app.page.unrouteAll();
+  await returnToIt(app);
+  await expect(points(app, 'Slow')).toHaveCount(4);
+  await expect(points(app, 'Broken')).toHaveCount(4);
+});
+
+test('broken settings and script in a header harm nothing; faults of the design are told', async ({ app }) => {
+  const headerCard = { enabled: true, header: 'Plan<img src=x onerror="document.title=1">', description: '50% done' };
+  const retired = { ...measures.cost, id: 99 };
+  const widgets = [
+    { ...byRegion, section: { metadata: '{broken' } },
+    { ...byChannel, measures: [retired] },
+  ];
+  only(app, { id: 20, name: 'Old', config: { headerCard }, widgets });
+  await visit(app);
+  await expect(app.front.getByText('50% done')).toBeVisible();
+  await expect(app.front.getByText('Please contact admin')).toBeVisible();
+  await expect(points(app, 'By region')).toHaveCount(4);
+  await app.look('dashboard-issues');
+  expect(await app.page.title()).not.toBe('1');
+});
+
+test('the next user of the phone sees nothing of these numbers', async ({ app }) => {
+  only(app, sales);
+  await visit(app);
+  await back(app);
+  await app.signOut();
+  await app.fillIn('employee');
+  await app.fault({ path: thumbnail, status: 500 });
+  await openDashboard(app);
+  await expect(app.front.getByText('Unable to connect')).toBeVisible();
+  await expect(app.front.getByRole('tab')).toHaveCount(0);
+  await app.look('dashboard-unreachable');
+
+  await app.control('faults/clear');
+  await app.front.locator('ion-refresher').dispatchEvent('ionRefresh');
+  await expect(app.front.getByText('No dashboard has been shared with you yet.')).toBeVisible();
+  await app.look('dashboard-none');
+});
