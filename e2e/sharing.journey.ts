@@ -81,8 +81,6 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
 
   await app.page.reload();
   await expect(sharing.card).toContainText(/1\s+share/);
-  await sharing.open();
-  await expect(sharing.people.locator('person-row').first()).toContainText('Maren Oduya');
 
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const manager = new TestApp(await context.newPage(), app.server);

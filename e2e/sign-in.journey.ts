@@ -8,6 +8,14 @@ const openSignIn = async (app: TestApp) => {
   await app.page.getByRole('button', { name: 'Get started' }).click();
 };
 
+const refusal = { status: 200, body: '{"success":false,"message":"Not today"}', times: 1 };
+
+const openSignUp = async (app: TestApp) => {
+  await app.page.addInitScript(() => Object.assign(globalThis, { buildSettings: { signUpPage: true } }));
+  await openSignIn(app);
+  await app.page.getByRole('button', { name: 'Sign up' }).click();
+};
+
 const closeAlert = async (page: Page, text: string) => {
   await expect(page.locator('ion-alert')).toContainText(text);
   await page.locator('ion-alert button').click();
@@ -229,8 +237,7 @@ test('says why nobody is signed in, and keeps the name', async ({ app }) => {
 
 test('signs up, forgets the password, and chooses another', async ({ app }) => {
   const { page } = app;
-  await openSignIn(app);
-  await page.getByRole('button', { name: 'Sign up' }).click();
+  await openSignUp(app);
   const signUp = page.locator('sign-up-page').getByRole('button', { name: 'Sign up' });
   await expect(page.locator('#mailId')).toBeVisible();
   await app.look('sign-up');
@@ -257,7 +264,13 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.locator('login-page').getByRole('button', { name: 'Sign up' }).click();
   await expect(page.locator('#UserName')).toHaveValue('Ada Winter');
+  await expect(page.locator('input#enterPassword'), 'No password waits for the next person').toHaveValue('');
+  await page.locator('#enterPassword').fill('first');
+  await page.locator('#confirmPassword').fill('first');
   await page.locator('#membershipId').fill('HV2001');
+  await app.fault({ path: '/epms/noAuth/userRegistration/registerUser', ...refusal });
+  await signUp.click();
+  await expect(page.locator('ion-toast')).toContainText('Not today');
   await signUp.click();
   await closeAlert(page, 'Your account is ready');
 
@@ -265,6 +278,9 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
   await page.getByRole('button', { name: 'Forgot password' }).click();
   await expect(page.locator('#emailOrUserName')).toHaveValue('ada@harbour.com');
   await app.look('forgot-password');
+  await app.fault({ path: '/epms/noAuth/forgotPassword', ...refusal, body: '{"success":false,"message":"No mail today"}' });
+  await page.getByRole('button', { name: 'Send instructions' }).click();
+  await expect(page.getByText('No mail today')).toBeVisible();
   await page.getByRole('button', { name: 'Send instructions' }).click();
   await expect(page.getByText('Instructions sent')).toBeVisible();
   await app.look('forgot-password-sent');
@@ -282,8 +298,7 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
 
 test('shows the registration in another language, and its terms', async ({ app }) => {
   const { page } = app;
-  await openSignIn(app);
-  await page.getByRole('button', { name: 'Sign up' }).click();
+  await openSignUp(app);
   await expect(page.locator('#mailId')).toBeVisible();
   const speak = async (language: string) => {
     await page.locator('sign-up-page page-header button').last().click();

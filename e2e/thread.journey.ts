@@ -129,7 +129,7 @@ for (const [when, tap] of Object.entries(taps))
     const task = tasks(app).findLast(({ type }) => type === 'UPDATE_PERFORMANCE')!;
     const { threadGroupId } = task;
     await tap(app, { pushType: task.type, referenceId: String(threadGroupId) });
-    await expect.poll(() => app.opened()).toEqual({ threadGroupId, isPush: true });
+    await expect.poll(() => app.opened()).toEqual({ threadGroupId, threadType: task.type, isPush: true });
 
     const announcement = find(app, 'ANNOUNCEMENT_NOTIFICATION');
     await tap(app, { pushType: announcement.type, referenceId: String(announcement.id) });

@@ -39,7 +39,7 @@ export function signInRoutes(server: FastifyInstance) {
     issueTokens(request.world, reply, checkPassword(request));
     return {};
   };
-  server.post(epms(paths.login), withPassword);
+  server.post(epms('/login'), withPassword);
   server.post(epms(paths.ldap), withPassword);
   server.post(epms(paths.customLogin), withPassword);
   server.post(epms(paths.sso), (request, reply) => {

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
+import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
 import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
 import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
@@ -18,7 +19,7 @@ export function commentsRoutes(server: FastifyInstance) {
     return {
       dataList: comments.slice(first, first + commentsPerPage).map(({ id, author, comment, commentedOn }) => ({
         id,
-        comment,
+        comment: escapeMarkup(comment),
         commentedBy: card(author),
         commentedOn,
         canDelete: author === request.user,

@@ -26,7 +26,7 @@ export class PushService {
     const { pushType, referenceId } = payload;
     if (!pushType) return;
     const target = await this.reusableUtils.during(() => this.find(pushType, Number(referenceId)), { one: payload });
-    if (target) return this.navigator.open({ ...target, params: { ...target.params, isPush: true } } as Target);
+    if (target) return this.navigator.open(adding(target, { isPush: true }));
     await this.navigator.showTab('home');
     this.events.publish('showHub', this.cards.todo(pushType) ? 'do' : 'know');
     this.reusableUtils.showToast('noLongerInHub');
@@ -58,9 +58,13 @@ export class PushService {
     }
     if (!task) return undefined;
     if (this.cards.todo(task.type)?.read) this.readMarks.task(task);
-    return this.cards.taskTarget(task);
+    const target = await this.cards.taskTarget(task);
+    // Opened by a notification, some pages look for these two in place of the task.
+    return target && adding(target, { threadType: task.type, threadGroupId: task.threadGroupId, ...target.params });
   }
 }
+
+const adding = ({ page, params }: Target, more: object) => ({ page, params: { ...params, ...more } }) as Target;
 
 function unlessGone(failure: unknown): undefined {
   if (!isGone(failure)) throw failure;

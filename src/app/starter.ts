@@ -70,10 +70,12 @@ export class Starter {
 
   private async showFirstPage(): Promise<void> {
     const keeps = await this.dbAccess.initDB().catch(() => 'nothing' as const);
-    const state = await this.session.restore().catch(() => 'none' as const);
+    const state = await this.session.restore().catch(() => 'unread' as const);
     if (state === 'refused') return;
-    if (state === 'none') {
+    if (state === 'none' || state === 'unread') {
       this.connection.forget();
+      // Without the file, the sign-in may well be there, in another window.
+      if (state === 'none' && keeps !== 'nothing') await this.session.sweep().catch(error => console.error('Start:', error));
       await this.navigator.setRoot('GetStarted');
     } else {
       await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
@@ -101,6 +103,7 @@ export class Starter {
 
   /** The hub may have been quicker, and taken what the link brought. */
   private async openLinkedPage(page: PlainPage): Promise<void> {
+    if (this.connection.isSignedIn()) await this.session.known();
     const isTaken = !(await this.storageAccess.getValue('DEEPLINK_PARAMS'));
     if (!isTaken && this.connection.isSignedIn()) await this.navigator.push(page);
   }
@@ -116,9 +119,7 @@ export class Starter {
   private registerPush() {
     return this.push.register(async firebaseToken => {
       const deviceId = await this.connection.getDeviceId();
-      await this.dataAccess
-        .post(sessionPaths.pushToken, { firebaseToken, deviceId })
-        .catch(() => console.error('Error in fecthing token:'));
+      await this.dataAccess.post(sessionPaths.pushToken, { firebaseToken, deviceId });
     });
   }
 }

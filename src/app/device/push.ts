@@ -12,6 +12,8 @@ export interface PushPayload {
   wasTapped?: boolean;
 }
 
+const everybody = { topic: 'all' };
+
 /**
  * Notifications of the phone. A browser gets none; there the event "push" on the window stands for one, and an
  * argument `push` in the address for the tap that starts the app.
@@ -20,7 +22,7 @@ export interface PushPayload {
 export class Push {
   private readonly payloads = new ReplaySubject<PushPayload>();
   readonly received = this.payloads.asObservable();
-  private renewed: (token: string) => void = () => undefined;
+  private send?: (token: string) => Promise<void>;
 
   constructor() {
     if (Capacitor.isNativePlatform()) void this.listen();
@@ -28,8 +30,8 @@ export class Push {
   }
 
   /** Hands over the phone's token now and each time it changes. Without permission there is none. */
-  async register(send: (token: string) => void): Promise<void> {
-    this.renewed = send;
+  async register(send: (token: string) => Promise<void>): Promise<void> {
+    this.send = send;
     if (!Capacitor.isNativePlatform()) return;
     const { PushNotifications } = await import('@capacitor/push-notifications');
     const { receive } = await PushNotifications.requestPermissions();
@@ -37,15 +39,29 @@ export class Push {
   }
 
   async unregister(): Promise<void> {
-    this.renewed = () => undefined;
+    this.send = undefined;
     if (!Capacitor.isNativePlatform()) return;
     const { PushNotifications } = await import('@capacitor/push-notifications');
+    const { FCM } = await import('@capacitor-community/fcm');
+    await FCM.unsubscribeFrom(everybody).catch(error => console.error('Unable to leave the topic:', error));
     await PushNotifications.unregister();
+  }
+
+  /** The phone hears what is said to everybody once the server has its token. */
+  private async announce(token: string) {
+    const { send } = this;
+    if (!send) return;
+    const { FCM } = await import('@capacitor-community/fcm');
+    // An iPhone tells the token of its own service first, which is of no use to the server.
+    await send(Capacitor.getPlatform() === 'ios' ? (await FCM.getToken()).token : token);
+    if (this.send === send) await FCM.subscribeTo(everybody);
   }
 
   private async listen() {
     const { PushNotifications } = await import('@capacitor/push-notifications');
-    await PushNotifications.addListener('registration', ({ value }) => this.renewed(value));
+    await PushNotifications.addListener('registration', ({ value }) =>
+      this.announce(value).catch(() => console.error('Error in fecthing token:')),
+    );
     await PushNotifications.addListener('pushNotificationReceived', ({ data, body }) =>
       this.payloads.next({ ...data, body, wasTapped: false }),
     );

@@ -16,6 +16,7 @@ export async function prepareShell(): Promise<void> {
   };
   await Keyboard.addListener('keyboardDidShow', () => mark(true));
   await Keyboard.addListener('keyboardDidHide', () => mark(false));
+  if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
   if (!isTablet()) await ScreenOrientation.lock({ orientation: 'portrait' });
   await SplashScreen.hide();
 }

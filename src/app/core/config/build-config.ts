@@ -28,7 +28,7 @@ const defaults = {
   redirectUri: Capacitor.isNativePlatform()
     ? 'pelnar://ssoRedirect'
     : `${globalThis.location?.origin ?? ''}/?link=/ssoRedirect`,
-  signUpPage: true,
+  signUpPage: false,
   flow: 'STANDARD',
   playstoreLink: 'https://play.google.com/store/apps/details?id=app.talent.phone',
   appstoreLink: 'https://apps.apple.com/app/talent-phone/id0000000000',

@@ -6,6 +6,7 @@ export const settings = {
   /** Address of the server, scheme and host. Empty: the one that serves the app. */
   server: '',
   googleMapKey: '',
+  signUpPage: true,
   mrapikey: 'sampleCareerKey00001',
   mrapisecret: 'sampleCareerSecret00000000000001',
   wellnessKey: '0123456789abcdef0123456789abcdef',

@@ -9,6 +9,12 @@ export function plainText(html: string | null | undefined): string {
   return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();
 }
 
+/** The characters in place of their entities, once. Tags stay as they are. */
+export function htmlEntitiesDecode(text: string | null | undefined): string {
+  if (!text?.includes('&')) return text ?? '';
+  return new DOMParser().parseFromString(`<body>${text.replaceAll('<', '&lt;')}`, 'text/html').body.textContent ?? '';
+}
+
 /** First letters of the first and the last word. */
 export function initials(name: string | null | undefined): string {
   const words = (name ?? '').match(/[\p{L}\p{N}][^\s]*/gu) ?? [];

@@ -5,8 +5,11 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 /** Text as it stands in markup. Some markup is percent-decoded before it is shown: that must not make a tag either. */
 export const escapeMarkup = (text: string) => text.replace(/[&<>"']|%(?=2[267]|3[ce])/gi, letter => entities[letter]);
 
+/** The server sends some names with entities in them already. Those are read as such, and not escaped again. */
+const escapeName = (name: string) => escapeMarkup(name).replace(/&amp;(?=#?\w+;)/g, '&');
+
 /** Values for a text that holds markup: whatever a person is called, it stays a name. */
 export const escapeValues = (values: TextValues): TextValues =>
   Object.fromEntries(
-    Object.entries(values).map(([name, value]) => [name, typeof value === 'string' ? escapeMarkup(value) : value]),
+    Object.entries(values).map(([name, value]) => [name, typeof value === 'string' ? escapeName(value) : value]),
   );

@@ -20,8 +20,11 @@ interface Shown<T> {
 
 const isNothing = (answer: unknown) => answer === undefined || answer === null || (Array.isArray(answer) && !answer.length);
 
-/** What belongs to the present key. When that changes, the value and any answer to the one before are dropped. */
-export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>): Latest<T> {
+/**
+ * What belongs to the present key. When that changes, the value and any answer to the one before are dropped. A change
+ * of `again` only reloads.
+ */
+export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>, again?: Signal<unknown>): Latest<T> {
   const present = computed(key);
   const shown = linkedSignal<K, Shown<T>>({ source: present, computation: () => ({ state: 'loading' }) });
   const waiting: (() => void)[] = [];
@@ -45,6 +48,7 @@ export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observ
 
   effect(() => {
     present();
+    again?.();
     untracked(read);
   });
   inject(DestroyRef).onDestroy(() => {

@@ -87,6 +87,15 @@ export class Session {
     });
   }
 
+  /** Nobody is signed in: what a sign-out that broke off has left goes now. A sign-in that is under way keeps its own. */
+  async sweep(): Promise<void> {
+    this.forgetEmployee();
+    await Promise.all([
+      this.dbAccess.deleteRecords(),
+      this.storageAccess.keepOnly('currentLang', 'ssoConfig', 'deeplinkRoute', 'isStudent'),
+    ]);
+  }
+
   /** The end of every way to sign in. Rejects with the text to show; nobody is signed in then. */
   async adopt(tokens: TokenHeaders, user: SignedIn): Promise<void> {
     const { username, server, device, route } = user;
@@ -149,6 +158,11 @@ export class Session {
       this.storageAccess.setValue('isDashboardConfigured', JSON.stringify(menu)),
     ]);
     return menu;
+  }
+
+  /** Employee and menu are there, or are not to be had. The page of a link waits for that: it reads both at once. */
+  async known(): Promise<void> {
+    await Promise.allSettled([this.employee() ?? this.loadEmployee(), this.menu().length || this.loadMenu()]);
   }
 
   /**

@@ -16,7 +16,8 @@ const tables = `
   CREATE TABLE IF NOT EXISTS hubCache (threadId PRIMARY KEY, jsonData TEXT, lastUpdated INTEGER);
   CREATE TABLE IF NOT EXISTS clients (clientName TEXT, userId);`;
 
-export const createTables = (db: Database) => db.exec(tables);
+/** What is deleted is overwritten too: after a sign-out the file tells nothing of the user. */
+export const createTables = (db: Database) => db.exec(`PRAGMA secure_delete = ON; ${tables}`);
 
 /** Runs the statements as one step, all or none, and gives the rows of the last. */
 export function runAll(db: Database, statements: Statement[]): Row[] {

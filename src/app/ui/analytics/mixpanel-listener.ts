@@ -19,7 +19,8 @@ export class MixpanelListener {
   private readonly session = inject(Session);
 
   protected report({ target }: Event) {
-    const name = (target as Element).closest('[name]')?.getAttribute('name');
+    // The name of an icon says what it looks like.
+    const name = (target as Element).closest('[name]:not(ion-icon, card-icon)')?.getAttribute('name');
     const employee = this.session.employee();
     if (!name || !employee?.analyticsEnabled) return;
     this.mixPanelService.track(name, { code: `${employee.tenantName}_${employee.employeeCode}` });

@@ -7,6 +7,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubThread, ThreadAction } from '@core/records/hub';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { CardIcon } from './card-icon';
 
 addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline });
@@ -14,7 +15,7 @@ addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialO
 /** Likes, comments and shares of a thread, as far as the viewer may use them. */
 @Component({
   selector: 'card-footer',
-  imports: [CardIcon, TextPipe],
+  imports: [CardIcon, MixpanelListener, TextPipe],
   templateUrl: './card-footer.html',
   styleUrl: './card-footer.css',
 })

@@ -67,6 +67,8 @@ export interface TodoRow {
   read?: 'shown' | 'opened';
   /** Can be pinned from the card. */
   pins?: boolean;
+  /** What the analytics call a tap on the line. */
+  report?: string;
   ids?(task: HubTask): TodoIds;
 }
 
@@ -145,6 +147,8 @@ export interface KnowRow<R = unknown> {
   pins?: boolean;
   /** Who is named as the owner of what gets shared, and with which date. */
   share?: { employee?: 'own'; date?: 'share' };
+  /** What the analytics call a tap on the body. In a share "Share" follows it. */
+  report?: string;
   /** Start of the title's id; the thread's id follows. */
   id?: string;
   /** For cards that name more than their title, or by something else than the thread. */

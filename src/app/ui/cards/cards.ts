@@ -1,5 +1,18 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { defer, map, type Observable, type ObservableInput, of, retry, Subject, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  concat,
+  defer,
+  EMPTY,
+  map,
+  type Observable,
+  type ObservableInput,
+  of,
+  retry,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,7 +47,8 @@ export class Cards {
 
   /** The tables are there. */
   readonly ready = inject(CARDS)().then(tables => this.tables.set(tables));
-  private readonly loaded = new WeakMap<object, unknown>();
+  private readonly loaded = new WeakMap<object, { value: unknown; round: number }>();
+  private readonly round = new BehaviorSubject(0);
   private readonly retries = new Subject<void>();
   private opening = false;
 
@@ -68,15 +82,25 @@ export class Cards {
    * told of a failure, which waits for `loadMissing`.
    */
   load<T>(owner: object, read: () => ObservableInput<T>): Observable<T> {
-    if (this.loaded.has(owner)) return of(this.loaded.get(owner) as T);
-    return defer(read).pipe(
-      tap(value => this.loaded.set(owner, value)),
-      retry({ delay: () => this.retries }),
+    return this.round.pipe(
+      switchMap(round => {
+        const known = this.loaded.get(owner);
+        const fresh = defer(read).pipe(
+          tap(value => this.loaded.set(owner, { value, round })),
+          retry({ delay: () => this.retries }),
+        );
+        return concat(known ? of(known.value as T) : EMPTY, known?.round === round ? EMPTY : fresh);
+      }),
     );
   }
 
   loadMissing() {
     this.retries.next();
+  }
+
+  /** Every card reads again, and shows what it has until then. */
+  loadAgain() {
+    this.round.next(this.round.value + 1);
   }
 
   /** Where a tap on the card of a thread leads. Nothing: all there is to see stands on the card. */

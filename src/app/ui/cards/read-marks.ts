@@ -34,6 +34,10 @@ export class ReadMarks {
     }, newFor);
   }
 
+  taskArrived(task: HubTask) {
+    if (this.cards.todo(task.type)?.read === 'shown') this.task(task);
+  }
+
   task(task: HubTask) {
     if (this.marked.has(task)) return;
     this.marked.add(task);
@@ -41,6 +45,7 @@ export class ReadMarks {
     // Surveys and polls have their own names for the same two things.
     const isSurvey = readState !== undefined && groupThreadId !== undefined;
     const [state, group] = isSurvey ? [readState, groupThreadId] : [unread, threadGroupId];
+    if (!group) return;
     void this.commonProvider
       .updateReadStatus(state, group)
       .then(() => this.events.publish('isRead'))

@@ -8,6 +8,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
@@ -29,7 +30,7 @@ interface Shown {
 /** Something to do: who wants what, and the line that opens the page for it. */
 @Component({
   selector: 'task-card',
-  imports: [AvatarStrip, CardHead, CardIcon, Markup, TextPipe],
+  imports: [AvatarStrip, CardHead, CardIcon, Markup, MixpanelListener, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
   host: { '[attr.data-type]': 'task().type' },
@@ -69,9 +70,7 @@ export class TaskCard {
   });
 
   constructor() {
-    effect(() => {
-      if (this.row()?.read === 'shown') this.readMarks.task(this.task());
-    });
+    effect(() => this.readMarks.taskArrived(this.task()));
   }
 
   protected async open() {

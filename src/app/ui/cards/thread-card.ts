@@ -22,6 +22,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
@@ -38,7 +39,18 @@ addIcons({ pin });
 /** Something to know, drawn as the row of its type says. */
 @Component({
   selector: 'thread-card',
-  imports: [CardFooter, CardHead, CardIcon, CardTile, Markup, NgComponentOutlet, NgTemplateOutlet, Seen, TextPipe],
+  imports: [
+    CardFooter,
+    CardHead,
+    CardIcon,
+    CardTile,
+    Markup,
+    MixpanelListener,
+    NgComponentOutlet,
+    NgTemplateOutlet,
+    Seen,
+    TextPipe,
+  ],
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,6 +60,8 @@ export class ThreadCard {
   readonly thread = input.required<HubThread>();
   readonly host = input<CardHost>('hub');
   readonly isSubordinate = input(false);
+  /** Only the hub's own list takes a look for reading. */
+  readonly readWhenSeen = input(false);
   /** The thread is gone from the user's feed. */
   readonly deleted = output();
   readonly pinned = output();
@@ -109,7 +123,7 @@ export class ThreadCard {
   }
 
   protected markRead() {
-    if (!this.row()?.small) this.readMarks.thread(this.thread(), () => this.isNew.set(false));
+    if (this.readWhenSeen() && !this.row()?.small) this.readMarks.thread(this.thread(), () => this.isNew.set(false));
   }
 
   protected open() {

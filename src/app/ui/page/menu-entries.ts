@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { VariantTextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 
 export interface MenuEntry<V> {
   value: V;
@@ -16,10 +17,17 @@ export interface MenuEntry<V> {
 /** What a popover offers to do. */
 @Component({
   selector: 'menu-entries',
-  imports: [IonIcon, VariantTextPipe],
+  imports: [IonIcon, MixpanelListener, VariantTextPipe],
   template: `
     @for (entry of entries(); track $index) {
-      <button class="row" type="button" [attr.id]="entry.id" [attr.name]="entry.name" (click)="chosen.emit(entry.value)">
+      <button
+        class="row"
+        type="button"
+        mixpanellistener
+        [attr.id]="entry.id"
+        [attr.name]="entry.name"
+        (click)="chosen.emit(entry.value)"
+      >
         @if (entry.icon) {
           <ion-icon class="soft" aria-hidden="true" [name]="entry.icon" />
         }

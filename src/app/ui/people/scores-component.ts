@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { EMPTY, map, type Observable, tap } from 'rxjs';
+import { EMPTY, type Observable, tap } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -26,18 +26,17 @@ export class ScoresComponent {
   private readonly profileProvider = inject(ProfileProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  private readonly overall = latest(
-    () => this.about(),
-    about => this.load(about, id => this.profileProvider.getScores(id)),
-  );
+  private readonly about = computed(() => ({ empId: this.empId(), isSubordinate: this.isSubordinate() }));
+  private readonly overall = latest(this.about, () => this.load(id => this.profileProvider.getScores(id)), this.playing);
   private readonly annual = latest(
-    () => this.about(),
-    about => (this.fromHomePage() ? EMPTY : this.load(about, id => this.profileProvider.getAnnualScore(id))),
+    this.about,
+    () => (this.fromHomePage() ? EMPTY : this.load(id => this.profileProvider.getAnnualScore(id))),
+    this.playing,
   );
 
   protected readonly scores = computed(() => {
     const { myScore, myScoreColor, myScorePercentage, ratingLabel, teamScore, teamScoreColor, teamScorePercentage } =
-      this.ofNow(this.overall.value()) ?? {};
+      this.overall.value() ?? {};
     return [
       {
         caption: ratingLabel ? ['my', 'rating'] : ['myScore'],
@@ -49,26 +48,17 @@ export class ScoresComponent {
     ].filter(({ score }) => score !== undefined && score !== null);
   });
   protected readonly annualScores = computed((): AnnualScore[] => {
-    const answer = this.ofNow(this.annual.value());
+    const answer = this.annual.value();
     return Array.isArray(answer) ? answer : [];
   });
   /** Only the first two ratings are shown. */
   protected readonly isOn = signal(true);
 
-  private about() {
-    return { empId: this.empId(), isSubordinate: this.isSubordinate(), round: this.playing() };
-  }
-
-  private load<T>({ empId, isSubordinate }: ReturnType<typeof this.about>, read: (id?: number) => Observable<T>) {
+  private load<T>(read: (id?: number) => Observable<T>) {
+    const { empId, isSubordinate } = this.about();
     if (!empId) return EMPTY;
     return read(isSubordinate ? empId : undefined).pipe(
-      map(data => ({ empId, data })),
       tap({ error: failure => this.fromHomePage() || this.reusableUtils.showHttpError(failure) }),
     );
-  }
-
-  /** The scores of one employee never stand under the name of the next. */
-  private ofNow<T>(answer: { empId: number; data: T } | undefined): T | undefined {
-    return answer?.empId === this.empId() ? answer?.data : undefined;
   }
 }

@@ -10,6 +10,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { TextInput } from '@ui/forms/text-input';
 import { ListState } from '@ui/lists/list-state';
 import { EmploymentDetails } from '@ui/people/employment-details';
@@ -21,7 +22,7 @@ addIcons({ cameraOutline, chevronForward, createOutline });
 /** How others see the signed-in user. The name is saved when its field is left, the picture as soon as it is chosen. */
 @Component({
   selector: 'about-you',
-  imports: [EmploymentDetails, IonIcon, ListState, PersonAvatar, TextInput, TextPipe, VariantTextPipe],
+  imports: [EmploymentDetails, IonIcon, ListState, MixpanelListener, PersonAvatar, TextInput, TextPipe, VariantTextPipe],
   templateUrl: './about-you.html',
   styleUrl: './about-you.css',
 })

@@ -6,6 +6,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { DataAccess } from '@core/server/data-access';
+import { unlessRefused } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { inOrder } from '@ui/forms/form.rules';
@@ -35,7 +36,7 @@ export class EditProfilePage {
     () => undefined,
     async () => {
       const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
-      return { fields: inOrder(fields).map(withOpenDate), data };
+      return fields?.length ? { fields: inOrder(fields).map(withOpenDate), data } : undefined;
     },
   );
   protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});
@@ -44,7 +45,7 @@ export class EditProfilePage {
 
   protected async save() {
     if (!this.form()?.isComplete()) return;
-    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }));
+    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }).then(unlessRefused));
     // The name stands in other places too. They learn of it later if they cannot now.
     void this.session.loadEmployee().catch(() => undefined);
     this.reusableUtils.showToast('profileSaved');

@@ -3,7 +3,6 @@ export const loginPaths = {
   authConfigList: '/noAuth/authConfigList',
   otp: '/noAuth/otp',
   loginCount: '/loginCount',
-  login: '/login',
   ldap: '/ldap',
   sso: '/sso',
   customLogin: '/customLogin',

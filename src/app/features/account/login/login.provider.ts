@@ -3,7 +3,7 @@ import { BuildConfig } from '@core/config/build-config';
 import { address, type Values } from '@core/server/address';
 import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
-import { accepted } from '@core/server/failure';
+import { accepted, unlessRefused } from '@core/server/failure';
 import { Http, type HttpAnswer } from '@core/server/http';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { inOrder } from '@ui/forms/form.rules';
@@ -45,7 +45,7 @@ export class LoginProvider {
   }
 
   async login(server: string, credentials: Credentials, entry?: AuthConfigEntry): Promise<TokenHeaders> {
-    const { path, values, form } = passwordRequest(credentials, entry);
+    const { path, values, form } = passwordRequest(credentials, entry, BuildConfig.loginPath);
     return (await this.send(server, 'POST', path, form, values)).headers;
   }
 
@@ -60,7 +60,7 @@ export class LoginProvider {
   }
 
   async resetPassword(emailOrUserName: string): Promise<void> {
-    await this.ask('POST', paths.forgotPassword, { emailOrUserName });
+    unlessRefused(await this.ask('POST', paths.forgotPassword, { emailOrUserName }));
   }
 
   async getRegistrationTemplate(): Promise<FormField[]> {
@@ -72,8 +72,9 @@ export class LoginProvider {
     return accepted(await this.ask('GET', paths.checkUniqueId, undefined, { id }));
   }
 
-  signUp(data: object) {
-    return this.ask('POST', paths.registerUser, { data });
+  async signUp(data: object): Promise<void> {
+    const answer = await this.send(BuildConfig.devLink, 'POST', paths.registerUser, { data }, {}, BuildConfig.referer);
+    unlessRefused(answer.data);
   }
 
   /** Asks the server that this build names. */
@@ -82,8 +83,15 @@ export class LoginProvider {
     return data ? JSON.parse(data) : undefined;
   }
 
-  private send(server: string, method: 'GET' | 'POST', path: string, body?: unknown, values?: Values): Promise<HttpAnswer> {
+  private send(
+    server: string,
+    method: 'GET' | 'POST',
+    path: string,
+    body?: unknown,
+    values?: Values,
+    referer = `${server}/home`,
+  ): Promise<HttpAnswer> {
     const url = server + BuildConfig.contextPath + address(path, values);
-    return this.http.send({ method, url, body, headers: { ...this.connection.headers(), referer: `${server}/home` } });
+    return this.http.send({ method, url, body, headers: { ...this.connection.headers(), referer } });
   }
 }

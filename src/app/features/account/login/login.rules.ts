@@ -30,7 +30,7 @@ export const generateCaptcha = (random = Math.random) =>
   Array.from({ length: 6 }, () => symbols[Math.floor(random() * symbols.length)]).join('');
 
 /** Where the password goes depends on the first sign-in configuration of the server. */
-export function passwordRequest({ username, password, otp }: Credentials, entry?: AuthConfigEntry) {
+export function passwordRequest({ username, password, otp }: Credentials, entry?: AuthConfigEntry, loginPath = 'login') {
   const form = new FormData();
   form.append('username', username);
   form.append('password', password);
@@ -47,7 +47,7 @@ export function passwordRequest({ username, password, otp }: Credentials, entry?
       form.append('authConfigId', entry.identifier);
       return request(paths.customLogin);
     default:
-      return request(paths.login);
+      return request(`/${loginPath}`);
   }
 }
 

@@ -18,6 +18,7 @@ import {
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { PageHeader } from '@ui/page/page-header';
 import { type Area, areas } from './more-tab.rules';
 
@@ -38,7 +39,7 @@ addIcons({
 
 @Component({
   selector: 'MoreTab',
-  imports: [IonContent, IonIcon, PageHeader, TextPipe, VariantTextPipe],
+  imports: [IonContent, IonIcon, MixpanelListener, PageHeader, TextPipe, VariantTextPipe],
   templateUrl: './more-tab.page.html',
   styles: `
     .row > ion-icon {

@@ -5,6 +5,8 @@ export type Area = Target & {
   /** Text key. */
   label: string;
   icon: string;
+  /** What the analytics call a tap. */
+  report?: string;
   /** The translation variant may have its own word. */
   hasVariant?: boolean;
 };
@@ -12,9 +14,9 @@ export type Area = Target & {
 export function areas(can: (operation: string) => boolean): Area[] {
   const leads = can('MY_TEAM');
   const all: (Area & { isShown?: boolean })[] = [
-    { label: 'task', icon: 'checkbox-outline', page: 'TaskManagementHub' },
-    { label: 'dashboard', icon: 'bar-chart-outline', page: 'DashboardPage' },
-    { label: 'Decks', icon: 'albums-outline', page: 'DecksPage' },
+    { label: 'task', icon: 'checkbox-outline', page: 'TaskManagementHub', report: 'Tap_Tasks' },
+    { label: 'dashboard', icon: 'bar-chart-outline', page: 'DashboardPage', report: 'Tap_Dashboard' },
+    { label: 'Decks', icon: 'albums-outline', page: 'DecksPage', report: 'Tap_Decks' },
     { label: 'pointHistory', icon: 'time-outline', page: 'PointHistoryPagePage' },
     { label: 'rewards', icon: 'gift-outline', page: 'RewardsModulePage' },
     {

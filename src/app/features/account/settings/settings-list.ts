@@ -24,6 +24,7 @@ import { Session, type SignOutOptions } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { ContactSupportProvider } from '../contact-support/contact-support.provider';
 import { SettingsProvider } from './settings.provider';
@@ -46,7 +47,7 @@ addIcons({
 /** All that people can set. What has a screen is left to the page around it, everything else happens here. */
 @Component({
   selector: 'settings-list',
-  imports: [IonIcon, PersonAvatar, TextPipe],
+  imports: [IonIcon, MixpanelListener, PersonAvatar, TextPipe],
   templateUrl: './settings-list.html',
   styleUrl: './settings-list.css',
 })
@@ -98,6 +99,14 @@ export class SettingsList {
     privacyPolicy: 'shield-checkmark-outline',
     logout: 'log-out-outline',
     deleteAccount: 'trash-outline',
+  };
+  /** What the analytics call a tap. */
+  protected readonly reports: Partial<Record<SettingsEntry, string>> = {
+    aboutYou: 'Tap_About_You',
+    changeLanguage: 'Tap_Change_Language',
+    changePassword: 'Tap_Change_Password',
+    switchUser: 'Tap_Switch_User',
+    contactSupport: 'Tap_Contact_Support',
   };
   protected readonly doneAtOnce: SettingsEntry[] = ['backToMe', 'logout', 'deleteAccount'];
 

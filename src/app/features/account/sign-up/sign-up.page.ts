@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { languageOutline } from 'ionicons/icons';
 import { locales } from '@core/config/locales';
@@ -10,6 +10,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
+import { nameOf } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { ListState } from '@ui/lists/list-state';
 import { PageHeader } from '@ui/page/page-header';
@@ -49,6 +50,17 @@ export class SignUpPage {
   protected readonly maxDate = today();
   private readonly takenId = signal<string | undefined>(undefined);
   protected readonly check = (data: Registration) => registrationProblems(this.template.value() ?? [], data, this.takenId());
+
+  constructor() {
+    // Whoever opens the form next may be somebody else.
+    inject(DestroyRef).onDestroy(() => {
+      const secret = this.template
+        .value()
+        ?.filter(({ fieldType }) => fieldType === 'password')
+        .map(nameOf);
+      this.data.update(data => Object.fromEntries(Object.entries(data).filter(([name]) => !secret?.includes(name))));
+    });
+  }
 
   protected async changeLanguage() {
     const locale = await this.reusableUtils.pick('changeLanguage', languages, this.language, 'apply');

@@ -6,6 +6,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
 import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { ListState } from '@ui/lists/list-state';
 import { SearchField } from '@ui/lists/search-field';
 import { PageHeader } from '@ui/page/page-header';
@@ -15,7 +16,7 @@ import { SettingsProvider, type SwitchCandidate } from '../settings/settings.pro
 /** Chooses the person for whom the user acts from then on. */
 @Component({
   selector: 'switch-user-page',
-  imports: [IonContent, ListState, PageHeader, PersonRow, SearchField, TextPipe],
+  imports: [IonContent, ListState, MixpanelListener, PageHeader, PersonRow, SearchField, TextPipe],
   templateUrl: './switch-user.page.html',
   styleUrl: './switch-user.page.css',
 })

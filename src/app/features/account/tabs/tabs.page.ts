@@ -62,9 +62,11 @@ export class TabsPage {
   constructor() {
     this.select(this.tabs[0]);
     void this.session.loadMenu().catch(failure => this.reusableUtils.showHttpError(failure));
-    afterNextRender(() => {
+    afterNextRender(async () => {
       const { route } = this.params();
-      if (route) void this.navigator.push(route as PlainPage);
+      if (!route) return;
+      await this.session.known();
+      if (this.selected()) await this.navigator.push(route as PlainPage);
     });
   }
 

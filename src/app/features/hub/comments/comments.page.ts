@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal, viewChild } fr
 import { IonContent } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
-import { cardDate } from '@core/display/display.rules';
+import { cardDate, htmlEntitiesDecode } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { pagedList, toPage } from '@core/lists/paged-list';
@@ -101,7 +101,8 @@ export class Comments implements OnInit {
 
   private async load(page: number) {
     const read = toPage(await this.commentsProvider.getAllComments(this.params().threadId, page), page, 0, commentsPerPage);
-    return { ...read, items: read.items.toReversed() };
+    const items = read.items.filter(Boolean).map(one => ({ ...one, comment: htmlEntitiesDecode(one.comment) }));
+    return { ...read, items: items.reverse() };
   }
 
   /** The hub counts comments too. */

@@ -2,7 +2,7 @@ import type { Person } from '@core/records/people';
 
 export interface HubComment {
   id: number;
-  /** Markup: names of tagged people are links without an address. */
+  /** Markup, which the server sends entity-encoded. Names of tagged people are links without an address. */
   comment: string;
   commentedBy?: Person;
   /** A time, or a text that is shown as it comes. */

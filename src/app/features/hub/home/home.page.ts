@@ -28,7 +28,7 @@ import { LongList, LongListRow } from '@ui/lists/long-list';
 import { PageHeader } from '@ui/page/page-header';
 import { Arrival } from './arrival';
 import { HomeHead } from './home-head';
-import { HubFeed } from './hub-feed';
+import { HubFeed, taskKey } from './hub-feed';
 import { NothingNew } from './nothing-new';
 import { filterSettings, nothingLeft } from './quick-filter.rules';
 import { UpdateCheck } from './update-check';
@@ -72,12 +72,11 @@ export class HomePage {
 
   protected readonly logo = edition('DEV_UPDATE') ? 'assets/imgs/home_logo.svg' : undefined;
   protected readonly nothingLeft = nothingLeft;
+  protected readonly taskKey = taskKey;
 
   private readonly chosen = signal<Segment>('know');
   protected readonly hasTodo = computed(() => this.session.employee()?.isTodoEnabled !== false);
   protected readonly tasks = computed(() => (this.hasTodo() ? this.chosen() : 'know'));
-  /** The second list is drawn when it is first asked for, and then stays. */
-  protected readonly hasDoList = signal(false);
   /** Goes up when the head of the page is to be read again. */
   protected readonly scores = signal(0);
 
@@ -120,7 +119,7 @@ export class HomePage {
       const place = Math.max(top, this.places[segment] ?? 0);
       afterNextRender(() => (scroller.scrollTop = place), { injector: this.injector });
     }
-    this.hasDoList.update(has => has || segment === 'do');
+    this.feed.hasDoList.update(has => has || segment === 'do');
     this.chosen.set(segment);
     await this.readAll(this.refresh(segment));
   }

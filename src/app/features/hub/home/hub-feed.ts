@@ -10,6 +10,9 @@ import { Cards } from '@ui/cards/cards';
 import { ReadMarks } from '@ui/cards/read-marks';
 import { type FilterSetting, formFilterPayload } from './quick-filter.rules';
 
+/** Some to-dos belong to no group. Those are told apart by all that they say. */
+export const taskKey = (task: HubTask) => task.threadGroupId ?? JSON.stringify({ ...task, unread: undefined });
+
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
 @Injectable()
 export class HubFeed {
@@ -20,6 +23,8 @@ export class HubFeed {
   /** Nothing before the user has set a filter. */
   readonly setting = signal<FilterSetting | undefined>(undefined);
   readonly unreadTaskCount = signal(0);
+  /** The second list is drawn when it is first asked for, and then stays. */
+  readonly hasDoList = signal(false);
 
   readonly know: PagedList<HubThread> = pagedList<HubThread>(page => this.loadThreads(page), {
     id: thread => thread.id,
@@ -27,15 +32,14 @@ export class HubFeed {
   });
   readonly do: PagedList<HubTask> = pagedList<HubTask>(
     page => this.read(this.hubProvider.getTasksWidgets(page), page, !!this.do.items().length),
-    {
-      id: task => task.threadGroupId,
-    },
+    { id: taskKey },
   );
 
   constructor() {
     inject(AppEvents).on('refreshData', changed => changed && void this.refreshThread(changed.threadId));
-    // Cards far from the screen are not made yet, and so cannot tell that their thread has arrived.
+    // Cards far from the screen are not made yet, and so cannot tell that their item has arrived.
     effect(() => this.know.items().forEach(thread => this.readMarks.threadArrived(thread)));
+    effect(() => this.hasDoList() && this.do.items().forEach(task => this.readMarks.taskArrived(task)));
   }
 
   /** Nothing of the list before stays, so that nobody takes it for what the filter has left. */
@@ -48,7 +52,7 @@ export class HubFeed {
   /** Starts a list again. Rejects when the list has something to show and so cannot say that nothing came. */
   async reload(which: 'know' | 'do'): Promise<void> {
     const list = this[which];
-    this.cards.loadMissing();
+    this.cards.loadAgain();
     await list.reload();
     if (list.failure() && list.items().length) throw list.failure();
   }

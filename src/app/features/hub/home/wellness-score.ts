@@ -16,7 +16,12 @@ addIcons({ leafOutline });
   selector: 'wellness-score',
   imports: [IonIcon, TextPipe],
   template: `
-    <button type="button" [attr.aria-label]="'wellnessScore' | t" [disabled]="!access.value()" (click)="goToVimoPage()">
+    <button
+      type="button"
+      [attr.aria-label]="('wellnessScore' | t) + ' ' + (score.value()?.join('.') ?? '')"
+      [disabled]="!access.value()"
+      (click)="goToVimoPage()"
+    >
       <ion-icon name="leaf-outline" aria-hidden="true" />
       @if (score.value(); as parts) {
         <span dir="ltr">
@@ -34,17 +39,20 @@ export class WellnessScore {
   private readonly hubProvider = inject(HubProvider);
 
   protected readonly access = latest(
-    () => this.round(),
+    () => undefined,
     () => this.hubProvider.getVimoDetails(),
+    this.round,
   );
   protected readonly score = latest(
-    () => this.access.value(),
-    async access => {
+    () => undefined,
+    async () => {
+      const access = this.access.value();
       if (!access) return undefined;
       const score = scoreParts(await this.hubProvider.getVimoScoreUsingToken(access.token));
       void this.hubProvider.saveVimoScore({ jid: access.jid, score }).catch(() => undefined);
       return score;
     },
+    this.access.value,
   );
   private readonly vimoIframeUrl = computed(() => {
     const access = this.access.value();

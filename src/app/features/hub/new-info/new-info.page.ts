@@ -58,6 +58,10 @@ export class NewInfoPage implements OnInit {
   });
   private threadId = 0;
 
+  constructor() {
+    this.events.on('refreshData', changed => changed?.threadId === this.threadId && void this.recount());
+  }
+
   async ngOnInit() {
     const { payload = (await takeDeepLink(this.storageAccess)).params } = this.params();
     this.threadId = Number(payload?.threadId);
@@ -84,6 +88,12 @@ export class NewInfoPage implements OnInit {
   protected pinned() {
     this.thread.update(thread => thread && { ...thread, isPinned: !thread.isPinned });
     this.tellHub();
+  }
+
+  /** After a comment or a share. Without an answer the card stays as it is. */
+  private async recount() {
+    const fresh = await this.hubProvider.getCardInfoDeepLinking(this.threadId).catch(() => undefined);
+    if (fresh) this.thread.set(fresh);
   }
 
   private tellHub() {

@@ -24,7 +24,7 @@ export class CardMenu {
   readonly choices = input.required<CardChoice[]>();
   readonly chosen = output<Chosen>();
 
-  protected readonly entries = computed(() => this.choices().map(value => ({ value, ...looks[value] })));
+  protected readonly entries = computed(() => this.choices().map(value => ({ value, name: 'Delete_Post', ...looks[value] })));
 
   protected choose(choice: CardChoice) {
     this.chosen.emit({ [choice]: true });

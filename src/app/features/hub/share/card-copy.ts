@@ -8,6 +8,8 @@ const config: Config & { RETURN_DOM_FRAGMENT: true } = {
   USE_PROFILES: { html: true, svg: true },
   FORBID_TAGS: ['audio', 'form', 'input', 'select', 'style', 'textarea', 'video'],
   FORBID_ATTR: ['id', 'href'],
+  // Anything without a scheme, the web, and the addresses under which the phone keeps its own copies of pictures.
+  ALLOWED_URI_REGEXP: /^(?:(?:https?|capacitor|blob):|[^a-z]|[a-z+.-]+(?:[^a-z+.:-]|$))/i,
   // The marks by which the styles of a component find its elements: with them the copy looks like the card.
   ADD_ATTR: (name, tag) => /^_ng(content|host)-/.test(name) || (name === 'name' && tag === 'ion-icon'),
   CUSTOM_ELEMENT_HANDLING: { tagNameCheck: /^[a-z]+(-[a-z]+)+$/ },

@@ -1,15 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonContent } from '@core/ionic';
-import { lastValueFrom } from 'rxjs';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer, Navigator } from '@core/navigation/navigator';
+import { unlessRefused } from '@core/server/failure';
 import { Session } from '@core/server/session';
-import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { TextInput } from '@ui/forms/text-input';
-import { CloseButton } from '@ui/page/close-button';
-import { PageFooter } from '@ui/page/page-footer';
-import { PageHeader } from '@ui/page/page-header';
+import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { PeopleList } from '@ui/people/people-list';
 import { chosenOf, nobody } from '@ui/people/selection.rules';
@@ -22,10 +19,7 @@ import { type ShareParams, shareRequest } from './share.rules';
 /** Shares a card of the hub, or the picture of a widget: first with whom, then what to say about it. */
 @Component({
   selector: 'share-modal',
-  imports: [
-    ...[ChosenPeople, CloseButton, IonContent, Markup, PageFooter, PageHeader, PeopleList, SharePreview],
-    ...[TextInput, TextPipe],
-  ],
+  imports: [pageParts, ChosenPeople, Markup, MixpanelListener, PeopleList, SharePreview, TextInput],
   templateUrl: './share.modal.html',
 })
 export class ShareModal {
@@ -72,12 +66,10 @@ export class ShareModal {
     const request = shareRequest(this.selection(), this.message(), this.params());
     this.checkSubmit.set(true);
     try {
-      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request));
+      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request).then(unlessRefused));
     } finally {
       this.checkSubmit.set(false);
     }
-    // Read now, those with whom the user shares are at hand for the next card.
-    void lastValueFrom(this.shareProvider.getRecentEmployee(0)).catch(() => undefined);
     await this.closeWith();
     if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
     this.events.publish('refreshHomePage');

@@ -26,6 +26,17 @@ it.each([
   expect(provider().getShareTitle({ displayName: 'Eve' }, people, '<Ann>', groups)).toBe(title);
 });
 
+it('escapes a name once, also when it comes with entities', () => {
+  expect(provider().getShareTitle({ displayName: 'O&#39;Neil & Co' }, 0, undefined, 0)).toBe(
+    'sharingTitle O&#39;Neil &amp; Co;',
+  );
+});
+
+it('keeps the addresses under which the phone has its pictures', () => {
+  const copy = cardCopy('<img src="capacitor://localhost/a.png"><img src="blob:https://app/1"><img src="javascript:alert(1)">');
+  expect(copy.querySelectorAll('img[src]')).toHaveLength(2);
+});
+
 it('sends a thread by its id and a widget by its picture', () => {
   const selection = {
     ...nobody,

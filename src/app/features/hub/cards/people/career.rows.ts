@@ -6,7 +6,7 @@ import type { CardHead, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { peoplePaths as paths } from './people.paths';
 
 /** The career service writes "text||job id" into the thread. */
-const partsOf = ({ description = '' }: HubThread) => description.split('||');
+const partsOf = ({ description }: HubThread) => (description ?? '').split('||');
 
 function jobHead(thread: HubThread): CardHead {
   const { subEmployee, createdOn } = thread;

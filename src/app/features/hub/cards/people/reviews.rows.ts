@@ -42,6 +42,7 @@ export const reviewRows: KnowRow[] = [
   {
     codes: [types.PUBLISHED_SCORECARD_REVIEW],
     shared: [types.PUBLISHED_SCORECARD_REVIEW_SHARE],
+    report: 'Tap_Widget_ScorecardPublishReview',
     head: (thread, tools, page) => {
       const head = publisher(thread, tools);
       const { programName, startDate, endDate } = referenceOf<Reference>(thread);
@@ -74,6 +75,7 @@ export const reviewRows: KnowRow[] = [
   {
     codes: [types.PUBLISHED_COMPETENCY],
     shared: [types.PUBLISHED_COMPETENCY_SHARE],
+    report: 'Tap_Widget_CompetencyInfo',
     head: (thread, tools) => {
       const { programName, startDate, endDate } = referenceOf<Reference>(thread);
       return {

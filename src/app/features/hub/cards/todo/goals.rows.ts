@@ -91,7 +91,7 @@ const approving = (code: string, key: string, person: TodoRow['person']): TodoRo
 
 /** Setting goals, having them checked, and telling how far they are. */
 export const goalRows: TodoRow[] = [
-  ownGoals(types.UPDATE_SCORECARD, 'updateScorecard', 'CreateScorecard'),
+  { ...ownGoals(types.UPDATE_SCORECARD, 'updateScorecard', 'CreateScorecard'), report: 'Create_Own_Scorecard' },
   ownGoals(types.UPDATE_REJECTED_SCORECARD, 'updateScorecardReSubmit', 'CreateScorecard'),
   ownGoals(types.HR_REVERT_UPDATE_SCORECARD, 'updateScorecardReSubmit', 'Submit_Review', 'updateScorecardToDoBtnTxt'),
   {

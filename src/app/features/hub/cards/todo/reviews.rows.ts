@@ -116,6 +116,7 @@ export const reviewRows: TodoRow[] = [
   },
   {
     codes: [types.THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW],
+    report: 'Appraisal_Satisfaction',
     message: (_, { variantText }) => variantText('l1_review_card_title'),
     action: (_, { variantText }) => variantText('l1_review_card_action_text'),
     person: task => task.employee,

@@ -30,6 +30,7 @@ const reviewNews = (title: (thread: HubThread) => string, action: string): Omit<
     textId: `scorecardReviewInfo_${id}`,
     arrowId: `scorecardReviewInfoArrow_${id}`,
   }),
+  report: 'Tap_Widget_ScorecardReviewInfo',
   readOnArrival: true,
   share: { date: 'share' },
   ids: thread => ({ title: `SubmitscorecardReview_${thread.id}`, ...sharedIds(thread) }),
@@ -40,6 +41,7 @@ export const scorecardRows: KnowRow[] = [
   {
     codes: [types.SCORECARD_PUBLISHED],
     shared: [types.SCORECARD_PUBLISHED_SHARE],
+    report: 'Tap_Widget_ScorecardPublish',
     head: (thread, tools) => {
       const person = authorOf(thread, tools);
       const supervisor = person.displayName;
@@ -66,6 +68,7 @@ export const scorecardRows: KnowRow[] = [
   {
     codes: [types.APPROVE_SCORECARD_EMPINFO, types.VERIFY_SCORECARD_EMPINFO],
     shared: [types.APPROVE_SCORECARD_EMPINFO_SHARE, types.VERIFY_SCORECARD_EMPINFO_SHARE],
+    report: 'Tap_Widget_ScorecardInfo',
     head: (thread, tools) => {
       const person = authorOf(thread, tools);
       const supervisorName = person.displayName;

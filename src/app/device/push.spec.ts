@@ -1,0 +1,34 @@
+import { Capacitor } from '@capacitor/core';
+import { Push } from './push';
+
+const phone = vi.hoisted(() => ({ topics: new Set<string>(), listeners: new Map<string, (event: object) => Promise<void>>() }));
+
+vi.mock('@capacitor/push-notifications', () => ({
+  PushNotifications: {
+    addListener: (name: string, listener: () => Promise<void>) => phone.listeners.set(name, listener),
+    requestPermissions: () => ({ receive: 'granted' }),
+    register: () => phone.listeners.get('registration')!({ value: 'token' }),
+    unregister: () => undefined,
+  },
+}));
+vi.mock('@capacitor-community/fcm', () => ({
+  FCM: {
+    subscribeTo: async ({ topic }: { topic: string }) => phone.topics.add(topic),
+    unsubscribeFrom: async ({ topic }: { topic: string }) => phone.topics.delete(topic),
+  },
+}));
+
+afterEach(() => vi.restoreAllMocks());
+
+it('hears what is said to everybody from when the server has the token until the sign-out', async () => {
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  vi.spyOn(console, 'error').mockReturnValue();
+  const push = new Push();
+  await vi.waitFor(() => expect(phone.listeners.size).toBe(3));
+  await push.register(() => Promise.reject(new Error()));
+  expect([...phone.topics]).toEqual([]);
+  await push.register(() => Promise.resolve());
+  expect([...phone.topics]).toEqual(['all']);
+  await push.unregister();
+  expect([...phone.topics]).toEqual([]);
+});
