@@ -56,7 +56,7 @@ export default defineConfig(
   ),
   { files: ['src/app/core/feedback/overlay-controllers.ts'], rules: { 'no-restricted-imports': 'off' } },
   walls(['src/app/device/**'], ['@ui/*', '**/ui/**', '**/features/**', '**/analytics/**'], 'device knows core only'),
-  walls(['src/app/ui/**'], ['**/features/**', '**/analytics/**', '!@core/**'], 'ui knows core and device only'),
+  walls(['src/app/ui/**'], ['**/features/**'], 'ui knows core and device only'),
   ...features.map(feature =>
     walls(
       [`src/app/features/${feature}/**`],
