@@ -1,6 +1,7 @@
 import { markets, operations } from './charts.seed';
 import { levels, measures } from './cube';
 import { choice, type Dashboard, periods } from './widgets';
+import { businessReview, orderBook } from './widgets.seed';
 
 const { region, country, office, team, product, customer, channel, month, quarter, day } = levels;
 const { revenue, profit, margin, orders, applicants, hires, leavers, tickets, solvedShare, hoursToAnswer, satisfaction } =
@@ -102,4 +103,13 @@ const weeklyInsight: Dashboard = {
 };
 
 /** In the order of their tabs. */
-export const seededDashboards: Dashboard[] = [sales, people, support, markets, operations, weeklyInsight];
+export const seededDashboards: Dashboard[] = [
+  sales,
+  people,
+  support,
+  markets,
+  operations,
+  businessReview,
+  orderBook,
+  weeklyInsight,
+];

@@ -7,6 +7,8 @@ export const analyticsPages = {
   DashboardFilterPage: () => import('./filter/dashboard-filter.page').then(m => m.DashboardFilterPage),
   'widget-page': widgetPage,
   widget_page: widgetPage,
+  TransactionRowDetailModal: () =>
+    import('./widgets/transactional/transaction-row-detail.modal').then(m => m.TransactionRowDetailModal),
   widget_linked_analysis_page: () => import('./widget-page/linked-analysis.page').then(m => m.WidgetLinkedAnalysisPage),
 };
 

@@ -36,10 +36,10 @@ export const cellsOf = (record: DataRecord | undefined): MeasureCell[] =>
 export const cellOf = (record: DataRecord | undefined, measureId: number) =>
   cellsOf(record).find(({ metadata }) => Number(metadata.msr_id) === measureId);
 
-export function chartMeasures(section: pageSection): ChartMeasure[] {
+export function chartMeasures(section: pageSection, shared = section.content?.response): ChartMeasure[] {
   return componentsOf(section).map(component => {
     const id = Number(component.measureId);
-    const response = (component.content ?? section.content)?.response;
+    const response = component.content?.response ?? shared;
     const listed = listOf(response?.measures).find(measure => Number(measure.id) === id);
     const cell = cellOf(listOf(response?.data)[0], id)?.metadata;
     const own = readComponent(component);

@@ -108,6 +108,8 @@ export interface MeasureValue {
   trend?: number | null;
   past?: number | null;
   gap?: number | null;
+  ratio?: number | null;
+  rank?: number | null;
   level?: string;
   /** Colours, without "#". */
   levelFlag?: string;

@@ -1,10 +1,12 @@
-import { Component, computed, DestroyRef, inject, input, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
+import { Network } from '@core/server/network';
 import { turnScreen } from '@device/shell';
 import { pageParts } from '@ui/page/page-parts';
-import type { DrillFilter, filterConfig } from '../data/filter.records';
+import { type DrillFilter, type filterConfig, RequestActionType } from '../data/filter.records';
 import type { pageSection } from '../data/section.records';
+import { FilterComponent } from '../filter/filter-component';
 import { WidgetHost } from '../widgets/widget-host';
 import { isLandscapeKind } from '../widgets/widget.rules';
 
@@ -21,10 +23,13 @@ export interface WidgetPageParams {
   threadData?: HubThread;
 }
 
+/** So long the placeholder stays after a filtered widget has come, in ms. */
+const settle = 5000;
+
 /** One widget with the screen to itself. Each step of a drill is another of these on the stack. */
 @Component({
   selector: 'widget-page',
-  imports: [pageParts, WidgetHost],
+  imports: [pageParts, FilterComponent, WidgetHost],
   templateUrl: './widget.page.html',
   styleUrl: './widget.page.css',
   host: { '(ionViewWillEnter)': 'enter()', '(ionViewWillLeave)': 'leave()' },
@@ -33,22 +38,40 @@ export class WidgetPage {
   readonly params = input.required<WidgetPageParams>();
 
   protected readonly navigator = inject(Navigator);
-  protected readonly widget = viewChild.required(WidgetHost);
+  protected readonly network = inject(Network);
+  private readonly widget = viewChild.required(WidgetHost);
 
   protected readonly isLandscape = computed(() => !!this.params().isLandscape || isLandscapeKind(this.params().metadata));
-  private isInFront = false;
+  protected readonly isLoaded = signal(true);
+  /** The filter page is shown the same way up as this one. */
+  protected keepsSide = false;
+  private isTurned = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.leave());
+    inject(DestroyRef).onDestroy(() => this.turnBack());
+  }
+
+  /** The measure and the dimension that are shown stay, also when the filter is cleared. */
+  protected async updateFilters(applied: filterConfig) {
+    const { sup_measures, switchAxis, switchXAxis } = this.widget().filter();
+    const filter = { ...applied, sup_measures, switchAxis, switchXAxis };
+    this.isLoaded.set(false);
+    const hasCome = await this.widget().updateFilters(filter, { actionType: RequestActionType.IS_FILTER_APPLIED });
+    setTimeout(() => this.isLoaded.set(true), hasCome ? settle : 0);
   }
 
   protected enter() {
-    this.isInFront = true;
-    if (this.isLandscape()) void turnScreen('landscape');
+    this.keepsSide = false;
+    this.isTurned = this.isLandscape();
+    if (this.isTurned) void turnScreen('landscape');
   }
 
   protected leave() {
-    if (this.isInFront && this.isLandscape()) void turnScreen('portrait');
-    this.isInFront = false;
+    if (!this.keepsSide) this.turnBack();
+  }
+
+  private turnBack() {
+    if (this.isTurned) void turnScreen('portrait');
+    this.isTurned = false;
   }
 }

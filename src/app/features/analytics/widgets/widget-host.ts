@@ -1,14 +1,32 @@
 import { Component, computed, forwardRef, input } from '@angular/core';
 import { WidgetChart } from './chart/widget-chart';
+import { WidgetCustom } from './custom/widget-custom';
 import { WidgetFrame } from './frame/widget-frame';
+import { WidgetGrid } from './grid/widget-grid';
 import { WidgetMap } from './map/widget-map';
+import { OneRComponent } from './oner/one-r';
+import { WidgetScorecard } from './scorecard/widget-scorecard';
+import { WidgetSummaries } from './summary/widget-summaries';
+import { WidgetText } from './text/widget-text';
+import { TransactionalWidget } from './transactional/transactional-widget';
 import { WidgetParent } from './widget-parent';
 import { identifyType } from './widget.rules';
 
 /** Draws any section. The widget inside finds everything that it needs with `inject(WidgetParent)`. */
 @Component({
   selector: 'widget',
-  imports: [WidgetChart, WidgetMap, WidgetFrame],
+  imports: [
+    OneRComponent,
+    TransactionalWidget,
+    WidgetChart,
+    WidgetCustom,
+    WidgetFrame,
+    WidgetGrid,
+    WidgetMap,
+    WidgetScorecard,
+    WidgetSummaries,
+    WidgetText,
+  ],
   providers: [{ provide: WidgetParent, useExisting: forwardRef(() => WidgetHost) }],
   template: `
     @switch (isLocked() ? 'locked' : type()) {
@@ -17,6 +35,27 @@ import { identifyType } from './widget.rules';
       }
       @case ('map') {
         <widget-google-mp />
+      }
+      @case ('grid') {
+        <widget-pivot-grid />
+      }
+      @case ('transactional') {
+        <widget-transactional />
+      }
+      @case ('oner') {
+        <widget-oner />
+      }
+      @case ('scorecard') {
+        <widget-scorecard />
+      }
+      @case ('summary') {
+        <widget-summaries />
+      }
+      @case ('text') {
+        <widget-text />
+      }
+      @case ('custom') {
+        <widget-custom />
       }
       @default {
         <widget-frame />

@@ -87,8 +87,7 @@ export class WidgetParent {
   }
 
   /** Reloads with another filter. Section and filter change together, or not at all: false. */
-  async updateFilters(change: Partial<filterConfig>, extra: DashboardRequest = {}): Promise<boolean> {
-    const filter = { ...this.filter(), ...change };
+  async updateFilters(filter: filterConfig, extra: DashboardRequest = {}): Promise<boolean> {
     const reload = (this.lastReload = {});
     this.isReloading.set(true);
     const section = await this.fetch(extra, filter);

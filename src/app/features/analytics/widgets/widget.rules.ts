@@ -4,8 +4,7 @@ import type { pageSection } from '../data/section.records';
 import { componentsOf, dateFilter, kindOf, readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 
-export type WidgetType =
-  'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'period' | 'scorecard' | 'summary' | 'grid' | 'chart';
+export type WidgetType = 'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart';
 
 const byKind = new Map<string, WidgetType>([
   ['oner', 'oner'],
@@ -14,7 +13,7 @@ const byKind = new Map<string, WidgetType>([
   ['custom', 'custom'],
   ['googleMap', 'map'],
   ['text', 'text'],
-  ['period', 'period'],
+  ['period', 'summary'],
   ['heatmap', 'grid'],
 ]);
 

@@ -34,6 +34,8 @@ export class WidgetFrame {
   readonly noData = input(false);
   /** Some of the figures are missing. */
   readonly hasGaps = input(false);
+  /** Having nothing to show is worth a warning. */
+  readonly warns = input(true);
   /** Its page turns the screen. */
   readonly isLandscape = input(false);
   /** A tap opens the widget's page. Default: on cards. */
@@ -70,7 +72,7 @@ export class WidgetFrame {
     const { widget } = this;
     if (widget.renderType() !== 1 || widget.isLocked() || widget.isInsight()) return undefined;
     if (this.filtersService.invalidWidgets()[widget.section().pageSectionCode ?? '']) return 'widgetIsInvalid';
-    return this.noData() || this.hasGaps() ? 'widgetLacksData' : undefined;
+    return (this.noData() && this.warns()) || this.hasGaps() ? 'widgetLacksData' : undefined;
   });
 
   protected open({ target }: Event) {

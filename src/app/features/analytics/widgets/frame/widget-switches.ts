@@ -65,7 +65,10 @@ export class WidgetSwitches {
   }
 
   private turn(change: Partial<filterConfig>) {
-    return this.widget.updateFilters(change, { isLinkedAnalysis: this.widget.linkedAnalysis() || undefined });
+    return this.widget.updateFilters(
+      { ...this.widget.filter(), ...change },
+      { isLinkedAnalysis: this.widget.linkedAnalysis() || undefined },
+    );
   }
 
   private options(levels: LevelEntry[], axis: string, chosen: number | undefined) {

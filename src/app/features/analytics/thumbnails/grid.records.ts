@@ -1,0 +1,82 @@
+import type { DrillEntry } from '../data/request.rules';
+import type { MeasureValue } from '../data/section.records';
+import type { CellStyle, ShownMeasure } from './measures.rules';
+
+export interface IGridColumn {
+  /** "NAME", "ACTUAL", "TREND", "TARGET", "STATUS", "RATIO" or "RANK". */
+  type: string;
+  value: { text: string };
+  /** The place of its cell in each row. */
+  index: number;
+  align: 'left' | 'right';
+  /** In pixels; 0 hides the column. */
+  width?: number;
+  sortable: boolean;
+  /** What the server sorts by. */
+  sort_type?: string;
+  metadata?: { dimHierarchyLevelId?: number; measureId?: number };
+}
+
+export interface IGridCell {
+  value: {
+    /** What is shown. */
+    text: string;
+    isMarkup?: boolean;
+    /** What is sorted by: the figure, or else the plain text. */
+    num?: number;
+    val?: string;
+    trend?: number | null;
+    trendFlag?: string;
+    /** The arrow of the trend stands before the text. */
+    show_trend?: boolean;
+    isNoData?: boolean;
+  };
+  style?: CellStyle;
+  /** The measure of the figure. */
+  group_id?: number;
+}
+
+export interface IGridRow {
+  id: number;
+  name: string;
+  level: number;
+  cols: IGridCell[];
+  /** A heading above the rows that follow. */
+  group?: boolean;
+  /** A total keeps its place when the others are sorted. */
+  colSumPosition?: 'top' | 'bottom';
+  /** What the row stands for: its own member first, then those above it. */
+  drill: DrillEntry[];
+  hasDrilldown: boolean;
+  /** Absent until they have been fetched. */
+  children?: IGridRow[];
+  expand?: boolean;
+  loading?: boolean;
+}
+
+/** A row of a one-row widget or a score card. */
+export interface MeasureRow extends IGridRow {
+  measure?: ShownMeasure;
+  value?: MeasureValue;
+  /** Stands only to be opened: it has no figure, and lacks none. */
+  isRolledUp?: boolean;
+  /** So many of its members were asked for. */
+  limit?: number;
+  children?: MeasureRow[];
+}
+
+export interface IGrid {
+  columns: IGridColumn[];
+  rows: IGridRow[];
+  /** Of all pages, and of one. */
+  rowCount?: number;
+  pageSize?: number;
+  afterKey?: unknown;
+  /** Names of the members across. */
+  categories?: string[];
+}
+
+export interface Sort {
+  column: IGridColumn;
+  order: 'asc' | 'desc';
+}

@@ -1,0 +1,69 @@
+import type { DrillEntry } from '../data/request.rules';
+import type { DataRecord, SectionResponse } from '../data/section.records';
+import { toNumber } from '../numbers.rules';
+import type { IGridColumn, IGridRow, Sort } from './grid.records';
+
+let lastId = 0;
+
+export const newRow = (name: string, parent?: IGridRow): IGridRow => ({
+  id: ++lastId,
+  name,
+  level: parent ? parent.level + 1 : 0,
+  cols: [],
+  drill: [],
+  hasDrilldown: false,
+});
+
+/** The row of a member, without its cells. */
+export function memberRow(record: DataRecord, parent: IGridRow | undefined, hasNextLevel: boolean): IGridRow {
+  const { cid, sid, gid }: DrillEntry = { ...record.metadata, ...parent?.drill[0] };
+  return {
+    ...newRow(String(record.name ?? ''), parent),
+    drill: [{ cid, sid, gid, dimension: record.metadata, key: record.key }, ...(parent?.drill ?? [])],
+    hasDrilldown: hasNextLevel || !!record.children?.length,
+  };
+}
+
+export const pagingOf = (response: SectionResponse | undefined) => ({
+  rowCount: toNumber(response?.pageInfo?.pagination?.size ?? response?.summary?.count),
+  pageSize: toNumber(response?.pageInfo?.pagination?.offset),
+  afterKey: response?.metadata?.after_key,
+});
+
+/** The rows on the screen: each with those under it, as far as they are open. */
+export const shownRows = <R extends IGridRow>(rows: R[]): R[] =>
+  rows.flatMap(row => (row.expand && row.children ? [row, ...shownRows(row.children as R[])] : [row]));
+
+export const changeRow = <R extends IGridRow>(rows: R[], id: number, change: (row: R) => R): R[] =>
+  rows.map(row =>
+    row.id === id ? change(row) : row.children ? { ...row, children: changeRow(row.children as R[], id, change) } : row,
+  );
+
+export const closed = <R extends IGridRow>(row: R): R =>
+  row.expand ? { ...row, expand: false, children: row.children?.map(closed) } : row;
+
+/** Opening a row shows only the rows right under it; closing it closes all of them. */
+export const toggleRow = <R extends IGridRow>(row: R): R => (row.expand ? closed(row) : { ...row, expand: true });
+
+/** A tap on a heading: ascending, descending, as it came. */
+export function sortCycle(before: Sort | undefined, column: IGridColumn): Sort | undefined {
+  if (before?.column.index !== column.index) return { column, order: 'asc' };
+  return before.order === 'asc' ? { column, order: 'desc' } : undefined;
+}
+
+const collator = new Intl.Collator(undefined, { numeric: true });
+
+/** Totals keep their place, and rows without a value come last either way. */
+export function sortColumns(rows: IGridRow[], sort: Sort | undefined): IGridRow[] {
+  const sign = sort?.order === 'desc' ? -1 : 1;
+  const keyOf = ({ cols }: IGridRow) => {
+    const value = sort && cols[sort.column.index]?.value;
+    return value && !value.isNoData ? (value.num ?? value.val ?? value.text) : '';
+  };
+  const compare = (a: string | number, b: string | number) => {
+    if (a === '' || b === '') return Number(a === '') - Number(b === '');
+    return sign * (typeof a === 'number' && typeof b === 'number' ? a - b : collator.compare(String(a), String(b)));
+  };
+  const place = ({ colSumPosition }: IGridRow) => (colSumPosition === 'top' ? -1 : colSumPosition ? 1 : 0);
+  return rows.toSorted((a, b) => place(a) - place(b) || compare(keyOf(a), keyOf(b)));
+}

@@ -1,0 +1,75 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { backgroundColor } from '@core/display/colors';
+import { TextPipe } from '@core/texts/texts';
+import { createOneRDrilldownOrder, findNextLevel } from '../../data/drill.rules';
+import { extractFilter } from '../../data/request.rules';
+import { autoFormat, toNumber } from '../../numbers.rules';
+import type { MeasureRow } from '../../thumbnails/grid.records';
+import { createEmptyGridCell } from '../../thumbnails/grid.rules';
+import { createIGridChildren, getDimLimit, onerSummaryGrid } from '../../thumbnails/oner.rules';
+import { shownRows } from '../../thumbnails/rows.rules';
+import { WidgetFrame } from '../frame/widget-frame';
+import { RowArrow } from '../table/row-arrow';
+import { toggle } from '../table/row-tree';
+import { TrendArrow } from '../table/trend-arrow';
+import { WidgetParent } from '../widget-parent';
+
+/** Measures one under the other. On its page each opens level by level, and leads to its analysis. */
+@Component({
+  selector: 'widget-oner',
+  imports: [RowArrow, TextPipe, TrendArrow, WidgetFrame],
+  templateUrl: './one-r.html',
+  styleUrl: '../table/measure-rows.css',
+})
+export class OneRComponent {
+  protected readonly widget = inject(WidgetParent);
+
+  private readonly tree = linkedSignal(() => onerSummaryGrid(this.widget.section()));
+  protected readonly rows = computed(() => (this.widget.isPage() ? shownRows(this.tree()) : this.tree().slice(0, 3)));
+  protected readonly isTree = computed(() => this.widget.isPage() && this.tree().some(({ hasDrilldown }) => hasDrilldown));
+  protected readonly hasGaps = computed(() => this.tree().some(row => !row.group && toNumber(row.value?.actual) === undefined));
+
+  protected readonly getColorForRow = backgroundColor;
+
+  protected actual({ value, measure, isRolledUp }: MeasureRow): string {
+    if (isRolledUp) return '';
+    return autoFormat(value?.actual, measure?.formatString) || createEmptyGridCell(this.widget.config()).value.text;
+  }
+
+  /** On a card, no change is not worth an arrow. */
+  protected hasTrend({ value }: MeasureRow): boolean {
+    return this.widget.isPage() ? toNumber(value?.trend) !== undefined : !!value?.trend;
+  }
+
+  protected details({ value, measure, level }: MeasureRow): string {
+    const { formatString, settings, uom } = measure!;
+    const aim = settings.target?.targetId === 0 ? undefined : value;
+    const [target, status] = [autoFormat(aim?.target, formatString), autoFormat(aim?.status, formatString)];
+    return [target && `Tgt: ${target}`, status && `P: ${status}%`, !level && uom && `UOM: ${uom}`].filter(Boolean).join(' · ');
+  }
+
+  protected toggle(row: MeasureRow) {
+    return toggle(
+      row,
+      change => this.tree.update(change),
+      () => this.fetchChildren(row),
+    );
+  }
+
+  protected triggerLinkedAnalysis({ drill, name }: MeasureRow) {
+    this.widget.openLinkedAnalysis(extractFilter(drill), name, true);
+  }
+
+  private async fetchChildren(row: MeasureRow): Promise<Partial<MeasureRow> | undefined> {
+    const next = findNextLevel(createOneRDrilldownOrder(this.widget.section()), row.drill[0].dimension?.d_l_id);
+    if (!next) return undefined;
+    const levelId = next.level.dimHierarchyLevelId;
+    const limit = getDimLimit(row.measure!, levelId);
+    const answer = await this.widget.drilldown(extractFilter(row.drill), next, { measureId: row.measure!.id, limit });
+    if (!answer) return undefined;
+    return {
+      children: createIGridChildren(answer.content?.response?.data, row, levelId, !next.isLast),
+      limit: limit ?? undefined,
+    };
+  }
+}

@@ -1,0 +1,87 @@
+import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
+import { CardIcon } from '@ui/cards/card-icon';
+import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
+import { RowArrow } from './row-arrow';
+import { TrendArrow } from './trend-arrow';
+import { type FollowedLink, ValueCell } from './value-cell';
+
+addIcons({ arrowDown, arrowUp, swapVertical });
+
+/** So many rows are drawn at first, and so many more whenever the end comes near. */
+const batch = 30;
+
+const marks = {
+  asc: { icon: 'arrow-up', role: 'ascending' },
+  desc: { icon: 'arrow-down', role: 'descending' },
+  none: { icon: 'swap-vertical', role: null },
+};
+
+/** The table of a widget: a preview of three rows and three columns, or all of it under a head that stays in sight. */
+@Component({
+  selector: 'data-table',
+  imports: [CardIcon, RowArrow, TrendArrow, ValueCell],
+  templateUrl: './data-table.html',
+  styleUrl: './data-table.css',
+  host: { '[class.preview]': 'isPreview()', '(scroll)': 'drawMore()' },
+})
+export class DataTable {
+  readonly columns = input.required<IGridColumn[]>();
+  readonly rows = input.required<IGridRow[]>();
+  readonly isPreview = input(false);
+  readonly sort = input<Sort>();
+  /** The table starts at its top again when this changes, as it does when it is sorted. */
+  readonly source = input<unknown>();
+  /** A tap on a cell leads somewhere. */
+  readonly isTappable = input(false);
+  readonly hasMore = input(false);
+  readonly isLoading = input(false);
+
+  readonly sorted = output<IGridColumn>();
+  readonly toggled = output<IGridRow>();
+  readonly tapped = output<{ row: IGridRow; column: IGridColumn }>();
+  readonly link = output<FollowedLink>();
+  readonly more = output();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly order = computed(() => [this.sort(), this.source()]);
+  private readonly drawn = linkedSignal({ source: this.order, computation: () => batch });
+
+  /** A league has one measure, and its trend stands under the figure, not in a column of its own. */
+  protected readonly isLeague = computed(() => this.columns()[0]?.type === 'TREND');
+  protected readonly shownColumns = computed(() => {
+    const columns = this.columns()
+      .filter(({ width }) => width !== 0)
+      .slice(this.isLeague() ? 1 : 0);
+    return this.isPreview() ? columns.slice(0, 3) : columns;
+  });
+  protected readonly shownRows = computed(() => this.rows().slice(0, this.isPreview() ? 3 : this.drawn()));
+  protected readonly isTree = computed(() => !this.isPreview() && this.rows().some(({ hasDrilldown }) => hasDrilldown));
+
+  constructor() {
+    effect(() => {
+      this.order();
+      if (this.hasScrolled) this.element.scrollTop = 0;
+    });
+  }
+
+  /** Setting the position makes the browser lay out the page, which a table that nobody moved is spared. */
+  private hasScrolled = false;
+
+  protected markOf({ index }: IGridColumn) {
+    const sort = this.sort();
+    return marks[sort?.column.index === index ? sort.order : 'none'];
+  }
+
+  protected tap(row: IGridRow, column: IGridColumn) {
+    if (this.isTappable() && !this.isPreview()) this.tapped.emit({ row, column });
+  }
+
+  protected drawMore() {
+    const { scrollTop, scrollHeight, clientHeight } = this.element;
+    this.hasScrolled = scrollTop > 0;
+    const isNearEnd = scrollHeight - scrollTop < 2 * clientHeight;
+    if (isNearEnd && this.drawn() <= this.rows().length) this.drawn.update(count => count + batch);
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronForward } from 'ionicons/icons';
+import { TextPipe } from '@core/texts/texts';
+import { CardIcon } from '@ui/cards/card-icon';
+import type { IGridRow } from '../../thumbnails/grid.records';
+
+addIcons({ chevronDown, chevronForward });
+
+/** Opens and closes the rows under a row. */
+@Component({
+  selector: 'row-arrow',
+  imports: [CardIcon, TextPipe],
+  template: `
+    @if (row().hasDrilldown) {
+      <button
+        type="button"
+        [attr.aria-label]="'rowsUnder' | t: { name: row().name }"
+        [attr.aria-expanded]="!!row().expand"
+        [attr.aria-busy]="!!row().loading"
+        (click)="$event.stopPropagation(); toggled.emit()"
+      >
+        @if (row().loading) {
+          <span class="wheel"></span>
+        } @else {
+          <card-icon flip-rtl [name]="row().expand ? 'chevron-down' : 'chevron-forward'" />
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      flex: none;
+      width: 28px;
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: var(--target);
+      height: var(--target);
+      margin-inline: -12px -4px;
+      color: var(--text-soft);
+    }
+    button card-icon {
+      font-size: 1.125rem;
+    }
+    .wheel {
+      width: 16px;
+      height: 16px;
+      border: 2px solid var(--line);
+      border-top-color: var(--accent);
+      border-radius: 50%;
+      animation: turn 0.8s linear infinite;
+    }
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
+    }
+  `,
+})
+export class RowArrow {
+  readonly row = input.required<IGridRow>();
+  readonly toggled = output();
+}

@@ -1,0 +1,46 @@
+import { Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { arrowDown, arrowUp } from 'ionicons/icons';
+import { trendDirection, trendForeColor } from '@core/display/colors';
+import { TextPipe } from '@core/texts/texts';
+import { CardIcon } from '@ui/cards/card-icon';
+import { trendText } from '../../thumbnails/measures.rules';
+
+addIcons({ arrowDown, arrowUp });
+
+/** Which way a figure has gone, and by how much. */
+@Component({
+  selector: 'trend-arrow',
+  imports: [CardIcon, TextPipe],
+  template: `
+    <span role="img" [attr.aria-label]="(direction() === 'up' ? 'trendUp' : 'trendDown') | t">
+      <card-icon [name]="'arrow-' + direction()" />
+    </span>
+    @if (hasText()) {
+      <bdi>{{ text() }}</bdi>
+    }
+  `,
+  styles: `
+    :host,
+    span {
+      display: inline-flex;
+      align-items: center;
+      gap: 2px;
+      white-space: nowrap;
+    }
+    span card-icon {
+      font-size: 1em;
+    }
+  `,
+  host: { '[style.color]': 'color()' },
+})
+export class TrendArrow {
+  readonly value = input.required<{ trend?: number | null; trendFlag?: string }>();
+  readonly hasText = input(true);
+  /** On a coloured band the arrow takes the colour of the text. */
+  readonly isPlain = input(false);
+
+  protected readonly direction = computed(() => trendDirection({ value: this.value() }));
+  protected readonly color = computed(() => (this.isPlain() ? undefined : trendForeColor({ value: this.value() })));
+  protected readonly text = computed(() => trendText(this.value().trend));
+}

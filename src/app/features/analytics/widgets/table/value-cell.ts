@@ -1,0 +1,63 @@
+import { Component, computed, input, output } from '@angular/core';
+import { Markup } from '@ui/text/markup';
+import type { IGridCell } from '../../thumbnails/grid.records';
+import { TrendArrow } from './trend-arrow';
+
+export interface FollowedLink {
+  address: string;
+  log?: string;
+}
+
+/** The content of a table cell, on the band of its colour. */
+@Component({
+  selector: 'value-cell',
+  imports: [Markup, TrendArrow],
+  template: `
+    @let value = cell().value;
+    @if (value.show_trend) {
+      <trend-arrow [value]="value" [hasText]="false" [isPlain]="!!band()" />
+    }
+    @if (value.isMarkup) {
+      <span [markup]="value.text" (click)="follow($event)"></span>
+    } @else {
+      <bdi>{{ value.text }}</bdi>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: center;
+      justify-content: end;
+      gap: var(--step);
+      max-width: 100%;
+    }
+    :host(.band) {
+      min-width: 3.5em;
+      padding: 2px calc(2 * var(--step));
+      border-radius: var(--corner-small);
+      font-weight: 600;
+    }
+    span,
+    bdi {
+      overflow: hidden;
+      text-overflow: ellipsis;
+    }
+  `,
+  host: {
+    '[class.band]': 'band()',
+    '[class.soft]': 'cell().value.isNoData',
+    '[style.background-color]': 'band()',
+    '[style.color]': 'band() && cell().style?.fontColor',
+  },
+})
+export class ValueCell {
+  readonly cell = input.required<IGridCell>();
+  readonly link = output<FollowedLink>();
+
+  protected readonly band = computed(() => this.cell().style?.forecolor);
+
+  protected follow({ target }: Event) {
+    const anchor = (target as Element).closest<HTMLAnchorElement>('a[href]');
+    if (anchor) this.link.emit({ address: anchor.href, log: anchor.dataset['log'] || undefined });
+  }
+}
