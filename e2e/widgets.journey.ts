@@ -1,0 +1,245 @@
+import type { Locator } from '@playwright/test';
+import { card, openDashboard } from './analytics';
+import { expect, test, type TestApp } from './app';
+
+const thumbnail = '/epms/v1/mobileApp/thumbnail';
+
+async function openWidget(app: TestApp, dashboard: string, name: string) {
+  await app.signIn('manager');
+  await openDashboard(app, dashboard);
+  await tapCard(app, name);
+}
+
+async function tapCard(app: TestApp, name: string) {
+  await app.scrollTo(card(app, name));
+  await card(app, name).getByRole('button', { name, exact: true }).click();
+  await expect(app.front.locator('h1')).toHaveText(name);
+}
+
+const back = (app: TestApp) => app.front.getByRole('button', { name: 'Back' }).click();
+const heading = (app: TestApp, name: string) => app.front.locator('thead').getByRole('button', { name, exact: true });
+const column = (app: TestApp, place: number, rows = 'tr:not(.total)') =>
+  app.front.locator(`tbody ${rows} td:nth-child(${place}) value-cell`);
+const figures = async (cells: Locator) => (await cells.allInnerTexts()).map(text => Number(text.replace(/[^\d.-]/g, '')));
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+const isAscending = (numbers: number[]) => numbers.every((number, index) => !index || numbers[index - 1] <= number);
+
+/** Scrolls the table until it offers its next page. */
+async function loadMore(app: TestApp) {
+  await app.front.getByRole('button', { name: 'Load more...' }).click();
+}
+
+test('a grid is sorted, continued, opened and turned', async ({ app }) => {
+  await openWidget(app, 'Orders', 'Customers');
+  await expect(column(app, 1)).toHaveCount(10);
+  const asTheyCame = await column(app, 1).allInnerTexts();
+  await app.look('grid-page');
+
+  await heading(app, 'Revenue').click();
+  await expect.poll(async () => isAscending(await figures(column(app, 2)))).toBe(true);
+  await heading(app, 'Revenue').click();
+  await expect.poll(async () => isAscending((await figures(column(app, 2))).reverse())).toBe(true);
+  await expect(app.front.locator('tbody tr').first()).toContainText('Total');
+  await heading(app, 'Revenue').click();
+  await expect(column(app, 1)).toHaveText(asTheyCame);
+  expect(await app.bodies('thumbnail/section')).toEqual([]);
+
+  await app.fault({ path: `${thumbnail}/section`, status: 500, times: 1 });
+  await loadMore(app);
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await loadMore(app);
+  await expect(column(app, 1)).toHaveCount(20);
+  expect((await app.bodies('thumbnail/section')).at(-1)).toMatchObject({
+    actionType: 'isPageSwitchRequest',
+    pageInfo: { pageNumber: 2, size: 10 },
+  });
+  await expect(app.front.locator('tr.total')).toHaveCount(1);
+
+  const [whole] = await figures(column(app, 2));
+  const arrow = app.front.getByRole('button', { name: `Rows under ${asTheyCame[0]}` });
+  await app.fault({ path: `${thumbnail}/drilldown`, status: 500, times: 1 });
+  const refused = app.page.waitForResponse(/drilldown/);
+  await arrow.click();
+  await refused;
+  await expect(arrow).toHaveAttribute('aria-busy', 'false');
+  await arrow.click();
+  await expect(arrow).toHaveAttribute('aria-expanded', 'true');
+  expect(Math.abs(sum(await figures(column(app, 2, '.bg-light'))) - whole)).toBeLessThan(5);
+  await app.look('grid-drilled');
+
+  const measure = app.front.getByLabel('Measure');
+  await app.fault({ path: `${thumbnail}/section`, status: 500, times: 1 });
+  await measure.selectOption('Orders');
+  await expect(measure.locator(':checked')).toHaveText('Revenue');
+  await expect(heading(app, 'Revenue')).toBeVisible();
+  await measure.selectOption('Profit');
+  await expect(heading(app, 'Profit')).toBeVisible();
+
+  await app.front.getByLabel('Dimension').selectOption('↓ Product');
+  await expect(app.front.locator('row-arrow')).toHaveCount(0);
+  await expect(heading(app, 'Profit')).toBeVisible();
+  expect((await app.bodies('thumbnail/section')).at(-1)).toMatchObject({ sup_measures: [3], switchAxis: 401 });
+});
+
+test('a grid of two dimensions adds up across and down, and is turned across', async ({ app }) => {
+  await openWidget(app, 'Orders', 'Revenue by region and channel');
+  await expect(app.page.locator('body')).toHaveClass(/landscape/);
+  await app.page.setViewportSize({ width: 844, height: 390 });
+  const [, ...parts] = await figures(app.front.locator('tbody tr').last().locator('value-cell'));
+  const total = parts.pop()!;
+  expect(Math.abs(sum(parts) - total)).toBeLessThan(5);
+  expect(Math.abs(sum(await figures(column(app, parts.length + 2))) - total)).toBeLessThan(5);
+  await app.front.locator('row-arrow button').first().click();
+  await expect(app.front.locator('tr.bg-light').first().locator('td')).toHaveCount(parts.length + 2);
+  await app.look('grid-across');
+
+  await app.front.getByLabel('Dimension').selectOption('Quarter');
+  await expect(app.front.locator('th').nth(1)).toHaveText(/Q\d \d\d/);
+  await back(app);
+  await expect(app.page.locator('body')).not.toHaveClass(/landscape/);
+});
+
+test('a key figure opens level by level and leads to its analysis, and is as it was on the way back', async ({ app }) => {
+  await openWidget(app, 'Business review', 'Key figures');
+  const rows = app.front.locator('button.measure');
+  await expect(rows).toHaveCount(5);
+  await expect(rows.first()).toContainText(/Tgt: .* P: .*% .* UOM: €/);
+  await expect(rows.nth(2)).not.toContainText('Tgt');
+
+  await app.front.getByRole('button', { name: 'Rows under Revenue' }).click();
+  await expect(rows.nth(1)).not.toContainText('Profit');
+  await app.front.locator('row-arrow button').nth(1).click();
+  await expect(app.front.getByText('Limited to the first 3')).toBeVisible();
+  expect((await app.bodies('thumbnail/drilldown')).at(-1)).toMatchObject({ measureId: 1, limit: 3, drillDownLevelInfo: 1 });
+  const opened = await rows.allInnerTexts();
+  await app.look('oner-page');
+
+  const [region] = opened[1].split('\n');
+  await rows.nth(1).click();
+  await expect(app.front.getByRole('heading', { level: 2 })).toHaveText([region, 'Revenue by month', 'Revenue by customer']);
+  expect(await app.bodies('linkedAnalysis')).toMatchObject([
+    { linkedAnalysisParam: { sectionId: 601, groupId: 1, measureId: 1 }, filter: { dimensionFilter: [{ level: { id: 201 } }] } },
+  ]);
+  await app.look('linked-analysis');
+
+  await back(app);
+  await expect.poll(() => rows.allInnerTexts()).toEqual(opened);
+  await app.front.getByRole('button', { name: 'Rows under Revenue' }).click();
+  await expect(rows).toHaveCount(5);
+  expect(await app.bodies('thumbnail/drilldown')).toHaveLength(2);
+
+  await app.fault({ path: `${thumbnail}/linkedAnalysis`, status: 500, times: 1 });
+  await rows.last().click();
+  await app.look('linked-failed');
+  await app.front.getByRole('button', { name: 'Try again' }).click();
+  await expect(app.front.getByRole('heading', { name: 'Satisfaction by month' })).toBeVisible();
+});
+
+test('transactions are sorted by the server, continued after the last one, and shown one by one', async ({ app }) => {
+  await openWidget(app, 'Orders', 'All orders');
+  await expect(app.page.locator('body')).toHaveClass(/landscape/);
+  await app.page.setViewportSize({ width: 844, height: 390 });
+  await heading(app, 'Revenue').click();
+  await expect(app.front.locator('th[aria-sort=ascending]')).toHaveText('Revenue');
+  await app.look('transactions-page');
+
+  await loadMore(app);
+  await expect(async () => {
+    await app.front.locator('#transTable').evaluate(table => table.scrollBy(0, 2000));
+    await expect(column(app, 3)).toHaveCount(50, { timeout: 500 });
+  }).toPass();
+  expect(isAscending(await figures(column(app, 3)))).toBe(true);
+  expect(new Set(await column(app, 1).allInnerTexts()).size).toBe(50);
+  expect(await app.bodies('thumbnail/section')).toMatchObject([
+    { actionType: 'isWidgetSortRequest', sortOrders: [{ id: 1, direction: 'asc' }], pageInfo: { pageNumber: 1 } },
+    { actionType: 'isPageSwitchRequest', sortOrders: [{ id: 1 }], metadata: { after_key: expect.any(String) } },
+  ]);
+
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  const customer = column(app, 2).last();
+  const name = await customer.innerText();
+  await customer.click();
+  await expect(app.front.locator('.transactionalModal')).toHaveCount(6);
+  await expect(app.front.locator('.transactionalModal').nth(1)).toContainText(name);
+  await app.look('transaction-details');
+  const page = app.page.context().waitForEvent('page');
+  await app.front.getByRole('link').click();
+  await expect(await page).toHaveURL(/order-book/);
+  await app.front.getByRole('button', { name: 'Cancel' }).click();
+  await expect(app.front.locator('h1')).toHaveText('All orders');
+});
+
+test('a thousand rows are sorted on the phone', async ({ app }) => {
+  await openWidget(app, 'Orders', 'The last 1,000 orders');
+  const before = await figures(column(app, 3));
+  await heading(app, 'Revenue').click();
+  await heading(app, 'Revenue').click();
+  await expect(app.front.locator('th[aria-sort=descending]')).toBeVisible();
+  const after = await figures(column(app, 3));
+  expect(isAscending(after.toReversed())).toBe(true);
+  expect(sum(after)).toBeGreaterThan(sum(before));
+  expect(await app.bodies('thumbnail/section')).toEqual([]);
+});
+
+test('the table of an analysis stays within what was tapped when it is sorted', async ({ app }) => {
+  await openWidget(app, 'Orders', 'Teams against plan');
+  await app.look('grid-managed');
+  const team = await column(app, 1).first().innerText();
+  await column(app, 2).first().click();
+  await app.front.getByRole('button', { name: 'Latest orders of the team' }).click();
+  await heading(app, 'Customer').click();
+  await expect(app.front.locator('th[aria-sort]')).toHaveText('Customer');
+  expect(await app.bodies('thumbnail/section')).toMatchObject([
+    { filter: { dimensionFilter: [{ values: [expect.stringContaining(team)] }] } },
+  ]);
+});
+
+test('every other widget shows as a card and as a page', async ({ app }) => {
+  await app.page.route('https://www.youtube.com/**', route => route.fulfill({ body: '' }));
+  await openWidget(app, 'Business review', 'Revenue so far');
+  await expect(app.front.getByRole('heading', { level: 2 })).toHaveText(['This month', 'This quarter', 'Against last year']);
+  await expect(app.front.locator('widget-summary').first()).toContainText(/on the year before.*Actual: €.* \| Target: €.* \| Variance/);
+  await app.look('period-page');
+  await back(app);
+
+  await expect(card(app, 'Against plan').locator('li')).toHaveCount(3);
+  await tapCard(app, 'Against plan');
+  await expect(app.front.locator('button.measure')).toHaveCount(5);
+  await app.look('scorecard-page');
+  await back(app);
+
+  const locked = card(app, 'Cost by team');
+  await app.scrollTo(locked);
+  await locked.getByText('This widget is locked').click();
+  await expect(locked.getByRole('button')).toHaveCount(0);
+
+  const page = app.page.context().waitForEvent('page');
+  await card(app, 'From the finance team').getByRole('link', { name: 'how we count' }).click();
+  await expect(await page).toHaveURL(/questions/);
+
+  await tapCard(app, 'The quarter in three minutes');
+  await expect(app.front.locator('iframe')).toHaveAttribute('src', 'https://www.youtube.com/embed/harbourVale');
+  await back(app);
+  await tapCard(app, 'Where we meet next');
+  await expect(app.front.locator('places-map').getByRole('button', { name: 'Lisbon' })).toBeVisible();
+  await app.look('kml-page');
+  await back(app);
+
+  const figuresCard = card(app, 'Key figures');
+  await app.scrollTo(figuresCard);
+  await figuresCard.getByRole('button', { name: 'About these figures' }).click();
+  await expect(figuresCard).toContainText(/Revenue was loaded on \d+ \w+ \d{4} by Lena Okafor/);
+  await figuresCard.getByRole('button', { name: 'Share' }).click();
+  await expect(app.page.locator('share-modal')).toBeVisible();
+});
+
+test('pictures', async ({ app }) => {
+  await app.signIn('manager');
+  await app.page.setViewportSize({ width: 390, height: 4200 });
+  await openDashboard(app, 'Business review');
+  await expect(card(app, 'Where we meet next')).toBeVisible();
+  await app.look('review-cards');
+  await app.front.getByRole('tab', { name: 'Orders' }).click();
+  await expect(card(app, 'The last 1,000 orders').locator('table')).toBeVisible();
+  await app.look('orders-cards');
+});
