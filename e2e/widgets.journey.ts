@@ -118,7 +118,10 @@ test('a key figure opens level by level and leads to its analysis, and is as it 
   await rows.nth(1).click();
   await expect(app.front.getByRole('heading', { level: 2 })).toHaveText([region, 'Revenue by month', 'Revenue by customer']);
   expect(await app.bodies('linkedAnalysis')).toMatchObject([
-    { linkedAnalysisParam: { sectionId: 601, groupId: 1, measureId: 1 }, filter: { dimensionFilter: [{ level: { id: 201 } }] } },
+    {
+      linkedAnalysisParam: { sectionId: 601, groupId: 1, measureId: 1 },
+      filter: { dimensionFilter: [{ level: { id: 201 } }] },
+    },
   ]);
   await app.look('linked-analysis');
 
@@ -198,7 +201,9 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await app.page.route('https://www.youtube.com/**', route => route.fulfill({ body: '' }));
   await openWidget(app, 'Business review', 'Revenue so far');
   await expect(app.front.getByRole('heading', { level: 2 })).toHaveText(['This month', 'This quarter', 'Against last year']);
-  await expect(app.front.locator('widget-summary').first()).toContainText(/on the year before.*Actual: €.* \| Target: €.* \| Variance/);
+  await expect(app.front.locator('widget-summary').first()).toContainText(
+    /on the year before.*Actual: €.* \| Target: €.* \| Variance/,
+  );
   await app.look('period-page');
   await back(app);
 

@@ -8,7 +8,7 @@ import { type DrillFilter, type filterConfig, RequestActionType } from '../data/
 import type { pageSection } from '../data/section.records';
 import { FilterComponent } from '../filter/filter-component';
 import { WidgetHost } from '../widgets/widget-host';
-import { isLandscapeKind } from '../widgets/widget.rules';
+import { identifyType, isLandscapeKind } from '../widgets/widget.rules';
 
 export interface WidgetPageParams {
   metadata: pageSection;
@@ -42,6 +42,7 @@ export class WidgetPage {
   private readonly widget = viewChild.required(WidgetHost);
 
   protected readonly isLandscape = computed(() => !!this.params().isLandscape || isLandscapeKind(this.params().metadata));
+  protected readonly isTable = computed(() => ['grid', 'transactional'].includes(identifyType(this.params().metadata)));
   protected readonly isLoaded = signal(true);
   /** The filter page is shown the same way up as this one. */
   protected keepsSide = false;

@@ -1,4 +1,4 @@
-import { Component, computed, forwardRef, input } from '@angular/core';
+import { Component, computed, forwardRef } from '@angular/core';
 import { WidgetChart } from './chart/widget-chart';
 import { WidgetCustom } from './custom/widget-custom';
 import { WidgetFrame } from './frame/widget-frame';
@@ -76,8 +76,5 @@ import { identifyType } from './widget.rules';
   `,
 })
 export class WidgetHost extends WidgetParent {
-  /** The dashboard of the section. */
-  readonly parent = input<unknown>();
-
-  readonly type = computed(() => identifyType(this.section()));
+  protected readonly type = computed(() => identifyType(this.section()));
 }

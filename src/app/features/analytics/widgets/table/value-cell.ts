@@ -18,7 +18,7 @@ export interface FollowedLink {
       <trend-arrow [value]="value" [hasText]="false" [isPlain]="!!band()" />
     }
     @if (value.isMarkup) {
-      <span [markup]="value.text" (click)="follow($event)"></span>
+      <span #markup [markup]="value.text" (link)="follow($event, markup)"></span>
     } @else {
       <bdi>{{ value.text }}</bdi>
     }
@@ -56,8 +56,8 @@ export class ValueCell {
 
   protected readonly band = computed(() => this.cell().style?.forecolor);
 
-  protected follow({ target }: Event) {
-    const anchor = (target as Element).closest<HTMLAnchorElement>('a[href]');
-    if (anchor) this.link.emit({ address: anchor.href, log: anchor.dataset['log'] || undefined });
+  protected follow(address: string, markup: HTMLElement) {
+    const anchor = Array.from(markup.querySelectorAll('a')).find(({ href }) => href === address);
+    this.link.emit({ address, log: anchor?.dataset['log'] || undefined });
   }
 }
