@@ -73,11 +73,19 @@ export const scales: (Named & MasterScale)[] = [
 /** A period is known by its last month: 202603 is March, and the first quarter too. */
 export const monthId = (day: dayjs.ConfigType) => Number(dayjs(day).format('YYYYMM'));
 
+type Period = Required<Omit<TargetPeriod, 'target'>>;
+
+/** Every score asks for them, many times. */
+const knownPeriods = new Map<string, Period[]>();
+
 /** The periods of a program. What is measured once has none. */
-export function periodsOf(
-  { startDate, endDate }: GoalProgram,
-  frequencyKey: string | undefined,
-): Required<Omit<TargetPeriod, 'target'>>[] {
+export function periodsOf(program: GoalProgram, frequencyKey: string | undefined): Period[] {
+  const key = [program.startDate, program.endDate, frequencyKey].join();
+  if (!knownPeriods.has(key)) knownPeriods.set(key, cutIntoPeriods(program, frequencyKey));
+  return knownPeriods.get(key)!.map(period => ({ ...period }));
+}
+
+function cutIntoPeriods({ startDate, endDate }: GoalProgram, frequencyKey: string | undefined): Period[] {
   const months = frequencies.find(({ key }) => key === frequencyKey)?.months;
   if (!months) return [];
   const count = Math.ceil((dayjs(endDate).diff(startDate, 'month') + 1) / months);

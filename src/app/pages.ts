@@ -1,9 +1,18 @@
 import { accountPages } from './features/account/pages';
 import { analyticsPages } from './features/analytics/pages';
+import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
 /** Every page of the app, by name. Each feature lists its own. */
-export const pages = { ...notYetPages, ...uiPages, ...accountPages, ...analyticsPages, ...hubPages, ...missionPages };
+export const pages = {
+  ...notYetPages,
+  ...uiPages,
+  ...accountPages,
+  ...analyticsPages,
+  ...goalPages,
+  ...hubPages,
+  ...missionPages,
+};

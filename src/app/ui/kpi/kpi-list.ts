@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, inject, input, linkedSignal, output, type TemplateRef } from '@angular/core';
+import { Component, computed, contentChild, inject, input, output, signal, type TemplateRef } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward } from 'ionicons/icons';
@@ -64,7 +64,7 @@ export class KpiList<K extends Kpi> {
   protected readonly rowEnd = contentChild<TemplateRef<unknown>>('rowEnd');
   protected readonly below = contentChild<TemplateRef<unknown>>('below');
   /** Groups that are not as they started. */
-  private readonly turned = linkedSignal({ source: this.groups, computation: (): number[] => [] });
+  private readonly turned = signal<number[]>([]);
 
   protected readonly blocks = computed(() =>
     firstRows(blocksOf(this.groups()), this.most()).map(block => ({

@@ -2,13 +2,11 @@ import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
 const names = [
-  'AboutKpi',
   'AddInvitee',
   'AllProgramsPage',
   'AnnoucementAttachedFiles',
   'AppraisalSatisfactionMain',
   'ApproveInvitees',
-  'ApproveScorecardSubordinateList',
   'AssessmentsPage',
   'AvailableMissionPage',
   'CallLogDetails',
@@ -16,6 +14,7 @@ const names = [
   'CheckInTodoDetailsPage',
   'ChooseRecipientPage',
   'CompetencySnapshotPage',
+  'CreateKPIStep1',
   'CriticalPositionsPage',
   'CurrentRolePage',
   'DecksPage',
@@ -23,6 +22,7 @@ const names = [
   'ExplorePage',
   'FeedbackEmployeeListPage',
   'FutureRolePage',
+  'GroupKPI',
   'JobDetailsPage',
   'JobsPage',
   'JoinMissionDetailPage',
@@ -44,6 +44,7 @@ const names = [
   'PointHistoryPagePage',
   'ProfileHomePage',
   'ProfilePage',
+  'ProgramInfoPage',
   'PublishedScorecardReviewDetails',
   'PushKpi',
   'RewardsModulePage',
@@ -52,15 +53,16 @@ const names = [
   'SkillsAssessPage',
   'SubmitScorecardReviewDetails',
   'SubordinateInvitationInfo',
+  'SupervisorKPI',
   'SurveyFeedbackDetails',
   'TaskManagementCreateTask',
   'TaskManagementHub',
   'TaskManagementViewTask',
   'TeamCheckInDetails',
-  'UpdatePerformanceDetails',
-  'UpdateScorecardPage',
+  'UpdateKpi',
   'ViewCoachin',
   'WorkExperiencePage',
+  'competencyPage',
 ] as const;
 
 const notYet: LazyPage = () => import('./not-yet.page').then(m => m.NotYetPage);

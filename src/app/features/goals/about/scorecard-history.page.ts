@@ -1,0 +1,44 @@
+import { Component, inject, input } from '@angular/core';
+import dayjs from 'dayjs';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { latest } from '@core/lists/latest';
+import type { ScorecardHistoryEntry } from '@core/records/scorecard';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { Markup } from '@ui/text/markup';
+
+/** Who has done what with a scorecard, the latest first. */
+@Component({
+  selector: 'page-scorecard-history',
+  imports: [pageParts, Markup, PersonAvatar],
+  templateUrl: './scorecard-history.page.html',
+  styles: `
+    .row {
+      align-items: flex-start;
+      padding-block: calc(3 * var(--step));
+    }
+    .comment {
+      margin-top: calc(2 * var(--step));
+      padding: calc(2 * var(--step)) calc(3 * var(--step));
+      border-radius: var(--corner-small);
+      background: var(--shade);
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class ScorecardHistoryPage {
+  /** `data` is the id of the scorecard. */
+  readonly params = input.required<{ data: number }>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+
+  protected readonly history = latest(this.params, async ({ data }) =>
+    ((await this.goalSettingProvider.getScorecardHistory(data)) || []).toReversed(),
+  );
+
+  protected when({ reviewDate }: ScorecardHistoryEntry) {
+    const moment = dayjs(reviewDate ?? NaN);
+    return moment.isValid() ? moment.format('D MMM YYYY, h:mm A') : '';
+  }
+}

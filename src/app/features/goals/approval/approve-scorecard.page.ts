@@ -1,0 +1,98 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chatboxOutline } from 'ionicons/icons';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
+import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
+import { getApprovalMeta, getGroupKpiMeta, isGroup } from '@ui/kpi/kpi.rules';
+import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { pageParts } from '@ui/page/page-parts';
+import { GoalSheet } from '../sheet/goal-sheet';
+import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
+import { SentBackNote } from '../sheet/sent-back-note';
+import { areTooFew } from '../sheet/skills.rules';
+import { afterDecision } from './after-decision';
+
+addIcons({ chatboxOutline });
+
+/** Where a supervisor decides on the KPIs of a goal sheet, and then on the whole. */
+@Component({
+  selector: 'approve-scorecard-page',
+  imports: [pageParts, GoalSheetTabs, KpiList, ScorecardOptions, SentBackNote],
+  templateUrl: './approve-scorecard.page.html',
+  styleUrl: '../sheet/kpi-marks.css',
+})
+export class ApproveScorecardPage {
+  readonly params = input.required<{ employee: ScorecardSubordinate }>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = afterDecision();
+
+  protected readonly employee = computed(() => this.params().employee);
+  protected readonly name = computed(() => plainText(this.employee().displayName));
+  protected readonly sheet = new GoalSheet(
+    latest(this.employee, employee => this.goalSettingProvider.getApproveScorecardDetails(employee)),
+    () => this.employee().employeeId,
+  );
+  /** Decisions on KPIs that are under way, by id. What does not come about falls back to what it was. */
+  protected readonly pending = signal<Record<number, Kpi['state']>>({});
+  protected readonly options: KpiListOptions = {
+    meta: kpi => (isGroup(kpi) ? getGroupKpiMeta(kpi) : getApprovalMeta(kpi)),
+    groups: 'closedInThemes',
+  };
+
+  constructor() {
+    onReturn(() => void this.sheet.reload());
+  }
+
+  protected approveKPI(kpi: Kpi) {
+    const send = async () => {
+      await this.goalSettingProvider.approveScorecardKpi({ ...kpi, state: 'APPROVED' });
+      await this.sheet.reload();
+    };
+    return this.reusableUtils.during(() => this.whileMarked(kpi, 'APPROVED', send), {
+      indicator: false,
+      one: `kpi ${kpi.kpiId}`,
+    });
+  }
+
+  protected declineKpi(kpi: Kpi) {
+    const { scorecardId, threadId } = this.employee();
+    return this.whileMarked(kpi, 'REJECTED', async () => {
+      if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state: 'decline', scorecardId, threadId, kpi }))
+        await this.sheet.reload();
+    });
+  }
+
+  protected async decide(state: 'approveAll' | 'sendBackAll', scorecard: Scorecard) {
+    if (scorecard.competencyEnabled && areTooFew(this.sheet.skills.value(), scorecard)) {
+      const fewest = { minBehaviorSkill: scorecard.behaviourMinCount, minTechnicalSkill: scorecard.technicalMinCount };
+      return this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString('errorValidateCompetenySkill', fewest));
+    }
+    const { scorecardId, threadId } = this.employee();
+    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state, scorecardId, threadId })) await this.leave();
+  }
+
+  protected async updateKpi({ kpiId, canEdit, isSystemKpi }: Kpi, scorecard: Scorecard) {
+    if (!(canEdit ?? !isSystemKpi)) return this.navigator.push('AboutKpi', { kpi: kpiId, scorecard });
+    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.getMoreInfo(kpiId));
+    await this.navigator.push('UpdateKpi', { showTypeDropDown: false, cascadeType: null, kpi, scorecard });
+  }
+
+  protected async editedKpiComments({ kpiId }: Kpi) {
+    const comments = await this.reusableUtils.during(() => this.goalSettingProvider.editedKpiComments(kpiId));
+    await this.reusableUtils.alert('comments', (comments || []).map(plainText).join('\n') || 'noComments');
+  }
+
+  private async whileMarked({ kpiId }: Kpi, state: Kpi['state'], work: () => Promise<void>) {
+    this.pending.update(marks => ({ ...marks, [kpiId]: state }));
+    await work().finally(() => this.pending.update(marks => ({ ...marks, [kpiId]: undefined })));
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '@core/clients/goal-setting.provider';
+import { closer } from '@core/navigation/navigator';
+import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import { Markup } from '@ui/text/markup';
+
+export interface Decision extends SheetTask {
+  /** "verify" and "reject" are the verifier's. */
+  state: ApprovalAction | 'verify' | 'reject';
+  /** The one that is declined. */
+  kpi?: Kpi;
+  /** Those to whom the verifier can send it back. */
+  reportingHierarchy?: ReportingHierarchy;
+}
+
+const missing = 'please enter the comment';
+
+const questions: Record<Decision['state'], CommentQuestion> = {
+  approveAll: { heading: 'approveAllGoals', note: 'approveGoalsDesc', submit: 'approveAll' },
+  decline: { heading: 'sendBackKpiOrGoals', note: 'sendBackKpiOrGoalsDesc', submit: 'sendBack' },
+  sendBackAll: { heading: 'sendBackAllKpiOrGoals', note: 'sendBackAllKpiOrGoalsDesc', submit: 'sendBackAll' },
+  verify: { heading: 'verifyAllKpiOrGoals', note: 'verifyKpiOrGoalsDesc', submit: 'verifyAll', missing },
+  reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', missing },
+};
+
+const roles = { USER: 'goalsOwner', PRIMARY_SUPERVISOR: 'primarySupervisor', SECONDARY_SUPERVISOR: 'secondarySupervisor' };
+
+const recipients = (hierarchy: ReportingHierarchy | undefined) =>
+  Object.entries(roles).flatMap(([key, role]) =>
+    (hierarchy?.[key as keyof typeof roles] ?? []).map(person => ({ ...person, role })),
+  );
+
+/** Takes the comment for a decision on a goal sheet, and sends both. Closes with true once the server has it. */
+@Component({
+  selector: 'approve-and-verify-scorecard-modal',
+  imports: [CommentForm, Markup],
+  template: `
+    <comment-form [question]="question()" (done)="closeWith(true)" (cancelled)="closeWith(false)">
+      @if (params().kpi; as kpi) {
+        <p class="card strong" [markup]="kpi.kpiName"></p>
+      }
+    </comment-form>
+  `,
+})
+export class ApproveAndVerifyScorecardModal {
+  readonly params = input.required<Decision>();
+  readonly closeWith = closer<boolean>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+
+  protected readonly question = computed((): CommentQuestion => {
+    const { state, reportingHierarchy } = this.params();
+    const to = state === 'reject' ? recipients(reportingHierarchy) : undefined;
+    return {
+      ...questions[state],
+      to,
+      check: () => (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
+      send: (comment, sendBackTo) => this.send(comment, sendBackTo),
+    };
+  });
+
+  private send(comment: string, sendBackTo?: number) {
+    const decision = this.params();
+    if (decision.state === 'verify') return this.goalSettingProvider.verifyScorecard(decision, comment);
+    if (decision.state === 'reject') return this.goalSettingProvider.sendBackScorecard(decision, comment, sendBackTo!);
+    return this.goalSettingProvider.approveScorecardPostComment(decision.state, comment, decision, decision.kpi);
+  }
+}

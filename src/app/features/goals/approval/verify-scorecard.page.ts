@@ -1,0 +1,52 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { plainText } from '@core/display/display.rules';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
+import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
+import { pageParts } from '@ui/page/page-parts';
+import { GoalSheet } from '../sheet/goal-sheet';
+import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
+import { afterDecision } from './after-decision';
+
+const options: KpiListOptions = {
+  zeroWeightMark: 'all',
+  headingIds: () => ({ name: 'verifyKpiListperspectiveName' }),
+  ids: ({ kpi: { kpiId }, isGroup, isChild }) => {
+    if (isGroup) return { name: `verifyKpiListGrpKpiName_${kpiId}`, meta: `verifyKpiListGrpKpiMeta_${kpiId}` };
+    if (isChild) return { name: `verifyKpiListLastchildKpiName_${kpiId}`, meta: `verifyKpiListLastGrpchildMeta_${kpiId}` };
+    return { name: `verifyKpiName_${kpiId}`, meta: `verifyKpiGrpMeta_${kpiId}` };
+  },
+};
+
+/** An approved goal sheet before its verifier, who decides on it as a whole. */
+@Component({
+  selector: 'verify-scorecard-details',
+  imports: [pageParts, GoalSheetTabs, KpiList],
+  templateUrl: './verify-scorecard.page.html',
+})
+export class VerifyScorecardDetails {
+  readonly params = input.required<{ employee: ScorecardSubordinate }>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly leave = afterDecision();
+
+  protected readonly options = options;
+  protected readonly name = computed(() => plainText(this.params().employee.displayName));
+  protected readonly sheet = new GoalSheet(
+    latest(this.params, ({ employee }) => this.goalSettingProvider.getVerifyScorecardDetails(employee.scorecardId)),
+    () => this.params().employee.employeeId,
+  );
+
+  protected openKpiModal(kpi: number, scorecard: Scorecard) {
+    void this.navigator.push('AboutKpi', { kpi, scorecard });
+  }
+
+  protected async finalVerify(state: 'verify' | 'reject', { reportingHierarchy }: Scorecard) {
+    const { scorecardId, threadId } = this.params().employee;
+    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state, scorecardId, threadId, reportingHierarchy }))
+      await this.leave();
+  }
+}

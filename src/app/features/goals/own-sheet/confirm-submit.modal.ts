@@ -1,0 +1,38 @@
+import { Component, computed, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
+import type { SubmitCheck } from '@core/records/scorecard';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { Markup } from '@ui/text/markup';
+
+/** The last look before a goal sheet is submitted. Errors stand in the way, warnings do not. */
+@Component({
+  selector: 'confirm-submit',
+  imports: [Markup, TextPipe, VariantTextPipe],
+  templateUrl: './confirm-submit.modal.html',
+  styles: `
+    .page {
+      width: 100%;
+      max-height: 80vh;
+      padding-block: calc(7 * var(--step)) calc(4 * var(--step) + var(--ion-safe-area-bottom));
+      overflow-y: auto;
+    }
+    .card {
+      border-color: transparent;
+      background: var(--warning-soft);
+    }
+    .card.errors {
+      background: var(--bad-soft);
+    }
+  `,
+})
+export class ConfirmSubmit1 {
+  readonly params = input.required<SubmitCheck>();
+  readonly closeWith = closer<boolean>();
+
+  protected readonly lists = computed(() =>
+    [
+      { heading: 'submitScorecardWarning', messages: this.params().errorMsg ?? [], areErrors: true },
+      { heading: 'kpiValidationWarningMsg', messages: this.params().waringMsg ?? [], areErrors: false },
+    ].filter(({ messages }) => messages.length),
+  );
+}

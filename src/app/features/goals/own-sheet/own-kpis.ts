@@ -1,0 +1,73 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { add, chatboxOutline, pencilOutline, trashOutline } from 'ionicons/icons';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Kpi, Scorecard } from '@core/records/scorecard';
+import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
+import { KpiFacts } from '@ui/kpi/kpi-facts';
+import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
+import { KpiActions } from '../sheet/kpi-actions';
+import { isGroupFull } from './own-sheet.rules';
+
+addIcons({ add, chatboxOutline, pencilOutline, trashOutline });
+
+/** The KPIs of one's own goal sheet, each with what can be done to it. */
+@Component({
+  selector: 'own-kpis',
+  imports: [IonIcon, KpiFacts, KpiList, TextPipe, VariantTextPipe],
+  templateUrl: './own-kpis.html',
+  styleUrl: '../sheet/kpi-marks.css',
+  styles: '.icon-button:last-child { margin-inline: calc(-1 * var(--step)) calc(-3 * var(--step)); }',
+})
+export class OwnKpis {
+  readonly scorecard = input.required<Scorecard>();
+  readonly threadGroupId = input<number>();
+  readonly isEditable = input.required<boolean>();
+  readonly deleted = output();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly kpiActions = inject(KpiActions);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+
+  protected readonly plainText = plainText;
+  protected readonly options: KpiListOptions = {
+    meta: () => '',
+    headingIds: ({ id }) => ({ name: `updateKPIPerspectiveNameH3_${id}` }),
+  };
+
+  protected may(right: 'canEdit' | 'canDelete', kpi: Kpi) {
+    return this.isEditable() && (kpi[right] ?? !kpi.isSystemKpi);
+  }
+
+  protected about({ kpi }: KpiRow) {
+    const canChange = this.may('canEdit', kpi) && this.may('canDelete', kpi);
+    void this.navigator.push('AboutKpi', { kpi: kpi.kpiId, scorecard: this.scorecard(), canChange });
+  }
+
+  protected edit({ kpi: { kpiId }, isGroup, isChild }: KpiRow) {
+    return isGroup
+      ? this.kpiActions.updateGroupKpi(kpiId, this.scorecard())
+      : this.kpiActions.updateKpi(kpiId, this.scorecard(), isChild);
+  }
+
+  protected async delete({ kpiId }: Kpi) {
+    if (await this.kpiActions.deleteKpi(kpiId)) this.deleted.emit();
+  }
+
+  protected addChild(group: Kpi) {
+    if (isGroupFull(group)) return this.reusableUtils.showToast(this.texts.tv('createChildKpiError'));
+    const sheet = { scorecard: this.scorecard(), threadGroupId: this.threadGroupId() };
+    void this.navigator.push('CreateKPIStep1', { ...sheet, isChildKPI: true, groupKpiId: group.kpiId });
+  }
+
+  protected async kpiComments({ kpiId }: Kpi) {
+    const answer = await this.reusableUtils.during(() => this.goalSettingProvider.rejectKpi(kpiId));
+    await this.reusableUtils.alert('comments', plainText(answer?.data) || 'noComments');
+  }
+}

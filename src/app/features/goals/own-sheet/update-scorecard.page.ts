@@ -1,0 +1,77 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { HubTask } from '@core/records/hub';
+import type { Scorecard } from '@core/records/scorecard';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { blocksOf } from '@ui/kpi/kpi-list.rules';
+import { pageParts } from '@ui/page/page-parts';
+import { GoalSheet } from '../sheet/goal-sheet';
+import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
+import { SentBackNote } from '../sheet/sent-back-note';
+import { KpiSources } from './kpi-sources';
+import { OwnKpis } from './own-kpis';
+import { isUnderWay } from './own-sheet.rules';
+import { StatusCard } from './status-card';
+import { Submission } from './submission';
+
+/** The scorecard itself, or the to-do that stands for it. */
+export interface UpdateScorecardParams {
+  scorecardId?: number;
+  threadGroupId?: number;
+  taskData?: HubTask;
+  isPush?: boolean;
+}
+
+/** Where people set their goals and send them to their supervisor. */
+@Component({
+  selector: 'update-scorecard-page',
+  imports: [pageParts, GoalSheetTabs, KpiSources, MixpanelListener, OwnKpis, SentBackNote, StatusCard],
+  templateUrl: './update-scorecard.page.html',
+})
+export class UpdateScorecardPage {
+  readonly params = input<UpdateScorecardParams>({});
+
+  private readonly events = inject(AppEvents);
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly submission = inject(Submission);
+
+  protected readonly sheet: GoalSheet = new GoalSheet(latest(this.params, params => this.load(params)));
+  protected readonly isSubmitDisabled = signal(false);
+  protected readonly hasKpis = computed(() => blocksOf(this.sheet.scorecard()?.perspectiveList).length > 0);
+  protected readonly isEditable = computed(() => !isUnderWay(this.sheet.scorecard() ?? {}));
+
+  constructor() {
+    onReturn(() => void this.sheet.reload());
+  }
+
+  protected async submit(scorecard: Scorecard) {
+    this.isSubmitDisabled.set(true);
+    // A failure has been told by then.
+    const isSent = await this.submission.submit(scorecard, this.sheet.skills.value()).catch(() => false);
+    if (!isSent) return this.isSubmitDisabled.set(false);
+    this.reusableUtils.showToast('goalsSentForApproval');
+    this.events.publish('refreshHomePage');
+    await this.navigator.pop();
+  }
+
+  private async load({ scorecardId, threadGroupId, isPush }: UpdateScorecardParams): Promise<Scorecard> {
+    const before = this.sheet.scorecard();
+    const id = before?.scorecardId ?? scorecardId;
+    if (!id) return this.goalSettingProvider.getScorecard(threadGroupId!, isPush);
+    // The answer by id need not repeat what came with the to-do.
+    const { minMaxKpi, supPublishScorecardList, declinerSupervisorData } = before ?? {};
+    return {
+      minMaxKpi,
+      supPublishScorecardList,
+      declinerSupervisorData,
+      ...(await this.goalSettingProvider.getScorecardWithScorecardId(id)),
+    };
+  }
+}

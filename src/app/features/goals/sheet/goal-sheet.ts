@@ -1,0 +1,52 @@
+import { computed, inject, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { type Latest, latest } from '@core/lists/latest';
+import type { Scorecard } from '@core/records/scorecard';
+import type { SkillChoice } from '@ui/kpi/competency-cards';
+import { isFull } from './skills.rules';
+
+/** A goal sheet on a page: its KPIs on one tab, its skills on the other. Make it while the page is made. */
+export class GoalSheet {
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  readonly segments = signal<'scorecard' | 'competency'>('scorecard');
+  readonly scorecard = computed(() => this.loaded.value());
+  /** The skills come before any decision, so their tab is the last stop. */
+  readonly hasNextTab = computed(() => !!this.scorecard()?.competencyEnabled && this.segments() === 'scorecard');
+
+  readonly skills = latest(
+    () => (this.segments() === 'competency' ? this.scorecard()?.scorecardId : undefined),
+    async id =>
+      id === undefined ? undefined : (await this.goalSettingProvider.getCompetencyCategory(id, this.employeeId()))?.data,
+  );
+
+  constructor(
+    readonly loaded: Latest<Scorecard>,
+    /** Whose it is, when not the user's. */
+    private readonly employeeId: () => number | undefined = () => undefined,
+  ) {}
+
+  reload() {
+    return this.readAgain(this.loaded);
+  }
+
+  async addOrDelCompetency({ skill, type }: SkillChoice) {
+    const scorecard = this.scorecard()!;
+    if (!skill.applicable && isFull(this.skills.value(), scorecard, type)) {
+      const most = { maxBehaviorSkill: scorecard.behaviourMaxCount, maxTechnicalSkill: scorecard.technicalMaxCount };
+      return this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString('maxSkillError', most));
+    }
+    await this.reusableUtils.during(async () => {
+      if (skill.applicable) await this.goalSettingProvider.removeCompetencySkill(skill.employeeCompetencyId);
+      else await this.goalSettingProvider.addCompetencySkill(skill.employeeCompetencyId);
+      await this.readAgain(this.skills);
+    });
+  }
+
+  private async readAgain(shown: Latest<unknown>) {
+    await shown.reload();
+    if (shown.failure() && shown.state() === 'ready') this.reusableUtils.showHttpError(shown.failure());
+  }
+}

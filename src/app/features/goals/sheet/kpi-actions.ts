@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Scorecard } from '@core/records/scorecard';
+import { Texts } from '@core/texts/texts';
+
+/** What can be done with a KPI of one's own, from its row and from its page. */
+@Injectable({ providedIn: 'root' })
+export class KpiActions {
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+
+  async updateKpi(kpiId: number, scorecard: Scorecard, isChildKPI: boolean) {
+    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.updateSkeletonKpi(kpiId));
+    await this.navigator.push('UpdateKpi', { cascadeType: null, kpi, scorecard, isChildKPI });
+  }
+
+  async updateGroupKpi(kpiId: number, scorecard: Scorecard) {
+    const kpi = await this.reusableUtils.during(() =>
+      this.goalSettingProvider.updateSkeletonGroupKpi(scorecard.scorecardId, kpiId),
+    );
+    await this.navigator.push('GroupKPI', { update: true, kpiId, kpi, scorecard });
+  }
+
+  /** Asks first, and says how many KPIs of others that resets. False when the user keeps it. */
+  async deleteKpi(kpiId: number): Promise<boolean> {
+    const count = (await this.reusableUtils.during(() => this.goalSettingProvider.checkForDeleteKPI(kpiId)))?.data ?? 0;
+    const warning = count > 1 ? 'resetDeleteKPIConfirmMore' : count === 1 ? 'resetDeleteKPIConfirmOne' : 'deleteKpiMes';
+    const question = { title: this.texts.tv('deleteKpi'), message: this.texts.tv(warning, { count }), yes: 'yes', no: 'no' };
+    if (!(await this.reusableUtils.confirm(question))) return false;
+    await this.reusableUtils.during(() => this.goalSettingProvider.deleteKpi(kpiId));
+    this.reusableUtils.showToast('kpiDeletedSuccess');
+    return true;
+  }
+}
