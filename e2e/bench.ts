@@ -1,20 +1,14 @@
 // Figures of the app on a slow phone: the processor slowed four times. Run by `npm run bench`.
-import { chromium, type CDPSession, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer } from '../sample-server/server';
 import { seedEveryCard } from '../sample-server/specimens/stand-ins';
+import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-phone';
 
-const rounds = 5;
-const slowdown = 4;
 const threads = 500;
 
-const app = new URL('../dist/app', import.meta.url).pathname;
 const server = await startSampleServer({ port: 0, app, withControls: true, seeds: [seedEveryCard] });
-const browser = await chromium.launch({
-  executablePath: process.env['CHROMIUM'],
-  args: ['--disable-background-networking', '--no-first-run', '--enable-precise-memory-info'],
-});
-const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+const { browser, context } = await openPhone();
 
 interface Watched {
   longTasks: number[];
@@ -33,27 +27,9 @@ const longest = (page: Page) =>
     const watched = globalThis as unknown as Watched;
     return Math.round(Math.max(0, ...watched.longTasks.splice(0)));
   });
-const middle = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
-const print = (name: string, value: string) => console.log(`${name.padEnd(58)}${value}`);
-
-async function signIn(page: Page) {
-  await page.goto(server.address);
-  await page.getByRole('button', { name: 'Get started' }).click();
-  await page.locator('#username').fill('employee');
-  await page.locator('input#password').fill('secret');
-  await page.locator('login-page').getByRole('button', { name: 'Sign in', exact: true }).click();
-  await page.locator('thread-card article').first().waitFor();
-  await page.waitForTimeout(1000);
-}
-
-async function slow(page: Page): Promise<CDPSession> {
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  return session;
-}
 
 const first = await context.newPage();
-await signIn(first);
+await signIn(first, server.address, 'employee');
 // Only one window at a time holds the database.
 await first.close();
 

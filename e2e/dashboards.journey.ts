@@ -1,4 +1,5 @@
 import { analytics } from '../sample-server/analytics/analytics.state';
+import { answer } from '../sample-server/analytics/answers';
 import { levels, measures } from '../sample-server/analytics/cube';
 import { choice, type Dashboard, periods, type Widget } from '../sample-server/analytics/widgets';
 import { card, openDashboard } from './analytics';
@@ -263,4 +264,19 @@ test('the next user of the phone sees nothing of these numbers', async ({ app })
   await app.front.locator('ion-refresher').dispatchEvent('ionRefresh');
   await expect(app.front.getByText('No dashboard has been shared with you yet.')).toBeVisible();
   await app.look('dashboard-none');
+});
+
+test('the sample server: parts add up to what was tapped, and a dashboard is only for those it is shared with', ({ app }) => {
+  const { world } = app.server;
+  const state = analytics(world);
+  const widget = state.widget(world.signIns.manager, 101);
+  const rowsFor = (request: Parameters<typeof answer>[1]) => answer(widget, request, '2025-06-15').content!.response!.data!;
+  const level = { drilldownId: levels.country.dimensionId, dimHierarchyLevelId: levels.country.id };
+  const regions = rowsFor({});
+  expect(regions).toHaveLength(4);
+  for (const { key, measures: [whole] = [] } of regions) {
+    const parts = rowsFor({ level, filter: { dimensionFilter: [{ level: { id: levels.region.id }, values: [key!] }] } });
+    expect(parts.reduce((sum, part) => sum + part.measures![0].value.actual!, 0)).toBe(whole.value.actual);
+  }
+  expect(() => state.widget(world.signIns.employee, 101)).toThrow('not shared with you');
 });

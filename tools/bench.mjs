@@ -5,3 +5,4 @@ install();
 process.env.CHROMIUM = findBrowser();
 build();
 run('npx', 'tsx', 'e2e/bench.ts');
+run('npx', 'tsx', 'e2e/bench-dashboards.ts');

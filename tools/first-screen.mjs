@@ -21,6 +21,9 @@ const add = file => {
 };
 entries.forEach(add);
 
+const hasCharts = file => Object.keys(outputs[file].inputs).some(source => /node_modules\/(echarts|zrender)\//.test(source));
+if ([...carried].some(hasCharts)) throw new Error('The signed-in start carries the chart library');
+
 const page = `${root}dist/app/index.html`;
 const links = [...carried].map(file => `<link rel="modulepreload" href="${file}">`).join('');
 writeFileSync(

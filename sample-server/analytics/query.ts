@@ -28,6 +28,8 @@ const monthsOf: Record<string, number> = { y: 12, h: 6, q: 3, m: 1 };
 /** Where a range starts that ends on the given day. "-M12" is this month and the eleven before. */
 function startOf(range: string, end: Dayjs): Dayjs {
   if (range === 'ltd') return dayjs(0);
+  // The company's own name for a period.
+  if (range === 'l12m') return startOf('-m12', end);
   const [, rolling, count = '1'] = /^-([a-z])(\d+)$/.exec(range) ?? [];
   const grain = rolling ?? /^f?([a-z])(td|ay)?$/.exec(range)?.[1] ?? '';
   const earlier = Number(count) - 1;

@@ -68,8 +68,8 @@ export const choice = (level: Level, settings?: Partial<FilterLevel>): SingleLev
 
 /** The periods on offer everywhere. Twelve months back are full on any day of the year. */
 export const periods = (...dimensions: SingleLevel[]): DashboardConfig => ({
-  filters: { enabled: true, range: '-M12', period: ['ytd', 'qtd', 'mtd', 'custom'], dimensions },
-  customRanges: [{ value: '-M12', label: 'Last 12 months' }],
+  filters: { enabled: true, range: 'L12M', period: ['ytd', 'qtd', 'mtd', 'custom'], dimensions },
+  customRanges: [{ value: 'L12M', label: 'Last 12 months' }],
 });
 
 /** Widgets are numbered after their place: 103 is the third of dashboard 1, and 10301 the first that is linked to it. */

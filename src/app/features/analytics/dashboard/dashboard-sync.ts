@@ -46,10 +46,13 @@ export class DashboardSync {
     return sections;
   }
 
-  /** Fetches what has changed, the dashboard on the screen first. A refresh ends an earlier load. */
-  load(shownId: number | undefined, refresh?: Refresh): Promise<void> {
+  /** Fetches what has changed, the dashboard on the screen first. A refresh does not wait for an earlier load. */
+  async load(shownId: number | undefined, refresh?: Refresh): Promise<void> {
+    const wasLoading = this.isLoading();
+    if (wasLoading && !refresh) return;
     if (refresh) this.dataAccess.resetQueue();
-    return refresh || !this.isLoading() ? this.run(shownId, refresh) : Promise.resolve();
+    await this.run(shownId, refresh);
+    if (wasLoading && refresh !== 'all') await this.load(shownId);
   }
 
   /** Sends something more urgent first. A load that was under way goes on behind it. */

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { searchOutline } from 'ionicons/icons';
+import { alertCircleOutline, searchOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -34,7 +34,7 @@ import { MissingCard } from './missing-card';
 import { ShownDashboard } from './shown-dashboard';
 import { isMostlyEmpty } from './sync.rules';
 
-addIcons({ searchOutline });
+addIcons({ alertCircleOutline, searchOutline });
 
 const cardsAtATime = 4;
 
@@ -84,7 +84,7 @@ export class DashboardPage {
     this.sync.serverDashboardList().map(({ id, name }) => ({
       value: id,
       label: name,
-      disabled: id !== this.shown.id() && !this.sync.dashBoardList().some(stored => stored.id === id),
+      disabled: this.sync.isLoading() && id !== this.shown.id() && !this.sync.dashBoardList().some(stored => stored.id === id),
     })),
   );
   protected readonly canSearch = computed(() => this.tabs().length > 0 && this.tabs().every(({ disabled }) => !disabled));

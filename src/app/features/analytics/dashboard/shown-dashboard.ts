@@ -50,11 +50,11 @@ export class ShownDashboard {
     const cards = sectionIdsOf(this.dashboard()).flatMap((id, index): Card[] => {
       const stored = this.sync.sections.of(this.id()!, id);
       const { section, state } = this.applied() ? this.filtered.of(this.id()!, id) : stored;
+      // One that joined the dashboard after the filter was applied has not been asked for.
+      const failed = state === 'failed' || (!!this.applied() && !state && !section);
       const known = section ?? stored.section;
       if (known && !isVisible(known, this.isAdmin())) return [];
-      return [
-        { id, name: known?.name, mobDisplayOrder: known?.mobDisplayOrder ?? index + 1, section, failed: state === 'failed' },
-      ];
+      return [{ id, name: known?.name, mobDisplayOrder: known?.mobDisplayOrder ?? index + 1, section, failed }];
     });
     return sortByProp(cards, 'mobDisplayOrder');
   });

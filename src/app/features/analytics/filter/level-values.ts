@@ -32,7 +32,7 @@ addIcons({ chevronForward, informationCircleOutline });
   templateUrl: './level-values.html',
   styles: `
     .tools {
-      gap: 0;
+      gap: var(--step);
     }
     .tools .button {
       padding-inline: calc(2 * var(--step));
