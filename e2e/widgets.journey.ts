@@ -24,7 +24,6 @@ const figures = async (cells: Locator) => (await cells.allInnerTexts()).map(text
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const isAscending = (numbers: number[]) => numbers.every((number, index) => !index || numbers[index - 1] <= number);
 
-/** Scrolls the table until it offers its next page. */
 async function loadMore(app: TestApp) {
   await app.front.getByRole('button', { name: 'Load more...' }).click();
 }
@@ -103,7 +102,7 @@ test('a key figure opens level by level and leads to its analysis, and is as it 
   await openWidget(app, 'Business review', 'Key figures');
   const rows = app.front.locator('button.measure');
   await expect(rows).toHaveCount(5);
-  await expect(rows.first()).toContainText(/Tgt: .* P: .*% .* UOM: €/);
+  await expect(rows.first()).toContainText(/Tgt: .*P: .*%.*UOM: €/);
   await expect(rows.nth(2)).not.toContainText('Tgt');
 
   await app.front.getByRole('button', { name: 'Rows under Revenue' }).click();
@@ -238,13 +237,58 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await expect(app.page.locator('share-modal')).toBeVisible();
 });
 
-test('pictures', async ({ app }) => {
+test('a filter of its own narrows a widget and keeps its measure; one that fails leaves it as it was', async ({ app }) => {
+  await openWidget(app, 'Orders', 'Customers');
+  await app.front.getByLabel('Measure').selectOption('Orders');
+  await expect(heading(app, 'Orders')).toBeVisible();
+  const total = () => figures(column(app, 2, '.total'));
+  const [all] = await total();
+  const apply = async () => {
+    await app.front.getByRole('button', { name: 'Filters' }).click();
+    await app.front.getByRole('button', { name: /Channel/ }).click();
+    await app.front.getByRole('checkbox', { name: 'Online' }).check();
+    await back(app);
+    await app.front.getByRole('button', { name: 'Apply' }).click();
+  };
+
+  await app.fault({ path: `${thumbnail}/section`, status: 500, times: 1 });
+  await apply();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await expect(heading(app, 'Orders')).toBeVisible();
+  expect(await total()).toEqual([all]);
+
+  await apply();
+  await expect.poll(async () => (await total())[0]).toBeLessThan(all);
+  await expect(heading(app, 'Orders')).toBeVisible();
+  expect((await app.bodies('thumbnail/section')).at(-1)).toMatchObject({ actionType: 'isFilterRequest', sup_measures: [5] });
+});
+
+test('script in a cell or a text never runs, and a widget without figures says so', async ({ app }) => {
+  const script = '<img src=x onerror="document.title=1">';
+  await app.page.route(/thumbnail\/[67]$/, async route => {
+    const answer = await (await route.fetch()).json();
+    const [section] = answer.sections;
+    if (section.id === 607) section.content.textSummary.en_US = `50% <a href="javascript:document.title=1">done</a>${script}`;
+    if (section.id === 701) section.content.response.data[0].name = script;
+    if (section.id === 702) Object.assign(section.content.response.data[0].col.d_801, { name: script, link: 'javascript:1' });
+    if (section.id === 703) section.content.response.data = null;
+    if (section.id === 704) section.content = { success: false };
+    await route.fulfill({ json: answer });
+  });
   await app.signIn('manager');
   await app.page.setViewportSize({ width: 390, height: 4200 });
   await openDashboard(app, 'Business review');
-  await expect(card(app, 'Where we meet next')).toBeVisible();
+  await expect(card(app, 'From the finance team')).toContainText('50% done');
+  await expect(card(app, 'Where we meet next').locator('places-map')).toBeVisible();
+  await expect(app.front.locator('[onerror], [href^=javascript]')).toHaveCount(0);
   await app.look('review-cards');
+
   await app.front.getByRole('tab', { name: 'Orders' }).click();
-  await expect(card(app, 'The last 1,000 orders').locator('table')).toBeVisible();
+  await expect(card(app, 'Customers')).toContainText(script);
+  await expect(card(app, 'All orders')).toContainText(script);
+  await expect(app.front.locator('[onerror], [href^=javascript]')).toHaveCount(0);
+  await expect(card(app, 'Revenue by region and channel')).toContainText('No data to display');
+  await expect(card(app, 'Tickets by product and quarter')).toContainText('could not be worked out');
+  await expect(card(app, 'Teams against plan').locator('tbody tr')).toHaveCount(3);
   await app.look('orders-cards');
 });

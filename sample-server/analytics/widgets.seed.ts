@@ -122,6 +122,7 @@ export const businessReview: Dashboard = {
       name: 'From the finance team',
       kind: 'text',
       chart: 'text',
+      config: { date_summary: { enable: false } },
       section: { bgColor: '#2346C9' },
       finish: content => {
         const text = `<p>Forecasts are due on the <b>third working day</b> of each month.</p>

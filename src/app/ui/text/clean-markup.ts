@@ -17,12 +17,15 @@ const allowed = {
 /** Of the styles only what changes letters: nothing that could cover the screen or load something. */
 const allowedStyles = ['color', 'background-color', 'text-align', 'text-decoration', 'font-weight', 'font-style', 'font-size'];
 
+/** The browser writes "#c0152b" this way. */
+const plainColour = /^rgba?\([\d\s.,]+\)$/;
+
 DOMPurify.addHook('afterSanitizeAttributes', element => {
   if (!element.hasAttribute('style')) return;
   const { style } = element as HTMLElement;
   const kept = allowedStyles
     .map(name => [name, style.getPropertyValue(name)])
-    .filter(([, value]) => value && !value.includes('('));
+    .filter(([, value]) => value && (!value.includes('(') || plainColour.test(value)));
   element.setAttribute('style', kept.map(([name, value]) => `${name}: ${value}`).join('; '));
 });
 

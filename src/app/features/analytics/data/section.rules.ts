@@ -23,7 +23,7 @@ export function readRecord<T extends object>(value: Json<T> | null | undefined):
 
 export const readConfig = (section: pageSection): SectionConfig => section.config ?? readRecord(section.metadata);
 
-export const componentsOf = (section: pageSection) => section.pageSectionComponentData ?? [];
+export const componentsOf = (section: pageSection) => section.pageSectionComponentData?.filter(Boolean) ?? [];
 
 export const readComponent = (component: pageSectionComponentData | undefined): ComponentConfig =>
   readRecord(component?.metadata);

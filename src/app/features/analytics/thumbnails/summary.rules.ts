@@ -49,17 +49,15 @@ export function fillIn(template: string, value: MeasureValue, measure: ShownMeas
   return String(template).replace(marks, (_, word: string) => words[word.toLowerCase()]);
 }
 
-/** "Actual: 5 | Target: 4 | Variance: 1", as far as there are such figures. */
-export function summaryLine({ value, measure }: SummaryDatum, t: (key: string) => string): string {
+/** "Actual: 5", "Target: 4", "Variance: 1", as far as there are such figures. */
+export function summaryLine({ value, measure }: SummaryDatum, t: (key: string) => string): string[] {
   const target = formatMeasure(value.target, measure);
   const parts = {
     actual: formatMeasure(value.actual, measure),
     target,
     variance: target && (value.gap === 0 ? '0' : formatMeasure(value.gap, measure)),
   };
-  return Object.entries(parts)
-    .flatMap(([key, text]) => (text ? `${t(key)}: ${text}` : []))
-    .join(' | ');
+  return Object.entries(parts).flatMap(([key, text]) => (text ? `${t(key)}: ${text}` : []));
 }
 
 const comparisionColumnsKey = ['TARGET', 'CYPP', 'LYPP'] as const;

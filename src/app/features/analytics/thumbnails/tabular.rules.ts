@@ -18,7 +18,8 @@ export const FontStyleCss = {
 export function styleSetterForDimensionValues(format: ValueFormat | undefined, text: string, href = '', logData = ''): string {
   const value = escapeMarkup(text);
   if (!format) return `<span> ${value} </span>  `;
-  const { renderType, font_color, font_format: { bold, italic, underline, ol, ul } = {} } = format;
+  const { renderType, font_color, font_format } = format;
+  const { bold, italic, underline, ol, ul } = font_format ?? {};
   const color = renderType !== 'link' && font_color && font_color !== '#000' && ` color:${font_color}`;
   const styles = [bold && FontStyleCss.BOLD, italic && FontStyleCss.ITALIC, underline && FontStyleCss.UNDERLINE, color];
   const style = `style="${escapeMarkup(styles.filter(Boolean).join(''))}"`;
@@ -40,7 +41,8 @@ function grouped(headers: TableHeader[], isCard: boolean): TableHeader[][] {
   const columns: TableHeader[][] = [];
   let isCut = false;
   for (const header of headers) {
-    const group = header.group_id === undefined ? undefined : columns.find(([first]) => first.group_id === header.group_id);
+    const group =
+      typeof header.group_id !== 'number' ? undefined : columns.find(([first]) => first.group_id === header.group_id);
     isCut ||= isCard && group?.length === 2;
     if (group && !isCut) group.push(header);
     else columns.push([header]);
@@ -57,7 +59,7 @@ export function tabularGrid(section: pageSection, isCard = false): IGrid {
 
   const columns = groups.map(([first, ...others], index): IGridColumn => {
     const isActual = isFigure(first) && !others.length;
-    const groupName = others.length ? config.group?.find(({ id }) => id === first.group_id)?.name : undefined;
+    const groupName = others.length ? listOf(config.group).find(({ id }) => id === first.group_id)?.name : undefined;
     const width = parseInt(String(first.width));
     return {
       type: isActual ? 'ACTUAL' : 'NAME',

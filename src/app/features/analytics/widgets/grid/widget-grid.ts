@@ -20,7 +20,13 @@ import { WidgetParent } from '../widget-parent';
   selector: 'widget-pivot-grid',
   imports: [DataTable, WidgetFrame, WidgetSwitches],
   template: `
-    <widget-frame [opens]="!widget.isAlone() && rows().length > 0" [noData]="!rows().length" [isLandscape]="isWide()">
+    <widget-frame
+      [class.table]="widget.isAlone()"
+      [hasStrip]="!widget.isAlone()"
+      [opens]="!widget.isAlone() && rows().length > 0"
+      [noData]="!rows().length"
+      [isLandscape]="isWide()"
+    >
       <data-table
         [attr.id]="widget.isAlone() ? 'gridTable' : null"
         [columns]="table.grid().columns"

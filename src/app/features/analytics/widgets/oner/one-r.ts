@@ -41,11 +41,11 @@ export class OneRComponent {
     return this.widget.isPage() ? toNumber(value?.trend) !== undefined : !!value?.trend;
   }
 
-  protected details({ value, measure, level }: MeasureRow): string {
+  protected details({ value, measure, level }: MeasureRow) {
     const { formatString, settings, uom } = measure!;
     const aim = settings.target?.targetId === 0 ? undefined : value;
     const [target, status] = [autoFormat(aim?.target, formatString), autoFormat(aim?.status, formatString)];
-    return [target && `Tgt: ${target}`, status && `P: ${status}%`, !level && uom && `UOM: ${uom}`].filter(Boolean).join(' · ');
+    return [target && `Tgt: ${target}`, status && `P: ${status}%`, !level && uom && `UOM: ${uom}`].filter(Boolean);
   }
 
   protected toggle(row: MeasureRow) {

@@ -49,9 +49,8 @@ export class WidgetSummary {
     return !!this.widget.config().trend?.enable && toNumber(value.trend) !== undefined;
   }
 
-  protected getSummary(datum: SummaryDatum): string {
-    const { enable, summary } = this.widget.config().chart_summary ?? {};
-    if (!enable) return '';
-    return summary ? fillIn(summary, datum.value, datum.measure) : summaryLine(datum, key => this.texts.t(key));
+  protected getSummary(datum: SummaryDatum): string[] {
+    const { summary } = this.widget.config().chart_summary ?? {};
+    return summary ? [fillIn(summary, datum.value, datum.measure)] : summaryLine(datum, key => this.texts.t(key));
   }
 }

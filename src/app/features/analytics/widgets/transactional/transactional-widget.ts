@@ -21,6 +21,8 @@ function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
   imports: [DataTable, WidgetFrame],
   template: `
     <widget-frame
+      [class.table]="widget.isAlone()"
+      [hasStrip]="!widget.isAlone()"
       [opens]="!widget.isAlone()"
       [noData]="!table.grid().rows.length || !table.grid().columns.length"
       [isLandscape]="true"
