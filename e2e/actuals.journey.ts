@@ -1,0 +1,137 @@
+import { scoreOf } from '../sample-server/goals/scores';
+import { askForActuals } from '../sample-server/goals/steps';
+import { expect, test, type TestApp } from './app';
+import { button, kpiRow, sheetOf, toast } from './goal-sheets';
+
+const modal = (app: TestApp) => app.page.locator('update-performance-kpi-modal');
+const field = (app: TestApp) => modal(app).getByLabel('Actual', { exact: true });
+const open = (app: TestApp, name: string) => app.page.locator('kpi-list').getByRole('button', { name }).click();
+
+async function save(app: TestApp) {
+  await button(app, 'Save').click();
+  await expect(modal(app)).toHaveCount(0);
+}
+
+/** Last year's sheet without its actuals: all of its months are open, whatever day it is. */
+async function openBlankYear(app: TestApp) {
+  const sheet = sheetOf(app, 'Jonas Felber', -1);
+  for (const { actuals } of sheet.kpis) actuals.clear();
+  askForActuals(app.server.world, sheet);
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
+  await expect(kpiRow(app, 'Ideas tried')).toContainText('(no update)');
+  const year = sheet.program.startDate.slice(0, 4);
+  const choose = (month: string) => app.front.getByLabel('Period').selectOption({ label: `${month} ${year}` });
+  return { sheet, year, choose };
+}
+
+test('actuals go in month by month, and the score follows', async ({ app }) => {
+  const { sheet, year, choose } = await openBlankYear(app);
+  await choose('January');
+  await open(app, 'Ideas tried');
+  await button(app, 'Save').click();
+  await expect(modal(app).getByRole('alert')).toHaveText('Please enter the actual');
+  await field(app).pressSequentially('1x.2.46');
+  await expect(field(app)).toHaveValue('1.25');
+  await button(app, 'Close').click();
+
+  // What was typed for January waits there, and only there.
+  await choose('February');
+  await open(app, 'Ideas tried');
+  await expect(field(app)).toHaveValue('');
+  await button(app, 'Close').click();
+  await choose('January');
+  await open(app, 'Ideas tried');
+  await expect(field(app)).toHaveValue('1.25');
+  await field(app).fill('1.1');
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/updateKpiScore', status: 500, times: 1 });
+  await button(app, 'Save').click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await save(app);
+  await expect(app.page.locator('#scorecardScore')).toHaveText('55');
+
+  await choose('February');
+  await open(app, 'Ideas tried');
+  await expect(modal(app)).toContainText('Before this period it was 1.1');
+  await field(app).fill('3.3');
+  await app.look('actuals-number');
+  await save(app);
+  await expect(kpiRow(app, 'Ideas tried')).toContainText('Act: 3.3');
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ periodId: Number(`${year}02`), score: 2.2, isDna: false });
+
+  await open(app, 'Customers who come back');
+  await field(app).fill('-');
+  await modal(app).getByLabel('Target type').selectOption('Average achievement');
+  await button(app, 'About this KPI').click();
+  await expect(app.page.locator('#aboutKpiPersonNameTxt')).toHaveText('Customers');
+  await button(app, 'Back').click();
+  await save(app);
+  await expect(kpiRow(app, 'Customers who come back').locator('kpi-score')).toHaveText('DNA');
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: -99999, isDna: true, kpiYTDActualType: 'AVERAGE_ACHIEVEMENT' });
+
+  await open(app, 'Security certificate');
+  await field(app).selectOption('Passed with merit');
+  await save(app);
+  await expect(kpiRow(app, 'Security certificate').locator('kpi-score')).toHaveText('110');
+  await expect(app.page.locator('#scorecardScore')).toHaveText(String(scoreOf(sheet)));
+});
+
+test('an initiative is saved only with its document', async ({ app }) => {
+  const { year } = await openBlankYear(app);
+  const attach = async (name: string) => {
+    const chooser = app.page.waitForEvent('filechooser');
+    await modal(app).getByRole('button', { name: /attach/i }).click();
+    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  };
+  const refused = async () => {
+    await button(app, 'Save').click();
+    await toast(app, 'Please attach a document').getByRole('button').click();
+    await expect(toast(app, 'Please attach a document')).toHaveCount(0);
+  };
+  await open(app, 'Launch the new onboarding');
+  await field(app).fill(`${year}-10-05`);
+  await refused();
+  await attach('notes.txt');
+  await expect(toast(app, 'Supported formats doc, docx, pdf, xls, xlsx')).toBeVisible();
+  await attach('Draft.pdf');
+  await button(app, 'Remove Draft.pdf').click();
+  await refused();
+  await attach('Launch.PDF');
+  await app.look('actuals-initiative');
+  await save(app);
+  await expect(kpiRow(app, 'Launch the new onboarding').locator('kpi-score')).toHaveText('90');
+
+  await open(app, 'Launch the new onboarding');
+  const download = app.page.waitForEvent('download');
+  await button(app, 'Open Launch.PDF').click();
+  expect((await download).suggestedFilename()).toBe('Launch.PDF');
+  await button(app, 'Remove Launch.PDF').click();
+  await expect(modal(app)).toContainText('removed when you save');
+  await refused();
+  expect(await app.bodies('updateKpiScore')).toHaveLength(1);
+});
+
+test('goals in words take words, and the to-do ends with the last of them', async ({ app }) => {
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_PERFORMANCE', 'Growth');
+  await open(app, 'Company revenue');
+  await expect(app.page.locator('#aboutKpiHeader')).toBeVisible();
+  await button(app, 'Back').click();
+  await app.look('actuals-list');
+  await button(app, 'Back').click();
+
+  await app.openTodo('UPDATE_PERFORMANCE', 'Personal development');
+  await open(app, 'Lead a workshop');
+  await field(app).fill('-');
+  await button(app, 'Save').click();
+  await expect(modal(app).getByRole('alert')).toContainText('needs a value');
+  await app.look('actuals-words');
+  await field(app).fill('Two of them, with Kim & Co');
+  await save(app);
+  await expect(kpiRow(app, 'Lead a workshop')).toContainText('Act: Two of them, with Kim & Co');
+  await open(app, 'Write more clearly');
+  await field(app).fill('Mostly');
+  await save(app);
+  await expect(kpiRow(app, 'Write more clearly')).toContainText('Act: Mostly');
+  expect(app.todosOf('employee').filter(({ type }) => type === 'UPDATE_PERFORMANCE')).toHaveLength(1);
+});

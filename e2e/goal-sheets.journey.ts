@@ -1,0 +1,211 @@
+import { goals } from '../sample-server/goals/goals.state';
+import { expect, test, type TestApp } from './app';
+import { answerAlert, button, decide, kpiRow, sheetOf, toast } from './goal-sheets';
+
+const server = '/epms/v1/mobileApp/goalSetting';
+
+async function openSheetOf(app: TestApp, type: string, name: string) {
+  await app.openTodo(type);
+  await app.front.locator('subordinate-list').getByRole('button', { name }).click();
+  await expect(app.front.locator('kpi-list li').first()).toBeVisible();
+}
+
+test('a sheet that breaks its limits stays with its owner, who is told why', async ({ app }) => {
+  const sheet = sheetOf(app, 'Helena Brandt');
+  await app.signIn('hr');
+  await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
+  await expect(app.front.locator('sent-back-note')).toContainText('The budget has changed');
+  await app.look('goals-own');
+  await app.front.getByRole('button', { name: 'Scorecard status' }).click();
+  const total = app.page.locator(`#updateKPIScorecardTotalWeightage_${sheet.id}`);
+  await expect(total).toHaveText('100');
+  await app.look('goals-status');
+  await expect(button(app, 'Delete Company revenue against plan')).toHaveCount(0);
+  await button(app, 'Add a KPI to this group').click();
+  await expect(toast(app, 'weigh 100% already')).toBeVisible();
+  await app.look('goals-own-group');
+
+  // More KPIs than the program allows: the page warns, and the server has the last word.
+  for (const kpiName of ['Ninth', 'Tenth', 'Eleventh']) goals(app.server.world).addKpi(sheet, { kpiName, kpiType: 'MEASURE', weightage: 0 });
+  await button(app, 'Delete Security certificate').click();
+  await answerAlert(app, 'No');
+  await kpiRow(app, 'Security certificate').getByRole('button').first().click();
+  await expect(app.page.locator('#aboutKpiKpiWeightageTxt')).toHaveText('10');
+  await button(app, 'Back').click();
+  await expect(kpiRow(app, 'Eleventh')).toBeVisible();
+  await button(app, 'Next').click();
+  await button(app, 'Submit scorecard').click();
+  await expect(app.page.locator('ion-alert')).toContainText('more than 10 KPIs');
+  await answerAlert(app, 'OK');
+  await expect(app.page.locator('confirm-submit')).toContainText('Less than 10% comes from');
+  await app.look('goals-confirm');
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Submit' }).click();
+  await expect(toast(app, 'may have 10 KPIs at the most')).toBeVisible();
+  await expect(button(app, 'Submit scorecard')).toBeEnabled();
+
+  // Weightages that do not add up leave no way on.
+  await app.page.locator('#createScorecard').click();
+  await button(app, 'Delete Security certificate').click();
+  await answerAlert(app, 'Yes');
+  await expect(total).toHaveText('90');
+  await button(app, 'Next').click();
+  await button(app, 'Submit scorecard').click();
+  await expect(app.page.locator('confirm-submit')).toContainText('add up to 90% instead of 100%');
+  await expect(app.page.locator('confirm-submit').getByRole('button')).toHaveText(['Back']);
+  await app.look('goals-confirm-errors');
+  expect(sheet.stage).toBe('sentBack');
+});
+
+test('skills are chosen within their limits before a sheet goes', async ({ app }) => {
+  const sheet = sheetOf(app, 'Helena Brandt');
+  for (const skill of sheet.skills) skill.applicable = !skill.canDelete;
+  await app.signIn('hr');
+  await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
+  await button(app, 'Next').click();
+  await button(app, 'Submit scorecard').click();
+  await toast(app, 'at least 1 of the behaviour skills').getByRole('button').click();
+
+  for (const name of ['Data analysis', 'Giving feedback']) {
+    await button(app, `Add ${name}`).click();
+    await expect(button(app, `Remove ${name}`)).toBeVisible();
+  }
+  await app.look('goals-skills');
+  await button(app, 'Add Taking ownership').click();
+  await toast(app, 'up to 2 behaviour skills').getByRole('button').click();
+  await expect(button(app, 'Remove Customer focus')).toHaveCount(0);
+  await button(app, 'About Customer focus').click();
+  await expect(app.front).toContainText('Counts for everybody');
+  await app.look('goals-skill');
+  await button(app, 'Close').click();
+
+  await button(app, 'Submit scorecard').click();
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Submit' }).click();
+  await expect(app.page.locator('#hubTodoTab')).toBeVisible();
+  await expect(app.page.locator('task-card[data-type="HR_REVERT_UPDATE_SCORECARD"]')).toHaveCount(0);
+  expect(sheet.stage).toBe('submitted');
+  expect(sheet.skills.filter(({ applicable }) => applicable)).toHaveLength(3);
+});
+
+test('a supervisor accepts one KPI and sends back another, and its owner reads why', async ({ app }) => {
+  const sheet = sheetOf(app, 'Tomasz Wilk');
+  for (const kpi of sheet.kpis) kpi.decision = undefined;
+  await app.signIn('manager');
+  await app.openTodo('APPROVE_SCORECARD');
+  await expect(app.front.locator('person-row')).toHaveCount(2);
+  await app.look('goals-waiting');
+  await app.front.getByRole('searchbox').fill('toma');
+  await expect(app.front.locator('person-row')).toHaveCount(1);
+  await app.front.locator('person-row').click();
+
+  const [ideas, customers] = [kpiRow(app, 'Ideas tried with users'), kpiRow(app, 'Customers who come back')];
+  await ideas.getByRole('button', { name: 'Accept' }).click();
+  await expect(ideas).toContainText('Accepted');
+  await customers.getByRole('button', { name: 'Send back' }).click();
+  const send = app.page.locator('comment-form').getByRole('button', { name: 'Send back' });
+  await send.click();
+  await app.page.getByLabel('Your comment').fill('Too easy <b>by far</b>');
+  await app.fault({ path: `${server}/rejectKpi`, status: 500, times: 1 });
+  await send.click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await app.look('goals-decline');
+  await send.click();
+  await expect(customers.locator('.chip.bad')).toHaveText('Sent back');
+
+  // A refused Accept leaves the earlier decision standing.
+  await app.fault({ path: `${server}/approveScorecardKpi`, status: 200, body: '{"success":false,"errorMessage":"Locked by HR"}', times: 1 });
+  await customers.getByRole('button', { name: 'Accept' }).click();
+  await expect(toast(app, 'Locked by HR')).toBeVisible();
+  await expect(customers.getByRole('button', { name: 'Send back', pressed: true })).toBeVisible();
+  await app.look('goals-approve');
+  await button(app, 'Edited').click();
+  await expect(app.page.locator('ion-alert')).toContainText('Tomasz Wilk changed the name');
+  await answerAlert(app, 'OK');
+
+  await button(app, 'Next').click();
+  await expect(button(app, 'Send back all')).toBeVisible();
+  await expect(button(app, 'Approve all')).toHaveCount(0);
+  await decide(app, 'Send back all', 'One more round, please');
+  await expect(app.page.locator('task-card[data-type="APPROVE_SCORECARD"]')).not.toContainText('1 other');
+
+  await app.become('tomasz.wilk');
+  await app.openTodo('UPDATE_REJECTED_SCORECARD');
+  await expect(app.front.locator('sent-back-note')).toContainText(/Maren Oduya.*One more round, please/);
+  await customers.getByRole('button', { name: 'Sent back' }).click();
+  await expect(app.page.locator('ion-alert')).toContainText('Too easy <b>by far</b>');
+});
+
+test('a verifier sends a sheet back to its approver, who finds it with the reason and its history', async ({ app }) => {
+  await app.signIn('hr');
+  await openSheetOf(app, 'VERIFY_SCORECARD', 'Mateo Ruiz');
+  await app.look('goals-verify');
+  await kpiRow(app, 'Ideas tried with users').getByRole('button').click();
+  await expect(app.page.locator('#aboutKpiTargetTxt_11')).toHaveText('2.00');
+  await expect(app.page.locator('#aboutKpiSummationTxt')).toHaveText('Summation');
+  await expect(button(app, 'Edit KPI')).toHaveCount(0);
+  await app.look('goals-about');
+  await app.page.locator('#aboutKpiScaleColor_4 button').click();
+  await app.page.locator('score-desc-popover').getByText('Far above').click();
+  await app.page.locator('#aboutKpiTargetTxt_11').scrollIntoViewIfNeeded();
+  await app.look('goals-about-periods');
+  await button(app, 'Back').click();
+
+  await button(app, 'Next').click();
+  await expect(app.front.locator('scorecard-competency-toKnow li')).toHaveCount(2);
+  await button(app, 'Send back all').click();
+  await expect(app.page.getByRole('radio', { name: 'Mateo Ruiz' })).toBeChecked();
+  await app.page.getByRole('radio', { name: 'Maren Oduya' }).check();
+  await app.page.getByLabel('Your comment').fill('Is the launch date real?');
+  await app.look('goals-send-back');
+  await app.page.locator('comment-form').getByRole('button', { name: 'Send back all' }).click();
+  await expect(app.page.locator('#hubTodoTab')).toBeVisible();
+
+  await app.become('manager');
+  await openSheetOf(app, 'VERIFIER_REJECTED_TO_APPROVER', 'Mateo Ruiz');
+  await expect(app.front.locator('sent-back-note')).toContainText(/Helena Brandt.*Is the launch date real\?/);
+  await button(app, 'More about this scorecard').click();
+  await expect(app.page.locator('menu-entries button')).toHaveText(['Program details', 'Scorecard history']);
+  await button(app, 'Scorecard history').click();
+  await expect(app.page.locator('page-scorecard-history li')).toContainText(['Sent back', 'Approved', 'Submitted', 'Created']);
+  await app.look('goals-history');
+});
+
+test('every seeded goal card opens its own sheet', async ({ app }) => {
+  await app.signIn('manager');
+  for (const [type, name] of [
+    ['HR_REVERT_APPROVE_SCORECARD', 'Lena Okafor'],
+    ['VERIFIER_REJECTED_TO_APPROVER', 'Aiko Morita'],
+    ['HR_REVERT_VERIFY_SCORECARD', 'Marko Jović'],
+    ['VERIFY_SCORECARD', 'Ines Moreau'],
+  ]) {
+    await openSheetOf(app, type, name);
+    await expect(app.front.getByRole('heading', { level: 1 })).toHaveText(name);
+    await button(app, 'Back').click();
+    await expect(app.front.locator('subordinate-list')).toBeVisible();
+    await button(app, 'Back').click();
+  }
+
+  await app.become('employee');
+  const news = app.page.locator('thread-card', { hasText: 'sent back your goals' });
+  await app.scrollTo(news);
+  await news.locator('.tile').click();
+  const goal = kpiRow(app, 'Lead a workshop');
+  await goal.getByRole('button', { name: 'Tgt :' }).click();
+  await expect(goal.locator('kpi-facts p')).toContainText('to the summary for the team');
+  await app.look('goals-qualitative');
+});
+
+test('a sheet that does not come can be asked for again, and one with holes shows what it has', async ({ app }) => {
+  await app.signIn('employee');
+  await app.fault({ path: `${server}/getScorecard/`, status: 500, times: 1 });
+  await app.openTodo('UPDATE_SCORECARD');
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await app.look('goals-failed');
+
+  const kpi = { kpiId: 1, kpiName: '<img src=x onerror="throw 1">Odd', weightage: null, target: null, childKpiList: null };
+  const holes = { scorecardId: 1, minMaxKpi: null, perspectiveList: [{ name: null, kpiList: [kpi], themeList: null }, {}] };
+  await app.fault({ path: `${server}/getScorecard/`, status: 200, body: JSON.stringify(holes), times: 1 });
+  await app.front.getByRole('alert').getByRole('button').click();
+  await expect(kpiRow(app, 'Odd')).toBeVisible();
+  await app.front.getByRole('button', { name: 'Scorecard status' }).click();
+  await expect(app.front).not.toContainText(/undefined|null|NaN/);
+});

@@ -1,0 +1,67 @@
+import type { Kpi, Scorecard } from '@core/records/scorecard';
+import { entryCount, stateLabel } from './active-scorecard.rules';
+import { blocksOf, firstRows } from './kpi-list.rules';
+import { entryKind, getApprovalMeta, getKpiMeta, hasAchievement, targetTypes } from './kpi.rules';
+
+const kpi = (fields: Partial<Kpi> = {}): Kpi => ({ kpiId: 1, kpiName: 'Sales', ...fields });
+
+describe('the line below a KPI', () => {
+  it.each<[Partial<Kpi>, string]>([
+    [{ weightage: 20, target: '5', actual: '-' }, 'Weightage:20% | TGT: 5 Act: (no update)'],
+    [{ weightage: 20, cascadeType: 'Owned', actual: '' }, 'owned | W: 20% |'],
+    [{ weightage: 20, cascadeType: 'Owned', isSystemKpi: true, actual: '4' }, 'System | W: 20% | Act: 4'],
+    [{ hideWeightage: true, isSystemKpi: true }, 'System |'],
+    [{ hideWeightage: true, target: '5' }, ' TGT: 5'],
+  ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), key => key.toLowerCase())).toBe(line));
+
+  it.each<[Partial<Kpi>, string]>([
+    [{ weightage: 20, target: '5', cascadeType: 'Shared' }, 'W: 20% | TGT: 5 | Shared'],
+    [{ weightage: 0 }, ''],
+  ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields))).toBe(line));
+});
+
+it.each([
+  [0, true],
+  ['87.456%', true],
+  ['DNA', true],
+  [-1, false],
+  [null, false],
+  ['', false],
+])('an achievement of %j is shown: %s', (currAchievement, isShown) => expect(hasAchievement({ currAchievement })).toBe(isShown));
+
+it.each<[Partial<Kpi>, string | undefined, string]>([
+  [{ kpiType: 'INITIATIVE' }, undefined, 'date'],
+  [{ isTextKpi: true, uom: 'Text' }, undefined, 'choice'],
+  [{ uom: 'No Unit' }, undefined, 'number'],
+  [{ uom: 'No Unit' }, 'QUALITATIVE', 'text'],
+  [{ uom: 'Date' }, 'QUALITATIVE', 'date'],
+  [{ uom: '%' }, 'QUALITATIVE', 'number'],
+])('%j in a program of kind %s is entered as %s', (fields, programKpiType, kind) =>
+  expect(entryKind(kpi(fields), { programKpiType })).toBe(kind),
+);
+
+it.each([
+  ['{"NONE":true,"AVERAGE":true,"defaultTargetType":"NONE"}', { offered: ['AVERAGE', 'NONE'], usual: 'NONE' }],
+  ['null', { offered: [] }],
+  [undefined, { offered: [] }],
+])('target types of %s', (text, types) => expect(targetTypes({ targetTypes: text })).toEqual(types));
+
+describe('a scorecard on a profile', () => {
+  const perspectiveList = [
+    { id: 1, name: 'A', kpiList: [kpi()], themeList: [{ name: 'Empty' }, { name: 'Full', kpiList: [kpi(), kpi(), kpi()] }] },
+    { id: 2, name: 'B' },
+  ];
+
+  it('counts a theme once', () => expect(entryCount({ perspectiveList })).toBe(3));
+
+  it('is shortened across its blocks, and shows no empty one', () => {
+    const sizes = (most: number) => firstRows(blocksOf(perspectiveList), most).map(({ kpis }) => kpis.length);
+    expect([sizes(Infinity), sizes(2), sizes(1)]).toEqual([[1, 3], [1, 1], [1]]);
+  });
+
+  it.each<[object, string | undefined]>([
+    [{ state: 'REVIEW_COMPLETED', reviewDraftPublished: false, enableReviewDraft: true }, 'reviewDrafted'],
+    [{ state: 'REVIEW_COMPLETED', reviewDraftPublished: false }, 'reviewCompleted'],
+    [{ state: 'toString' }, undefined],
+  ])('%j is labelled %s', (scorecard, label) => expect(stateLabel(scorecard as Scorecard)).toBe(label));
+});
