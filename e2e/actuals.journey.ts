@@ -57,7 +57,11 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await app.look('actuals-number');
   await save(app);
   await expect(kpiRow(app, 'Ideas tried')).toContainText('Act: 3.3');
-  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ periodId: Number(`${year}02`), score: 2.2, isDna: false });
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({
+    periodId: Number(`${year}02`),
+    score: 2.2,
+    isDna: false,
+  });
 
   await open(app, 'Customers who come back');
   await field(app).fill('-');
@@ -67,7 +71,11 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await button(app, 'Back').click();
   await save(app);
   await expect(kpiRow(app, 'Customers who come back').locator('kpi-score')).toHaveText('DNA');
-  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: -99999, isDna: true, kpiYTDActualType: 'AVERAGE_ACHIEVEMENT' });
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({
+    score: -99999,
+    isDna: true,
+    kpiYTDActualType: 'AVERAGE_ACHIEVEMENT',
+  });
 
   await open(app, 'Security certificate');
   await field(app).selectOption('Passed with merit');
@@ -80,7 +88,9 @@ test('an initiative is saved only with its document', async ({ app }) => {
   const { year } = await openBlankYear(app);
   const attach = async (name: string) => {
     const chooser = app.page.waitForEvent('filechooser');
-    await modal(app).getByRole('button', { name: /attach/i }).click();
+    await modal(app)
+      .getByRole('button', { name: /attach/i })
+      .click();
     await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
   };
   const refused = async () => {

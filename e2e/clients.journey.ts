@@ -51,6 +51,7 @@ test('has something to show for every list and record', async ({ signIn }) => {
   const { employeeUniqueKey: userKey, employeeId } = await user.get('/v1/mobileApp/employeeInfo/');
   const year = new Date().getFullYear();
   const jobs = { searchText: '', restrictions: [], sourceType: [], sortBy: 'date', limit: 25, pageIndex: 1, status: 'All' };
+  const [{ scorecardId }] = (await user.get(profilePaths.scorecards, { year })).data;
   const inTurn: [string, Values, object | undefined, (answer: Answer) => unknown][] = [
     [kudosPaths.config, {}, undefined, it => it.configHolder],
     [kudosPaths.badges, { type: 'TEAM' }, undefined, it => it],
@@ -72,7 +73,7 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [profilePaths.overallScore, {}, undefined, it => [it.teamScore]],
     [competencyPaths.teamReport, { reportFormat: 'EXCEL' }, undefined, it => it],
     [competencyPaths.feedbackReport, { reportFormat: 'PDF' }, undefined, it => it],
-    [competencyPaths.scorecardReport, { reportFormat: 'PDF' }, undefined, it => it],
+    [competencyPaths.scorecardReport, { reportFormat: 'PDF', scorecardId }, undefined, it => it],
     [careerPaths.downloadProfile, {}, { userID: userKey }, it => it],
     [careerPaths.recommendedRoles, { userKey }, {}, it => it.recommendedTitles],
     [careerPaths.learnings, { userKey }, {}, it => it],

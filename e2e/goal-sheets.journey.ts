@@ -26,8 +26,13 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await app.look('goals-own-group');
 
   // More KPIs than the program allows: the page warns, and the server has the last word.
-  for (const kpiName of ['Ninth', 'Tenth', 'Eleventh']) goals(app.server.world).addKpi(sheet, { kpiName, kpiType: 'MEASURE', weightage: 0 });
+  for (const kpiName of ['Ninth', 'Tenth', 'Eleventh'])
+    goals(app.server.world).addKpi(sheet, { kpiName, kpiType: 'MEASURE', weightage: 0 });
+  const parentKpiId = sheet.kpis.find(({ kpiName }) => kpiName === 'Security certificate')!.id;
+  const taken = sheetOf(app, 'Omar Khalil').kpis.slice(0, 2);
+  for (const kpi of taken) Object.assign(kpi, { parentKpiId, cascadeType: 'Supporting' });
   await button(app, 'Delete Security certificate').click();
+  await expect(app.page.locator('ion-alert')).toContainText('2 KPIs in your team');
   await answerAlert(app, 'No');
   await kpiRow(app, 'Security certificate').getByRole('button').first().click();
   await expect(app.page.locator('#aboutKpiKpiWeightageTxt')).toHaveText('10');
@@ -39,7 +44,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await answerAlert(app, 'OK');
   await expect(app.page.locator('confirm-submit')).toContainText('Less than 10% comes from');
   await app.look('goals-confirm');
-  await app.page.locator('confirm-submit').getByRole('button', { name: 'Submit' }).click();
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
   await expect(toast(app, 'may have 10 KPIs at the most')).toBeVisible();
   await expect(button(app, 'Submit scorecard')).toBeEnabled();
 
@@ -48,6 +53,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await button(app, 'Delete Security certificate').click();
   await answerAlert(app, 'Yes');
   await expect(total).toHaveText('90');
+  expect(taken.map(({ cascadeType }) => cascadeType)).toEqual(['Individual', 'Individual']);
   await button(app, 'Next').click();
   await button(app, 'Submit scorecard').click();
   await expect(app.page.locator('confirm-submit')).toContainText('add up to 90% instead of 100%');
@@ -79,7 +85,7 @@ test('skills are chosen within their limits before a sheet goes', async ({ app }
   await button(app, 'Close').click();
 
   await button(app, 'Submit scorecard').click();
-  await app.page.locator('confirm-submit').getByRole('button', { name: 'Submit' }).click();
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
   await expect(app.page.locator('#hubTodoTab')).toBeVisible();
   await expect(app.page.locator('task-card[data-type="HR_REVERT_UPDATE_SCORECARD"]')).toHaveCount(0);
   expect(sheet.stage).toBe('submitted');
@@ -112,7 +118,12 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await expect(customers.locator('.chip.bad')).toHaveText('Sent back');
 
   // A refused Accept leaves the earlier decision standing.
-  await app.fault({ path: `${server}/approveScorecardKpi`, status: 200, body: '{"success":false,"errorMessage":"Locked by HR"}', times: 1 });
+  await app.fault({
+    path: `${server}/approveScorecardKpi`,
+    status: 200,
+    body: '{"success":false,"errorMessage":"Locked by HR"}',
+    times: 1,
+  });
   await customers.getByRole('button', { name: 'Accept' }).click();
   await expect(toast(app, 'Locked by HR')).toBeVisible();
   await expect(customers.getByRole('button', { name: 'Send back', pressed: true })).toBeVisible();

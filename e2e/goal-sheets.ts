@@ -6,7 +6,9 @@ import type { TestApp } from './app';
 export function sheetOf(app: TestApp, name: string, yearsOn = 1, program = 'Growth') {
   const { world } = app.server;
   const programName = `${program} ${thisYear(world) + yearsOn}`;
-  return goals(world).sheetsOf(world.who(name)).find(sheet => sheet.program.programName === programName)!;
+  return goals(world)
+    .sheetsOf(world.who(name))
+    .find(sheet => sheet.program.programName === programName)!;
 }
 
 export const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
@@ -15,7 +17,8 @@ export const kpiRow = (app: TestApp, name: string) => app.front.locator('kpi-lis
 
 export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
-export const answerAlert = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name, exact: true }).click();
+export const answerAlert = (app: TestApp, name: string) =>
+  app.page.locator('ion-alert').getByRole('button', { name, exact: true }).click();
 
 /** Takes a decision with its comment. The button has the same name on the page and below the comment. */
 export async function decide(app: TestApp, decision: string, comment: string) {

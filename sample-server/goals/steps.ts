@@ -121,6 +121,7 @@ export function revert(world: World, sheet: Sheet, stage: 'sentBack' | 'submitte
 /** The owner wants to change goals that are published. They have to be approved again. */
 export function reopen(world: World, sheet: Sheet) {
   move(world, sheet, 'setting', sheet.owner, 'goalsReopened');
+  sheet.reviewState = undefined;
   sheetCards(world).raise(todoTypes.UPDATE_SCORECARD, sheet.owner, sheet, { employee: card(sheet.owner) });
 }
 

@@ -169,6 +169,19 @@ export function activeScorecardOf(world: World, sheet: Sheet): Scorecard {
   };
 }
 
+/** A sheet as a table to download. */
+export const reportOf = (sheet: Sheet) => [
+  ['KPI', 'Weightage', 'Target', 'Actual', 'Achievement'],
+  ...sheet.kpis.map(kpi => [
+    kpi.kpiName,
+    kpi.weightage,
+    kpi.target ?? '',
+    actualOf(kpi) ?? '',
+    achievementOf(sheet, kpi) ?? '',
+  ]),
+  [sheet.owner.displayName, '', '', '', scoreOf(sheet) ?? ''],
+];
+
 export const skillsOf = ({ skills }: Sheet): CompetencyCategory => ({
   technical: skills.filter(({ type }) => type === 'TECHNICAL'),
   behaviour: skills.filter(({ type }) => type === 'BEHAVIOUR'),

@@ -4,9 +4,10 @@ import { profilePaths as paths } from '../../src/app/core/clients/profile.paths'
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
+import { readableSheet } from '../goals/access';
 import { goals } from '../goals/goals.state';
 import { goodColour, scoreOfYear } from '../goals/scores';
-import { activeScorecardOf } from '../goals/views';
+import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
 import { pdf } from '../pdf';
 import { card, cardOrNull, type SamplePerson } from '../people';
@@ -60,14 +61,17 @@ export function profileRoutes(server: FastifyInstance) {
     const team = request.world.teamOf(request.user).map(one => [one.displayName, one.designation, scoreOf(request.world, one)]);
     return report(request, reply, 'Team report', [['Name', 'Role', 'Score'], ...team]);
   });
-  for (const path of [competencyPaths.feedbackReport, competencyPaths.scorecardReport])
-    server.get(at(path), (request, reply) => {
-      const { displayName, designation } = request.user;
-      return report(request, reply, `Report for ${displayName}`, [
-        ['Name', 'Role', 'Score'],
-        [displayName, designation, scoreOf(request.world, request.user)],
-      ]);
-    });
+  server.get(at(competencyPaths.scorecardReport), (request, reply) => {
+    const asked = readableSheet(request, (request.query as { scorecardId: string }).scorecardId);
+    return report(request, reply, asked.program.programName, reportOf(asked));
+  });
+  server.get(at(competencyPaths.feedbackReport), (request, reply) => {
+    const { displayName, designation } = request.user;
+    return report(request, reply, `Report for ${displayName}`, [
+      ['Name', 'Role', 'Score'],
+      [displayName, designation, scoreOf(request.world, request.user)],
+    ]);
+  });
 }
 
 function report({ query }: FastifyRequest, reply: FastifyReply, title: string, rows: (string | number)[][]) {

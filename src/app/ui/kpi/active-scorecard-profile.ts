@@ -6,7 +6,7 @@ import {
   chatbubbleOutline,
   downloadOutline,
   ellipsisVertical,
-  pencilOutline,
+  createOutline,
   shareSocialOutline,
 } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
@@ -24,7 +24,7 @@ import { entryCount, isInReview, isPublished, stateLabel } from './active-scorec
 import { KpiFacts } from './kpi-facts';
 import { KpiList, type KpiListOptions } from './kpi-list';
 
-addIcons({ barChartOutline, chatbubbleOutline, downloadOutline, ellipsisVertical, pencilOutline, shareSocialOutline });
+addIcons({ barChartOutline, chatbubbleOutline, downloadOutline, ellipsisVertical, createOutline, shareSocialOutline });
 
 const shortForm = 2;
 

@@ -27,7 +27,9 @@ it.each([
   [-1, false],
   [null, false],
   ['', false],
-])('an achievement of %j is shown: %s', (currAchievement, isShown) => expect(hasAchievement({ currAchievement })).toBe(isShown));
+])('an achievement of %j is shown: %s', (currAchievement, isShown) =>
+  expect(hasAchievement({ currAchievement })).toBe(isShown),
+);
 
 it.each<[Partial<Kpi>, string | undefined, string]>([
   [{ kpiType: 'INITIATIVE' }, undefined, 'date'],

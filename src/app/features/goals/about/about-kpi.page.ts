@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { pencilOutline, trashOutline } from 'ionicons/icons';
+import { createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -13,7 +13,7 @@ import { Markup } from '@ui/text/markup';
 import { KpiActions } from '../sheet/kpi-actions';
 import { factsOf, levelsOf, timingOf } from './about-kpi.rules';
 
-addIcons({ pencilOutline, trashOutline });
+addIcons({ createOutline, trashOutline });
 
 export interface AboutKpiParams {
   /** Its id. */

@@ -27,6 +27,8 @@ export interface ActualParams {
   kpi: Kpi;
   group: ScorecardPerspective;
   scorecard: Scorecard;
+  /** Name of the period. */
+  period?: string;
   /** Keeps what is typed until it is saved, also when the modal is closed in between. */
   scores: Map<string, string>;
 }

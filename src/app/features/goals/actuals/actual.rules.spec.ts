@@ -15,7 +15,9 @@ it.each<[Kpi, string, string | undefined]>([
   [initiative, '2026-03-10', undefined],
   [initiative, '2026-03-11', 'actualDayOutOfRange'],
   [initiative, '2025-12-31', 'actualDayOutOfRange'],
-])('case %#: the value is checked', (kpi, value, problem) => expect(valueProblem(kpi, value, scorecard, '2026-03-10')).toBe(problem));
+])('case %#: the value is checked', (kpi, value, problem) =>
+  expect(valueProblem(kpi, value, scorecard, '2026-03-10')).toBe(problem),
+);
 
 it.each<[Kpi, Partial<Entry>, Partial<KpiActual>]>([
   [{ ...measure, prevScore: 40 }, { value: '100.1' }, { score: 60.1, dateScore: null, isDna: false }],
@@ -25,7 +27,11 @@ it.each<[Kpi, Partial<Entry>, Partial<KpiActual>]>([
   [{ ...measure, isTextKpi: true }, { value: 'Passed' }, { score: null, textScore: 'Passed' }],
   [initiative, { value: '-' }, { score: null, dateScore: '-', isDna: true, docId: 7 }],
   [initiative, { value: '2026-02-01', document: 'removed' }, { dateScore: '2026-02-01', docId: null }],
-  [initiative, { document: { docName: 'a.pdf', docType: 'pdf', document: 'QQ==' } }, { docName: 'a.pdf', scoreDocument: 'QQ==' }],
+  [
+    initiative,
+    { document: { docName: 'a.pdf', docType: 'pdf', document: 'QQ==' } },
+    { docName: 'a.pdf', scoreDocument: 'QQ==' },
+  ],
 ])('case %#: what is sent', (kpi, entry, sent) =>
   expect(actualPayload(kpi, { value: '1', document: 'kept', ...entry }, scorecard)).toMatchObject({ periodId: 3, ...sent }),
 );

@@ -40,11 +40,9 @@ export class UpdatePerformanceDetails {
 
   protected async showKpi({ kpi, perspective: group }: KpiRow, scorecard: Scorecard) {
     if (kpi.isSystemKpi) return this.navigator.push('AboutKpi', { kpi: kpi.kpiId, scorecard });
-    await this.navigator.openModal(
-      'UpdatePerformanceDetailsKPIModal',
-      { kpi, group, scorecard, scores: this.scores },
-      { ownStack: true },
-    );
+    const period = scorecard.months?.find(({ key }) => key.toString() === this.selectedPeriod())?.value;
+    const params = { kpi, group, scorecard, period, scores: this.scores };
+    await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
     await Promise.all([this.info.reload(), this.kpis.reload()]);
     if (this.kpis.failure()) this.reusableUtils.showHttpError(this.kpis.failure());
   }

@@ -7,7 +7,9 @@ it.each([
   ['3-10', 11, { key: 'kpiMaxErrorMsg', values: { maxKPI: '10' } }],
   ['3', 1, undefined],
   [undefined, 0, undefined],
-])('a range of %s with %i KPIs', (minMaxKpi, totalKpiCount, warning) => expect(countWarning({ minMaxKpi, totalKpiCount })).toEqual(warning));
+])('a range of %s with %i KPIs', (minMaxKpi, totalKpiCount, warning) =>
+  expect(countWarning({ minMaxKpi, totalKpiCount })).toEqual(warning),
+);
 
 it.each([
   [[60, '40'], true],

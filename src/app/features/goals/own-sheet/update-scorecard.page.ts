@@ -7,6 +7,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
+import { unlessEmpty } from '@core/server/failure';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { pageParts } from '@ui/page/page-parts';
@@ -71,7 +72,7 @@ export class UpdateScorecardPage {
       minMaxKpi,
       supPublishScorecardList,
       declinerSupervisorData,
-      ...(await this.goalSettingProvider.getScorecardWithScorecardId(id)),
+      ...unlessEmpty(await this.goalSettingProvider.getScorecardWithScorecardId(id)),
     };
   }
 }
