@@ -119,7 +119,7 @@ export class GoalSettingProvider {
   }
 
   async deleteKpi(kpiId: number) {
-    unlessRefused(await this.dataAccess.delete(paths.deleteKpi, undefined, { kpiId }));
+    unlessRefused(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
   }
 
   /** Only reads why the KPI was sent back. */
