@@ -73,7 +73,7 @@ export interface KpiSkeleton {
   kpiId?: number;
   scorecardId?: number;
   kpiName?: string;
-  description?: string;
+  description?: string | null;
   weightage?: string | number;
   isZeroWeightageKpi?: boolean;
   privateKpi?: boolean;

@@ -1,0 +1,130 @@
+import type { MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
+import { isQualitative } from '@core/records/scorecard';
+import { draftOf, hasTextScale, isBlank, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
+import {
+  applyDateTargetToScale,
+  applyTargetToScale,
+  isNumber,
+  splitTarget,
+  updateAbsoluteScaleRuler,
+  updateDateScaleRuler,
+  updateNumberScaleRuler,
+  valueOf,
+  withinPeriod,
+  withValues,
+  type LevelValues,
+} from './rulers.rules';
+
+/** The levels and the periods follow the target. */
+export function withTarget(draft: KpiDraft, target: string, context: FormContext): KpiDraft {
+  const { scorecard } = context;
+  if (isQualitative(scorecard)) return { ...draft, target };
+  if (hasTextScale(draft, scorecard)) return withLevel({ ...draft, textTarget: target }, targetLevel, target, context);
+
+  const next = { ...draft, target, scaleCanEdit: isBlank(target) ? {} : draft.scaleCanEdit };
+  if (unitKind(draft.uomUnit, scorecard) === 'date')
+    return { ...next, scaleCanEdit: {}, scaleData: withValues(next.scaleData, daysOfLevels(next, context)) };
+  const values = next.isAbsolute
+    ? updateAbsoluteScaleRuler(next.scaleData, target, scorecard)
+    : updateNumberScaleRuler(next, scorecard);
+  return withSplit({ ...next, scaleData: withValues(next.scaleData, values) }, context);
+}
+
+function daysOfLevels({ scaleData, scales, target }: KpiDraft, { mode, scorecard }: FormContext): LevelValues {
+  if (mode !== 'create')
+    return applyDateTargetToScale(scaleData, target, scorecard).map(day => day && withinPeriod(day, scorecard));
+  const ruler = scales && scales.length > 1 ? applyDateTargetToScale : updateDateScaleRuler;
+  return ruler(scaleData, target, scorecard);
+}
+
+export function withLevel(draft: KpiDraft, place: number, typed: string, { scorecard }: FormContext): KpiDraft {
+  const level = draft.scaleData[place];
+  if (!level) return draft;
+  if (!hasTextScale(draft, scorecard))
+    return {
+      ...draft,
+      scaleData: draft.scaleData.with(place, { ...level, value: typed || null }),
+      scaleCanEdit: { ...draft.scaleCanEdit, [level.scaleIndex]: !isBlank(typed) },
+    };
+  return {
+    ...draft,
+    scaleData: draft.scaleData.with(place, { ...level, textTarget: typed }),
+    textTarget: place === targetLevel ? typed : draft.textTarget,
+  };
+}
+
+/** Splits the target anew, over these periods or over those it has. */
+export function withSplit(draft: KpiDraft, { scorecard }: FormContext, periods: TargetPeriod[] = draft.targetDataList): KpiDraft {
+  const target = unitKind(draft.uomUnit, scorecard) === 'number' ? draft.target : '';
+  return { ...draft, targetDataList: splitTarget(target, periods, !!draft.targetAddsUp, scorecard) };
+}
+
+export function withPeriodTarget(draft: KpiDraft, place: number, target: string): KpiDraft {
+  return { ...draft, targetDataList: draft.targetDataList.with(place, { ...draft.targetDataList[place], target }) };
+}
+
+export function withPerspective(draft: KpiDraft, id: number | null | undefined): KpiDraft {
+  const option = draft.perspectiveList?.find(one => one.id === id);
+  return {
+    ...draft,
+    strategyId: option?.id ?? null,
+    perspectiveId: option?.perspectiveId ?? null,
+    themeId: option?.themeId ?? null,
+    perspectiveName: option?.name ?? '',
+  };
+}
+
+/** The levels of a master scale take the place of those before. Where nothing follows from the target, its own values stay. */
+export function withScale(draft: KpiDraft, scale: MasterScale, context: FormContext): KpiDraft {
+  const { mode, scorecard } = context;
+  const { scaleValues: levels } = scale;
+  const next = { ...draft, scaleCanEdit: {}, isAbsolute: mode !== 'push' && (scale.isAbsolute ?? draft.isAbsolute) };
+  const kind = unitKind(draft.uomUnit, scorecard);
+  if (kind === 'text') {
+    const worded = levels.map((level, place) => ({ ...level, textTarget: draft.scaleData[place]?.textTarget }));
+    return { ...next, scaleData: worded.map(level => ({ ...level, value: level.fromPoint })) };
+  }
+
+  const numberRuler = next.isAbsolute ? updateAbsoluteScaleRuler : applyTargetToScale;
+  const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
+  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place] ? valueOf(draft.scaleData[place]) : null);
+  const values = computed.map((value, place) => value ?? typed(place) ?? valueOf(levels[place]));
+  const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, !!typed(place)]));
+  return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };
+}
+
+/** What makes no sense in the new unit goes. What was loaded comes back with its unit. */
+export function withUnit(draft: KpiDraft, uomUnit: string, context: FormContext): KpiDraft {
+  const { mode, scorecard } = context;
+  const [before, kind] = [unitKind(draft.uomUnit, scorecard), unitKind(uomUnit, scorecard)];
+  const next = { ...draft, uomUnit, isTextKpi: kind === 'text' };
+  if (isQualitative(scorecard) && mode === 'create') return { ...next, target: '' };
+  if (kind === before) return next;
+
+  const loaded = draftOf(context);
+  if (mode !== 'create' && uomUnit === loaded.uomUnit) return { ...next, ...measureOf(loaded) };
+  const target = kind !== 'date' && isNumber(draft.target) ? draft.target : '';
+  if (isQualitative(scorecard)) return { ...next, target };
+
+  const isOnce = (one: typeof kind) => one === 'date' || (one === 'text' && mode === 'create');
+  const frequencyKey = isOnce(before) ? loaded.frequencyKey : draft.frequencyKey;
+  const changed: KpiDraft = {
+    ...next,
+    scaleCanEdit: {},
+    frequencyKey: isOnce(kind) ? once : frequencyKey,
+    targetDataList: isOnce(before) ? loaded.targetDataList : draft.targetDataList,
+    scaleData: draft.scaleData.map(level => {
+      if (kind === 'text') return { ...level, value: level.fromPoint };
+      return level.hideLevel ? level : { ...level, value: null };
+    }),
+  };
+  if (kind === 'date') return { ...changed, target };
+  if (kind === 'number') return withTarget(changed, target, context);
+  return withSplit({ ...changed, target: '', textTarget: draft.scaleData[targetLevel]?.textTarget }, context);
+}
+
+function measureOf(draft: KpiDraft): Partial<KpiDraft> {
+  const { target, textTarget, masterScaleId, isAbsolute, scaleData, scaleCanEdit } = draft;
+  const { frequencyKey, targetAddsUp, targetDataList } = draft;
+  return { target, textTarget, masterScaleId, isAbsolute, scaleData, scaleCanEdit, frequencyKey, targetAddsUp, targetDataList };
+}

@@ -1,0 +1,117 @@
+import { parseDay, utcMidnight } from '@core/dates/days';
+import type { ScaleLevel, TargetPeriod } from '@core/records/kpi-skeleton';
+import type { Scorecard } from '@core/records/scorecard';
+import { isBlank, type KpiDraft, type UnitKind } from './kpi-draft';
+
+/** One value for each level of a scale, in its order. */
+export type LevelValues = (string | null)[];
+
+const dayLength = 24 * 60 * 60 * 1000;
+
+export const isNumber = (text: string | number | null | undefined) => /^-?(\d+\.?\d*|\.\d+)$/.test(String(text ?? '').trim());
+
+/** The number that the text starts with, with exactly the decimals of the scorecard's targets. */
+export const fixed = (value: string | number, { tdp }: Scorecard) => parseFloat(String(value)).toFixed(tdp ?? 0);
+
+/** Each period's part of the target. Parts that add up do so to the last decimal. */
+export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boolean, scorecard: Scorecard): TargetPeriod[] {
+  if (!isNumber(target)) return periods.map(period => ({ ...period, target: null }));
+  if (!addsUp) return periods.map(period => ({ ...period, target: fixed(target, scorecard) }));
+
+  // Counted in the last decimal place, where sums are exact.
+  const perOne = 10 ** (scorecard.tdp ?? 0);
+  const count = (value: number) => Math.round(Number(fixed(Math.abs(value), scorecard)) * perOne);
+  const share = count(Number(target) / periods.length);
+  let rest = count(Number(target));
+  return periods.map((period, place) => {
+    // The last period takes what rounding has left over. None takes more than there is.
+    const part = place === periods.length - 1 ? rest : Math.min(share, rest);
+    rest -= part;
+    return { ...period, target: fixed((Math.sign(Number(target)) * part) / perOne, scorecard) };
+  });
+}
+
+const shareOf = ({ persOfTarget }: ScaleLevel, target: string, scorecard: Scorecard) =>
+  fixed(persOfTarget === 100 ? target : (persOfTarget * Number(target)) / 100, scorecard);
+
+/** The levels of a scale that has just been chosen. */
+export function applyTargetToScale(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
+  return levels.map(level => {
+    if (level.canEdit) return null;
+    if (isNumber(target)) return shareOf(level, target, scorecard);
+    return level.persOfTarget === 100 ? null : fixed(0, scorecard);
+  });
+}
+
+/** The levels while the target is typed. What was typed into a level stays. */
+export function updateNumberScaleRuler({ target, scaleData, scaleCanEdit }: KpiDraft, scorecard: Scorecard): LevelValues {
+  return scaleData.map(level => {
+    if (isBlank(target)) return null;
+    if (!isNumber(target)) return valueOf(level);
+    if (level.canEdit) return scaleCanEdit[level.scaleIndex] ? valueOf(level) : null;
+    return shareOf(level, target, scorecard);
+  });
+}
+
+/** The levels of an absolute scale have values of their own. Only one of them is the target. */
+export function updateAbsoluteScaleRuler(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
+  return levels.map(level => {
+    if (level.persOfTarget !== 100) return valueOf(level);
+    return isNumber(target) ? fixed(target, scorecard) : null;
+  });
+}
+
+/** The days of the levels: a weaker one lies after the target, a better one before it. */
+export function applyDateTargetToScale(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
+  return dateLevels(levels, target, scorecard, (day, offset) => Math.trunc(day + offset));
+}
+
+/** The same, where a part of a day never moves a level further from the target. */
+export function updateDateScaleRuler(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
+  return dateLevels(levels, target, scorecard, (day, offset) => day + Math.trunc(offset));
+}
+
+function dateLevels(
+  levels: ScaleLevel[],
+  target: string,
+  scorecard: Scorecard,
+  moved: (dayOfMonth: number, offset: number) => number,
+): LevelValues {
+  const { min = target } = dayLimits(scorecard);
+  return levels.map(({ canEdit, persOfTarget }) => {
+    if (canEdit) return null;
+    if (persOfTarget === 100) return target || null;
+    if (!parseDay(target)) return null;
+    const date = new Date(utcMidnight(target));
+    const days = (date.getTime() - utcMidnight(min)) / dayLength;
+    date.setUTCDate(moved(date.getUTCDate(), (Math.round(100 - persOfTarget) * days) / 100));
+    return withinPeriod(date.toISOString().slice(0, 10), scorecard);
+  });
+}
+
+export const dayLimits = ({ startDate, endDate }: Scorecard) => ({ min: startDate?.slice(0, 10), max: endDate?.slice(0, 10) });
+
+export function withinPeriod(day: string, scorecard: Scorecard): string {
+  const { min = day, max = day } = dayLimits(scorecard);
+  if (day < min) return min;
+  return day > max ? max : day;
+}
+
+export const valueOf = ({ value }: ScaleLevel) => (isBlank(value) ? null : String(value));
+
+export const withValues = (levels: ScaleLevel[], values: LevelValues): ScaleLevel[] =>
+  levels.map((level, place) => ({ ...level, value: values[place] }));
+
+/** Do the levels that are shown and filled in run one way? Numbers have to run the way of their scale. */
+export function checkIfAscOrDsc({ scaleData, target }: KpiDraft, kind: Exclude<UnitKind, 'text'>): boolean {
+  const levels = scaleData.filter(level => !level.hideLevel && valueOf(level));
+  const values = levels.map(({ value }) => (kind === 'date' ? utcMidnight(String(value)) : Number(value)));
+  const ascends = values.every((value, place) => !place || value >= values[place - 1]);
+  const descends = values.every((value, place) => !place || value <= values[place - 1]);
+  // The shares of a negative target run against the scale.
+  if (kind === 'date' || Number(target) < 0) return ascends || descends;
+  return targetType(scaleData) === 'MIN_IS_HIGHER' ? descends : ascends;
+}
+
+const targetType = (levels: ScaleLevel[]) =>
+  levels.length && levels[0].persOfTarget > levels.at(-1)!.persOfTarget ? 'MIN_IS_HIGHER' : 'MAX_IS_HIGHER';
