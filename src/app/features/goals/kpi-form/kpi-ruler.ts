@@ -1,0 +1,36 @@
+import { Component, computed } from '@angular/core';
+import { TextPipe } from '@core/texts/texts';
+import { DateField } from '@ui/forms/date-field';
+import { Decimals } from '@ui/forms/decimals';
+import { withLevel } from './draft.rules';
+import { FieldGroup } from './field-group';
+import { choicesOf, KpiSelect } from './kpi-select';
+import { LevelBadge } from './level-badge';
+import { dayLimits, valueOf } from './rulers.rules';
+
+/** The scale of a KPI, and the value of each of its levels. */
+@Component({
+  selector: 'kpi-ruler',
+  imports: [DateField, Decimals, KpiSelect, LevelBadge, TextPipe],
+  templateUrl: './kpi-ruler.html',
+  styles: `
+    .field {
+      flex: 0 0 46%;
+      min-width: 0;
+    }
+    .number {
+      text-align: end;
+    }
+  `,
+})
+export class KpiRuler extends FieldGroup {
+  protected readonly valueOf = valueOf;
+  protected readonly days = computed(() => dayLimits(this.scorecard()));
+  protected readonly scales = computed(() =>
+    choicesOf(this.draft().scales?.filter(({ isAbsolute }) => !isAbsolute || this.form().kind() !== 'date')),
+  );
+
+  protected updateLevel(place: number, typed = '') {
+    this.form().change((draft, context) => withLevel(draft, place, typed, context));
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { isQualitative } from '@core/records/scorecard';
+import { VariantTextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { checkValid } from '../kpi-form/checks.rules';
+import type { KpiForm } from '../kpi-form/kpi-form';
+import { constructCreateKpiPayload } from '../kpi-form/payloads.rules';
+import { DataStore } from './data-store';
+
+/** Creates the KPI, from whichever step: for good, or to go on with the next one. */
+@Component({
+  selector: 'create-buttons',
+  imports: [MixpanelListener, VariantTextPipe],
+  host: { class: 'line' },
+  template: `
+    <button
+      class="button outline grow"
+      type="button"
+      mixpanellistener
+      name="Create_KPI"
+      [disabled]="form().isWaiting()"
+      (click)="saveKPI(true)"
+    >
+      {{ (isKra() ? 'addMoreKRAs' : 'addMoreKPIs') | tv }}
+    </button>
+    <button
+      class="button grow"
+      type="button"
+      mixpanellistener
+      name="Create_KPI"
+      [class.outline]="!isLastStep()"
+      [disabled]="form().isWaiting()"
+      (click)="saveKPI(false)"
+    >
+      {{ (isKra() ? 'createChildKPI' : 'createKPI') | tv }}
+    </button>
+  `,
+})
+export class CreateButtons {
+  readonly form = input.required<KpiForm>();
+  readonly isLastStep = input(true);
+  /** A weightage of zero is asked about instead of refused. */
+  readonly allowsZero = input(false);
+  /** For the first step, which stays in front. */
+  readonly addMore = output();
+
+  private readonly dataStore = inject(DataStore);
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly isKra = computed(() => this.form().context.isChildKPI && isQualitative(this.form().context.scorecard));
+
+  protected async saveKPI(addMore: boolean) {
+    const form = this.form();
+    if (!form.passes(checkValid) || !(await form.isValidWeightage({ allowsZero: this.allowsZero() }))) return;
+    // Until the page has gone, another tap would create the KPI again.
+    await this.reusableUtils.during(async () => {
+      await this.goalSettingProvider.createKpi(constructCreateKpiPayload(form.draft(), form.context));
+      await (addMore ? this.startAnother() : this.navigator.popToOrSecond('UpdateScorecardPage'));
+    });
+  }
+
+  private async startAnother() {
+    this.dataStore.addKPI = true;
+    if (!(await this.navigator.popTo('CreateKPIStep1'))) this.addMore.emit();
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { isQualitative, type Scorecard } from '@core/records/scorecard';
+import { Texts } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { StepIndicator } from '@ui/forms/step-indicator';
+import { pageParts } from '@ui/page/page-parts';
+import { checkValidStep1, isWithinLimits } from '../kpi-form/checks.rules';
+import { withPerspective } from '../kpi-form/draft.rules';
+import type { Field } from '../kpi-form/fields.rules';
+import { KpiFields } from '../kpi-form/kpi-fields';
+import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
+import { CreateButtons } from './create-buttons';
+import { DataStore } from './data-store';
+
+export interface CreateKpiParams {
+  scorecard: Scorecard;
+  threadGroupId?: number;
+  update?: { isUpdate: boolean; kpiId: number | null };
+  isChildKPI?: boolean;
+  groupKpiId?: number;
+  /** The page of the group lies below. It knows the group by name only. */
+  fromGroupKPI?: boolean;
+  groupKpiName?: string;
+  selectedPerspectiveId?: number | null;
+}
+
+const firstStep: Field[][] = [
+  ['name', 'description', 'privacy'],
+  ['zeroWeightage', 'weightage'],
+];
+const wholeGoal: Field[][] = [
+  ['perspective', 'name', 'description', 'privacy'],
+  ['zeroWeightage', 'weightage'],
+  ['unit', 'target', 'group'],
+];
+
+/** What a new KPI is called and what it weighs. For the goal of a qualitative program this is the whole form. */
+@Component({
+  selector: 'create-kpi-step1',
+  imports: [pageParts, CreateButtons, KpiFields, MixpanelListener, StepIndicator],
+  templateUrl: './create-kpi-step1.page.html',
+})
+export class CreateKPIStep1 {
+  readonly params = input.required<CreateKpiParams>();
+
+  private readonly dataStore = inject(DataStore);
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly openForm = kpiFormOpener();
+
+  /** Each KPI that is added here has a form of its own. A moonshot is likely followed by another. */
+  private readonly round = signal({ isZeroWeightageKpi: false });
+  protected readonly form = latest(this.round, round => this.getKpiSkeleton(round));
+  protected readonly isGoal = computed(() => isQualitative(this.params().scorecard));
+  protected readonly cards = computed(() => (this.isGoal() ? wholeGoal : firstStep));
+
+  constructor() {
+    this.navigator.onBack(() => void this.navigator.pop(this.params().fromGroupKPI ? 2 : 1));
+    inject(DestroyRef).onDestroy(() => (this.dataStore.step1Data = undefined));
+  }
+
+  ionViewWillEnter() {
+    if (!this.dataStore.addKPI) return;
+    this.dataStore.addKPI = false;
+    this.round.set({ isZeroWeightageKpi: !!this.form.value()?.draft().isZeroWeightageKpi });
+  }
+
+  protected async createKPIStep2(form: KpiForm) {
+    if (!form.passes(checkValidStep1) || !(await this.weightageWarning(form))) return;
+    this.dataStore.step1Data = form;
+    await this.navigator.push('CreateKPIStep2');
+  }
+
+  private async weightageWarning({ draft, context: { scorecard } }: KpiForm) {
+    if (draft().isZeroWeightageKpi || isWithinLimits(draft().weightage, scorecard)) return true;
+    const message = this.texts.tv('invalidKpiWeightage', { min: scorecard.minWeightage ?? 0, max: scorecard.maxWeightage ?? 100 });
+    return this.reusableUtils.confirm({ title: 'warning', message, yes: 'next' });
+  }
+
+  private async getKpiSkeleton(start: { isZeroWeightageKpi: boolean }): Promise<KpiForm> {
+    const { scorecard, isChildKPI, groupKpiId, fromGroupKPI, groupKpiName, selectedPerspectiveId } = this.params();
+    const skeleton = await this.goalSettingProvider.getKpiSkeleton(scorecard.scorecardId, groupKpiId);
+    const form = this.openForm({ mode: 'create', scorecard, skeleton, isChildKPI });
+    const named = fromGroupKPI ? skeleton.groupKpiList?.findLast(({ name }) => name === groupKpiName) : undefined;
+    form.set({ ...start, groupId: named?.id ?? groupKpiId });
+    if (fromGroupKPI) form.change(draft => withPerspective(draft, selectedPerspectiveId));
+    return form;
+  }
+}

@@ -1,0 +1,106 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { KpiSkeleton } from '@core/records/kpi-skeleton';
+import type { Scorecard } from '@core/records/scorecard';
+import { Texts } from '@core/texts/texts';
+import { pageParts } from '@ui/page/page-parts';
+import { checkGroupKpiValid } from '../kpi-form/checks.rules';
+import type { Field } from '../kpi-form/fields.rules';
+import { KpiFields } from '../kpi-form/kpi-fields';
+import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
+import { constructGroupKpiPayload } from '../kpi-form/payloads.rules';
+
+export interface GroupKpiParams {
+  scorecard: Scorecard;
+  /** The group is there already: `kpi` is its record. */
+  update: boolean;
+  kpiId?: number;
+  kpi?: KpiSkeleton;
+}
+
+/** Creates or changes a KPI that holds others. */
+@Component({
+  selector: 'page-groupKpi',
+  imports: [pageParts, KpiFields],
+  template: `
+    <page-header [title]="'groupKPI' | tv" />
+    <ion-content>
+      <div class="page">
+        <list-state [state]="form.state()" (retry)="form.reload()" />
+        @if (form.value(); as form) {
+          <kpi-fields [form]="form" [cards]="cards" />
+        }
+      </div>
+    </ion-content>
+    @if (form.value(); as form) {
+      <page-footer>
+        <div class="line">
+          <button class="button outline grow" type="button" [disabled]="saveButton()" (click)="saveKPI(form, true)">
+            {{ 'addChildKPI' | tv }}
+          </button>
+          <button class="button grow" type="button" [disabled]="saveButton()" (click)="saveKPI(form, false)">
+            {{ 'save' | t }}
+          </button>
+        </div>
+      </page-footer>
+    }
+  `,
+})
+export class GroupKPI {
+  readonly params = input.required<GroupKpiParams>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly openForm = kpiFormOpener();
+
+  protected readonly form = latest(this.params, params => this.getSkeleton(params));
+  protected readonly cards: Field[][] = [
+    ['name', 'description', 'weightage'],
+    ['perspective', 'supporting'],
+  ];
+  /** From the request until the page is left, or the request has failed. */
+  protected readonly saveButton = signal(false);
+
+  protected async saveKPI(form: KpiForm, addChild: boolean) {
+    if (this.saveButton() || !form.passes(checkGroupKpiValid) || !(await form.isValidWeightage())) return;
+    this.saveButton.set(true);
+    try {
+      const groupKpiName = await this.reusableUtils.during(() => this.finalSubmit(form));
+      this.reusableUtils.showToast(this.texts.tv('kpiCreated'));
+      await (addChild ? this.addChildKPIs(groupKpiName, form) : this.navigator.pop());
+    } finally {
+      this.saveButton.set(false);
+    }
+  }
+
+  /** Gives the name under which the server knows the group. */
+  private async finalSubmit({ draft, context }: KpiForm): Promise<string> {
+    const { update, kpiId } = this.params();
+    const body = constructGroupKpiPayload(draft(), context);
+    const name = update
+      ? (await this.goalSettingProvider.updateGroupKpi({ ...body, kpiId }))?.data?.kpiName
+      : (await this.goalSettingProvider.saveGroupKpi(body))?.data;
+    return name ?? body.kpiName;
+  }
+
+  private addChildKPIs(groupKpiName: string, { draft }: KpiForm) {
+    return this.navigator.push('CreateKPIStep1', {
+      update: { isUpdate: false, kpiId: null },
+      scorecard: this.params().scorecard,
+      groupKpiName,
+      selectedPerspectiveId: draft().strategyId,
+      fromGroupKPI: true,
+      isChildKPI: true,
+    });
+  }
+
+  private async getSkeleton({ scorecard, update, kpi }: GroupKpiParams) {
+    const skeleton = update && kpi ? kpi : await this.goalSettingProvider.getGroupKpiSkeleton(scorecard.scorecardId);
+    return this.openForm({ mode: 'group', scorecard, skeleton });
+  }
+}
