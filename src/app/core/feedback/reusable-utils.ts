@@ -82,6 +82,11 @@ export class ReusableUtils {
     void this.toast(message, { ok: true });
   }
 
+  /** The same for what concerns only the page in front: it goes with that page. */
+  showToastOfPage(message: string) {
+    void this.toast(message, { ok: true, ofPage: true });
+  }
+
   showResponseErrorToast(message: string) {
     this.showErrorToastWithMessage(message);
   }
@@ -184,7 +189,7 @@ export class ReusableUtils {
     await alert.present();
   }
 
-  private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean }) {
+  private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
     const text = this.texts.t(message, options.values);
     // When much goes wrong at once, once is enough to hear of it.
     if (this.shown.has(text)) return;
@@ -198,6 +203,7 @@ export class ReusableUtils {
       cssClass: options.error ? 'toast-error' : undefined,
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
+    if (options.ofPage) document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
     await toast.present();
     await toast.onDidDismiss();
     this.shown.delete(text);

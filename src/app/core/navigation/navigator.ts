@@ -103,6 +103,11 @@ export class Navigator {
     return false;
   }
 
+  /** The same; where there is no such page, back to the one that was opened from the first of the stack. */
+  async popToOrSecond(page: PageName): Promise<void> {
+    if (!(await this.popTo(page))) await this.pop(Math.max(1, (await (await this.front()).getLength()) - 2));
+  }
+
   async popToRoot(): Promise<void> {
     await (await this.front()).popToRoot();
   }
