@@ -8,6 +8,8 @@ import { coachingRoutes } from './coaching/coaching.routes';
 import { fileRoutes } from './files';
 import { actualsRoutes } from './goals/actuals.routes';
 import { approvalRoutes } from './goals/approval.routes';
+import { cascadeRoutes } from './goals/cascade.routes';
+import { kpiFormRoutes } from './goals/kpi-form.routes';
 import { sheetRoutes } from './goals/sheet.routes';
 import { commentsRoutes } from './hub/comments.routes';
 import { directoryRoutes } from './hub/directory.routes';
@@ -33,6 +35,8 @@ export const features: ((server: FastifyInstance) => void)[] = [
   sceneRoutes,
   fileRoutes,
   sheetRoutes,
+  kpiFormRoutes,
+  cascadeRoutes,
   approvalRoutes,
   actualsRoutes,
   kudosRoutes,

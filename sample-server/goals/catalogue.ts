@@ -58,6 +58,7 @@ const levels = (shares: number[], values?: number[]): ScaleLevel[] =>
     color,
     persOfTarget: shares[scaleIndex],
     value: values?.[scaleIndex] ?? null,
+    fromPoint: String(scaleIndex + 1),
     canEdit: false,
     isEditable: shares[scaleIndex] !== 100,
     isApplicable: true,

@@ -142,7 +142,7 @@ export class GoalSettingProvider {
   }
 
   saveGroupKpi(group: GroupKpiBody) {
-    return this.write<{ data?: Kpi }>(paths.saveGroupKpi, group);
+    return this.write<{ data?: string }>(paths.saveGroupKpi, group);
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
@@ -150,7 +150,7 @@ export class GoalSettingProvider {
   }
 
   updateGroupKpi(group: GroupKpiBody) {
-    return this.write<{ data?: Kpi }>(paths.updateGroupKpi, group);
+    return this.write<{ data?: Pick<Kpi, 'kpiName'> }>(paths.updateGroupKpi, group);
   }
 
   // From supervisor to subordinate

@@ -2,16 +2,16 @@ import { Component, computed } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import { DateField } from '@ui/forms/date-field';
 import { Decimals } from '@ui/forms/decimals';
+import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { withLevel } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { choicesOf, KpiSelect } from './kpi-select';
-import { LevelBadge } from './level-badge';
 import { dayLimits, valueOf } from './rulers.rules';
 
 /** The scale of a KPI, and the value of each of its levels. */
 @Component({
   selector: 'kpi-ruler',
-  imports: [DateField, Decimals, KpiSelect, LevelBadge, TextPipe],
+  imports: [DateField, Decimals, KpiSelect, ScaleBadge, TextPipe],
   templateUrl: './kpi-ruler.html',
   styles: `
     .field {

@@ -1,0 +1,93 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
+import type { KpiBody, PushKpiBody, PushProgram } from '../../src/app/core/records/kpi-skeleton';
+import type { CascadeAction } from '../../src/app/core/records/scorecard';
+import { card } from '../people';
+import { allow } from '../rights';
+import { found } from '../world';
+import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet } from './access';
+import { cascaded, cascadeFormOf, leadsWorkOf, offeredKpi, openKpis, rightsTo, takersOf } from './cascade';
+import { goals, isWithOwner, type Sheet } from './goals.state';
+import { refused, scaleOptions } from './kpi-forms';
+import { sheetCards } from './steps';
+import { scorecardOf } from './views';
+
+/** A KPI on its way from a supervisor to subordinates: pushed by the one, or taken by the other. */
+export function cascadeRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+  const relativeScales = scaleOptions.filter(({ isAbsolute }) => !isAbsolute);
+
+  server.get(at(paths.supervisorScorecard), request => {
+    const { world, user } = request;
+    const sheet = goals(world).sheet(pathOf(request)['scorecardId']);
+    allow(sheet.stage === 'published' && leadsWorkOf(world, sheet.owner, user), 'These goals are not on offer');
+    const own = found(
+      goals(world)
+        .sheetsOf(user)
+        .find(({ program }) => program.programId === sheet.program.programId),
+    );
+    const { perspectiveList } = scorecardOf(world, { ...sheet, kpis: openKpis(sheet) }, kpi => ({
+      ...rightsTo(world, kpi, own),
+      kpiOwnCount: takersOf(world, kpi, 'Owned'),
+      kpiShareCount: takersOf(world, kpi, 'Shared'),
+    }));
+    return { scorecardId: sheet.id, perspectiveList, scales: relativeScales };
+  });
+  server.get(at(paths.cascadeForm), request => {
+    const { world, user, query } = request;
+    const sheet = readableSheet(request);
+    const kpi = offeredKpi(world, sheet, pathOf(request)['kpiId']);
+    allow([sheet.owner, goals(world).kpi(kpi.id).sheet.owner].includes(user));
+    const { masterScaleId } = query as { masterScaleId?: string };
+    return cascadeFormOf(world, sheet, kpi, actionOf(request), Number(masterScaleId));
+  });
+  server.post(at(paths.cascadeKpi), request => {
+    const body = request.body as KpiBody;
+    const sheet = editableSheet(request, Number(body.scorecardId));
+    const { fields, objection } = cascaded(request.world, sheet, Number(body.parentKpiId), actionOf(request), body);
+    if (objection) return refused(objection);
+    goals(request.world).addKpi(sheet, fields);
+    return { success: true };
+  });
+
+  server.get(at(paths.scorecardToPush), request => {
+    const { record: sheet } = sheetCards(request.world).behind(request.user, pathOf(request)['threadGroupId']);
+    return scorecardOf(request.world, sheet, kpi => ({ canPush: openKpis(sheet).includes(kpi) }));
+  });
+  server.get(at(paths.pushRecipients), (request): PushProgram[] => {
+    const { sheet, kpi } = kpiUnder(ownSheet, request);
+    const subordinateDetails = recipientsOf(request, sheet).map(to => {
+      const { id, displayName, imageUrl, designation } = card(to.owner);
+      const person = { employeeId: id, employeeName: displayName, imageUrl, designation };
+      return { ...person, scorecardId: to.id, ...rightsTo(request.world, kpi, to) };
+    });
+    const { programId, programName } = sheet.program;
+    return subordinateDetails.length ? [{ programId, programName, masterScaleId: kpi.masterScaleId, subordinateDetails }] : [];
+  });
+  server.get(at(paths.scales), () => relativeScales);
+  server.get(at(paths.subordinateScorecard), request => scorecardOf(request.world, readableSheet(request)));
+  server.get(at(paths.pushScale), request => ({ success: !!kpiUnder(ownSheet, request) }));
+
+  server.post(at(paths.pushKpi), request => {
+    const { supervisorKpiId, scorecardIds, type, updatedKpiData } = request.body as PushKpiBody;
+    const { sheet, kpi } = kpiUnder(ownSheet, request, Number(supervisorKpiId));
+    const sheets = recipientsOf(request, sheet).filter(({ id }) => scorecardIds?.includes(id));
+    if (!sheets.length || sheets.length < scorecardIds.length)
+      return refused('Only those who are still setting their goals can get a KPI');
+    if (type === 'OWN' && sheets.length > 1) return refused('Only one person can own a KPI. Several can share it.');
+
+    const copies = sheets.map(to => ({ to, ...cascaded(request.world, to, kpi.id, type, structuredClone(updatedKpiData)) }));
+    const objection = copies.find(copy => copy.objection)?.objection;
+    if (objection) return refused(objection);
+    for (const { to, fields } of copies) goals(request.world).addKpi(to, { ...fields, isPushed: true });
+    return { success: true };
+  });
+}
+
+const actionOf = (request: FastifyRequest) => pathOf(request)['type'] as CascadeAction;
+
+/** The sheets of the team that are still being filled, in the same program. */
+const recipientsOf = ({ world }: FastifyRequest, { owner, program }: Sheet) =>
+  goals(world).sheets.filter(
+    sheet => leadsWorkOf(world, owner, sheet.owner) && sheet.program.programId === program.programId && isWithOwner(sheet),
+  );

@@ -1,0 +1,115 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { GroupKpiBody, KpiBody, KpiSkeleton, MasterScale } from '../../src/app/core/records/kpi-skeleton';
+import { isQualitative } from '../../src/app/core/records/scorecard';
+import { allow } from '../rights';
+import { found } from '../world';
+import { editableSheet, kpiUnder, pathOf, readableSheet } from './access';
+import { linkOf, offeredKpi, resetChoices, resetTaken } from './cascade';
+import { periodsOf, scales, strategies } from './catalogue';
+import { childrenOf, goals, type KpiFields, type StoredKpi } from './goals.state';
+import { asOption, emptyForm, fieldsOf, filledForm, fixedBy, groupsOf, inputsOf, objectionTo, refused } from './kpi-forms';
+
+/** The forms of KPIs and groups, and what is sent from them. */
+export function kpiFormRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.newKpi), (request): KpiSkeleton => {
+    const sheet = editableSheet(request);
+    const group = sheet.kpis.find(({ id }) => id === numberAsked(request, 'groupId'));
+    const place = strategies.find(({ id }) => id === group?.strategyId);
+    return { ...emptyForm(sheet), strategyId: place?.id, perspectiveId: place?.perspectiveId, themeId: place?.themeId };
+  });
+  server.get(at(paths.groupKpis), request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
+  server.get(at(paths.periods), request => periodsOf(readableSheet(request).program, pathOf(request)['frequencyKey']));
+  server.get(at(paths.scale), (request): MasterScale => {
+    return found(scales.find(({ id }) => id === Number(pathOf(request)['masterScaleId'])));
+  });
+
+  server.post(at(paths.createKpi), request => {
+    const body = request.body as KpiBody;
+    const sheet = editableSheet(request, Number(body.scorecardId));
+    const fields = fieldsOf(sheet, body);
+    const objection = objectionTo(sheet, fields);
+    if (objection) return refused(objection);
+    goals(request.world).addKpi(sheet, fields);
+    return { success: true };
+  });
+
+  for (const path of [paths.kpiForm, paths.kpiFormOfApprover])
+    server.get(at(path), (request): KpiSkeleton => {
+      const { sheet, kpi } = editableKpi(request);
+      const mayLink = sheet.owner === request.user && !isQualitative(sheet.program) && !isTaken(kpi);
+      return {
+        ...filledForm(sheet, kpi),
+        ...(kpi.cascadeType === 'Supporting' && kpi.parentKpiId && linkOf(request.world, kpi.parentKpiId)),
+        ...(mayLink && { editableInputs: [...inputsOf(kpi.cascadeType), 'LINK_KPI_TO_SUPERVISOR'] }),
+      };
+    });
+
+  server.post(at(paths.updateKpi), request => {
+    const { world, user } = request;
+    const body = request.body as KpiBody;
+    const { sheet, kpi } = editableKpi(request, Number(body.kpiId));
+    const fields: KpiFields = { ...fieldsOf(sheet, body), ...fixedBy(kpi, kpi.cascadeType), isReset: false };
+    if (!isTaken(kpi) && (body.linkedKpiId ?? null) !== (kpi.parentKpiId ?? null)) {
+      fields.parentKpiId = body.linkedKpiId ? offeredKpi(world, sheet, body.linkedKpiId).id : null;
+      fields.cascadeType = fields.parentKpiId ? 'Supporting' : 'Individual';
+    }
+    const objection = objectionTo(sheet, fields, kpi);
+    if (objection) return refused(objection);
+
+    const concerned = fields.target === kpi.target && fields.uom === kpi.uom ? [] : goals(world).takenFrom(kpi).filter(isTaken);
+    if (concerned.length && !resetChoices.includes(body.resetType ?? ''))
+      return { success: false, data: [{ status: 'CONFIRMATION_POPUP', dataList: resetChoices, value: concerned.length }] };
+    goals(world).changeKpi(kpi, fields, user);
+    for (const taken of concerned) resetTaken(world, taken, kpi, body.resetType!, user);
+    return { success: true };
+  });
+
+  server.get(at(paths.newGroupKpi), request => emptyForm(editableSheet(request)));
+  server.get(at(paths.groupKpiForm), (request): KpiSkeleton => {
+    const { sheet, kpi } = editableGroup(request);
+    return { ...filledForm(sheet, kpi), description: escapeMarkup(escapeMarkup(kpi.description ?? '')) };
+  });
+  server.post(at(paths.saveGroupKpi), request => {
+    const body = request.body as GroupKpiBody;
+    const sheet = editableSheet(request, Number(body.scorecardId));
+    const objection = objectionTo(sheet, groupFields(body));
+    if (objection) return refused(objection);
+    return { success: true, data: asOption(goals(request.world).addKpi(sheet, groupFields(body))).name };
+  });
+  server.post(at(paths.updateGroupKpi), request => {
+    const body = request.body as GroupKpiBody;
+    const { sheet, kpi } = editableGroup(request, Number(body.kpiId));
+    const objection = objectionTo(sheet, groupFields(body), kpi);
+    if (objection) return refused(objection);
+    goals(request.world).changeKpi(kpi, groupFields(body), request.user);
+    for (const child of childrenOf(sheet, kpi)) child.strategyId = kpi.strategyId;
+    return { success: true, data: { kpiName: asOption(kpi).name } };
+  });
+}
+
+const numberAsked = ({ query }: FastifyRequest, name: string) => Number((query as Record<string, string>)[name]) || undefined;
+
+const isTaken = ({ cascadeType }: StoredKpi) => cascadeType === 'Owned' || cascadeType === 'Shared';
+
+function editableKpi(request: FastifyRequest, id?: number) {
+  const it = kpiUnder(editableSheet, request, id);
+  allow(!it.kpi.isSystemKpi, 'The company has set this KPI for everybody');
+  allow(!it.kpi.isGroupKpi, 'A group has a form of its own');
+  return it;
+}
+
+function editableGroup(request: FastifyRequest, id?: number) {
+  const it = kpiUnder(editableSheet, request, id);
+  allow(!!it.kpi.isGroupKpi, 'This is no group');
+  return it;
+}
+
+const groupFields = ({ kpiName, description, weightage, strategyId, secStrategyList }: GroupKpiBody): KpiFields => ({
+  ...{ description, strategyId, secStrategyList, kpiType: 'MEASURE', isGroupKpi: true },
+  kpiName: String(kpiName ?? '').trim(),
+  weightage: Number(weightage),
+});

@@ -1,0 +1,72 @@
+import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import type { PushSubordinate } from '@core/records/kpi-skeleton';
+import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';
+
+export interface PushKpiParams {
+  superVisorScoreCardId: number;
+  kpiInfo: Kpi;
+  scorecard: Scorecard;
+}
+
+/** Who gets a KPI, in which program, on which scale and in which way. Make it while the page is made. */
+export class PushChoice {
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  readonly programDetails = latest(
+    () => this.params(),
+    ({ superVisorScoreCardId, kpiInfo }) => this.goalSettingProvider.loadSubordinateDetails(superVisorScoreCardId, kpiInfo.kpiId),
+  );
+  readonly myIndex = signal(0);
+  readonly program = computed(() => this.programDetails.value()?.[this.myIndex()]);
+  readonly subordinates = computed(() => this.program()?.subordinateDetails ?? []);
+
+  readonly scaleList = latest(this.program, async program =>
+    program?.masterScaleId ? this.goalSettingProvider.getScalesByProgramId(program.programId) : [],
+  );
+  readonly masterScaleId = linkedSignal(() => this.scaleList.value()?.[0]?.id ?? this.program()?.masterScaleId);
+  private readonly subordinateScorecard = latest(this.program, async program => {
+    const first = program?.masterScaleId ? program.subordinateDetails?.[0] : undefined;
+    return first && this.goalSettingProvider.getSubordinatScorecard(first.scorecardId);
+  });
+
+  readonly selectionType = signal<'multi' | 'single'>('multi');
+  /** Another program or mode starts with nobody. */
+  readonly selectedEmployee = linkedSignal({
+    source: () => [this.program(), this.selectionType()],
+    computation: (): PushSubordinate[] => [],
+  });
+  readonly selectedPushKpiType = linkedSignal<CascadeAction | undefined>(() =>
+    this.selectionType() === 'multi' ? 'SUPPORT' : undefined,
+  );
+
+  constructor(private readonly params: () => PushKpiParams) {
+    effect(() => {
+      const failure = this.scaleList.failure() ?? this.subordinateScorecard.failure();
+      if (failure) untracked(() => this.reusableUtils.showHttpError(failure));
+    });
+  }
+
+  chooseScale(id: number) {
+    this.masterScaleId.set(id);
+    this.tellScale();
+  }
+
+  chooseRecipients(people: PushSubordinate[]) {
+    this.selectedEmployee.set(people);
+    this.tellScale();
+  }
+
+  /** The server wants to hear of the scale whenever the choice changes. Its answer tells nothing. */
+  private tellScale() {
+    const { superVisorScoreCardId, kpiInfo } = this.params();
+    const [programId, scaleId] = [this.subordinateScorecard.value()?.programId, this.masterScaleId()];
+    if (!programId || !scaleId) return;
+    this.goalSettingProvider
+      .pushKpiSubordinateInfoByScale(superVisorScoreCardId, kpiInfo.kpiId, programId, scaleId)
+      .catch(failure => this.reusableUtils.showHttpError(failure));
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { PushProgram } from '@core/records/kpi-skeleton';
+import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
+import { StorageAccess } from '@core/storage/storage-access';
+import { Texts } from '@core/texts/texts';
+import { pageParts } from '@ui/page/page-parts';
+import { checkPushKpiValid } from '../kpi-form/checks.rules';
+import type { Field } from '../kpi-form/fields.rules';
+import { KpiFields } from '../kpi-form/kpi-fields';
+import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
+import { constructPushKpiPayload } from '../kpi-form/payloads.rules';
+
+export interface PushKpiStepTwoParams {
+  kpiDetails: Kpi;
+  /** The supervisor's. */
+  scorecard: Scorecard;
+  /** Those of the recipients. */
+  scorecardIds: number[];
+  cascadeType: CascadeAction;
+  programId: number;
+  selectedProgarmData: PushProgram;
+}
+
+/** In ms: from one attempt to the next, after a "No", and until the success is told on the page below. */
+const pauses = { attempt: 3000, declined: 2000, success: 2000 };
+const wait = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time));
+
+/** The KPI as the recipients will have it, and its way to all of them at once. */
+@Component({
+  selector: 'push-kpi-step-two',
+  imports: [pageParts, KpiFields],
+  templateUrl: './push-kpi-step-two.page.html',
+})
+export class PushKpiStepTwo {
+  readonly params = input.required<PushKpiStepTwoParams>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly texts = inject(Texts);
+  private readonly openForm = kpiFormOpener();
+  protected readonly navigator = inject(Navigator);
+
+  protected readonly form = latest(this.params, params => this.loadKpiData(params));
+  protected readonly cards: Field[][] = [
+    ['name', 'description'],
+    ['zeroWeightage', 'weightage', 'perspective'],
+    ['originalTarget', 'unit', 'target', 'basisOfScoring'],
+    ['scale', 'ruler'],
+    ['frequency', 'addsUp', 'split'],
+  ];
+  /** The KPI is on another scale than the one that was chosen for the recipients. */
+  protected readonly canAutoFillScaleValue = computed(() => {
+    const { scorecard, selectedProgarmData } = this.params();
+    const [chosen, own] = [selectedProgarmData.masterScaleId, this.form.value()?.draft().masterScaleId];
+    return !isQualitative(scorecard) && !!chosen && !!own && chosen !== own;
+  });
+  protected readonly postDisabled = signal(false);
+
+  protected async pushKPI(form: KpiForm) {
+    if (this.postDisabled()) return;
+    this.postDisabled.set(true);
+    const pause = wait(pauses.attempt);
+    try {
+      if (form.passes(checkPushKpiValid)) await this.confirmPush(form);
+    } finally {
+      void pause.then(() => this.postDisabled.set(false));
+    }
+  }
+
+  private async confirmPush({ draft, context }: KpiForm) {
+    const question = { title: this.texts.tv('pushKPI'), message: 'pushKpiQuestion', no: 'No', yes: 'Yes' };
+    if (!(await this.reusableUtils.confirm(question))) return wait(pauses.declined);
+
+    const { kpiDetails, programId, scorecardIds, cascadeType: type } = this.params();
+    const push = constructPushKpiPayload(draft(), context, { supervisorKpiId: kpiDetails.kpiId, programId, scorecardIds, type });
+    await this.reusableUtils.during(() => this.goalSettingProvider.pushKpi(push));
+    void this.storageAccess.setValue('isDirty', true);
+    void wait(pauses.success).then(() => this.reusableUtils.showToast(this.texts.tv('kpiPushSuccess')));
+    await this.navigator.popToOrSecond('PushKpi');
+  }
+
+  private async loadKpiData({ kpiDetails, scorecard, scorecardIds, cascadeType, selectedProgarmData }: PushKpiStepTwoParams) {
+    const scaleId = selectedProgarmData.masterScaleId;
+    const skeleton = await this.goalSettingProvider.loadKpiDetails(scorecardIds[0], kpiDetails.kpiId, cascadeType, scaleId);
+    if (!skeleton) return undefined;
+    const form = this.openForm({ mode: 'push', scorecard, skeleton });
+    if (skeleton.masterScaleId && form.kind() !== 'text') await form.chooseScale(skeleton.masterScaleId);
+    return form;
+  }
+}

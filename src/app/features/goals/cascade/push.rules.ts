@@ -1,0 +1,38 @@
+import type { PushSubordinate } from '@core/records/kpi-skeleton';
+import type { Person } from '@core/records/people';
+import type { CascadeAction, Kpi } from '@core/records/scorecard';
+
+/** The text keys of the ways in which a KPI is handed down. */
+export const actionLabels: Record<CascadeAction, string> = { OWN: 'own', SHARE: 'share', SUPPORT: 'support' };
+
+type Rights = Pick<PushSubordinate, 'canOwn' | 'canShare'>;
+
+export const mayGet = ({ canOwn, canShare }: Rights, action: CascadeAction) =>
+  !!{ OWN: canOwn, SHARE: canShare, SUPPORT: true }[action];
+
+const actions = Object.keys(actionLabels) as CascadeAction[];
+
+export const actionsFor = (rights: Rights) => actions.filter(action => mayGet(rights, action));
+
+/** What at least one of these people may do with the KPI. An initiative can only be supported. */
+export function offeredActions({ uom, kpiType }: Pick<Kpi, 'uom' | 'kpiType'>, people: Rights[]): CascadeAction[] {
+  const isInitiative = uom === 'Date' || kpiType === 'INITIATIVE';
+  return actions.filter(action => action === 'SUPPORT' || (!isInitiative && people.some(one => mayGet(one, action))));
+}
+
+/** Those that were chosen, then the new ones; each of them once. */
+export const withRecipients = (chosen: PushSubordinate[], more: PushSubordinate[]) => [...chosen, ...without(more, chosen)];
+
+export const without = (people: PushSubordinate[], others: PushSubordinate[]) =>
+  people.filter(({ employeeId }) => !others.some(other => other.employeeId === employeeId));
+
+export const asPerson = (subordinate: PushSubordinate): PushSubordinate & Person => ({
+  ...subordinate,
+  displayName: subordinate.employeeName,
+});
+
+/** The text keys of what others have done with a KPI. A child goes by the type of its group. */
+export function badgesOf({ kpiOwnCount, kpiShareCount }: Kpi, { kpiType }: Pick<Kpi, 'kpiType'>): string[] {
+  if (kpiType === 'INITIATIVE') return [];
+  return [...(kpiOwnCount === 1 ? ['Owned'] : []), ...(kpiShareCount ? ['Shared'] : [])];
+}

@@ -1,0 +1,31 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
+import type { PushSubordinate } from '@core/records/kpi-skeleton';
+import type { CascadeAction, Kpi } from '@core/records/scorecard';
+import { ChoiceSheet } from '../kpi-form/choice-sheet';
+import { actionLabels, offeredActions } from './push.rules';
+
+/** In which way one subordinate gets a KPI. */
+@Component({
+  selector: 'select-cascade-modal',
+  imports: [ChoiceSheet],
+  template: `
+    <choice-sheet
+      submit="next"
+      [heading]="params().selectedEmployee.employeeName"
+      [choices]="choices()"
+      [(value)]="cascadeType"
+      (done)="closeWith({ cascadeType: $event })"
+    />
+  `,
+})
+export class SelectCascadeModalPage {
+  readonly params = input.required<{ selectedEmployee: PushSubordinate; kpiDetails: Kpi }>();
+  readonly closeWith = closer<{ cascadeType: CascadeAction }>();
+
+  private readonly offered = computed(() => offeredActions(this.params().kpiDetails, [this.params().selectedEmployee]));
+  protected readonly choices = computed(() => this.offered().map(value => ({ value, name: actionLabels[value] })));
+  protected readonly cascadeType = linkedSignal<CascadeAction | undefined>(() =>
+    this.offered().includes('SHARE') ? 'SHARE' : 'SUPPORT',
+  );
+}

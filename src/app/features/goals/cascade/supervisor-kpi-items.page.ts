@@ -1,0 +1,79 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { Named } from '@core/records/kpi-skeleton';
+import { isQualitative, notChosen, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
+import { Texts } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
+import { blocksOf } from '@ui/kpi/kpi-list.rules';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { chosenId } from '../kpi-form/kpi-draft';
+import { choicesOf, KpiSelect, noChoice } from '../kpi-form/kpi-select';
+import { actionLabels, actionsFor, badgesOf } from './push.rules';
+
+export interface SupervisorKpiItemsParams {
+  /** The own ones. */
+  scorecardId: number;
+  scorecard: Scorecard;
+  /** Those that the supervisor has published. */
+  scorecards?: Named[];
+  displayName: string;
+}
+
+/** The KPIs of one supervisor, to own, share or support one of them. */
+@Component({
+  selector: 'supervisor-kpi-items',
+  imports: [pageParts, KpiList, KpiSelect, MixpanelListener, SegmentBar],
+  templateUrl: './supervisor-kpi-items.page.html',
+})
+export class SupervisorKPIItems {
+  readonly params = input.required<SupervisorKpiItemsParams>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+
+  protected readonly chips = computed(() => (this.params().scorecards ?? []).map(({ name }, value) => ({ value, label: name })));
+  protected readonly selectedIndex = signal(0);
+  protected readonly kpiList = latest(
+    () => this.params().scorecards?.[this.selectedIndex()],
+    async chosen => chosen && this.goalSettingProvider.getSupervisorScorecard(chosen.id),
+  );
+  private readonly kpis = computed(() => blocksOf(this.kpiList.value()?.perspectiveList).flatMap(({ kpis }) => kpis));
+  protected readonly state = computed(() => (this.kpiList.state() === 'ready' && !this.kpis().length ? 'empty' : this.kpiList.state()));
+
+  /** Without a choice each KPI stays on its own scale. */
+  protected readonly subordinateScaleId = signal(notChosen);
+  protected readonly scales = computed(() => {
+    const scales = choicesOf(this.kpiList.value()?.scales);
+    return scales.length > 1 ? [noChoice(this.texts.t('scaleOfKpi')), ...scales] : [];
+  });
+  protected readonly options = computed(
+    (): KpiListOptions => ({ groups: 'closed', headings: isQualitative(this.params().scorecard) ? 'name' : 'full', zeroWeightMark: 'all' }),
+  );
+  /** The KPI whose actions are shown. */
+  protected readonly view = linkedSignal({ source: this.kpiList.value, computation: (): Kpi | undefined => undefined });
+  protected readonly actionsFor = actionsFor;
+  protected readonly actionLabels = actionLabels;
+
+  protected viewKPI(kpi: Kpi) {
+    this.view.update(open => (open === kpi ? undefined : kpi));
+  }
+
+  protected badgesOf(kpi: Kpi) {
+    return kpi.isGroupKpi ? [] : badgesOf(kpi, this.kpis().find(({ childKpiList }) => childKpiList?.includes(kpi)) ?? kpi);
+  }
+
+  protected async updateKpi(kpiId: number, cascadeType: CascadeAction) {
+    const { scorecardId, scorecard } = this.params();
+    const scaleId = chosenId(this.subordinateScaleId());
+    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId));
+    if (!kpi) return this.reusableUtils.showErrorToast();
+    await this.navigator.push('UpdateKpi', { kpi, scorecard, cascadeType, scorecardId, kpiId, showTypeDropDown: false });
+  }
+}
