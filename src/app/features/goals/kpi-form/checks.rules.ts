@@ -1,6 +1,6 @@
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { chosenId, hasTextScale, isBlank, typedTarget, unitKind, type KpiDraft } from './kpi-draft';
-import { checkIfAscOrDsc, isNumber, valueOf } from './rulers.rules';
+import { checkIfAscOrDsc, isNumber, levelValue } from './rulers.rules';
 
 /** Gives the text key of what is wrong with a draft, or nothing. */
 export type Check = (draft: KpiDraft, scorecard: Scorecard) => string | undefined;
@@ -46,7 +46,7 @@ const noUnitWithoutLetters: Check = draft =>
 export function isScaleDataValid(draft: KpiDraft, scorecard: Scorecard): boolean {
   const kind = unitKind(draft.uomUnit, scorecard);
   return draft.scaleData.every(level => {
-    const value = kind === 'text' ? level.textTarget : valueOf(level);
+    const value = kind === 'text' ? level.textTarget : levelValue(level);
     if (level.hideLevel) return true;
     return isBlank(value) ? !level.mandatory : kind !== 'number' || isNumber(value);
   });

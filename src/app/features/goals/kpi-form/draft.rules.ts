@@ -9,7 +9,7 @@ import {
   updateAbsoluteScaleRuler,
   updateDateScaleRuler,
   updateNumberScaleRuler,
-  valueOf,
+  levelValue,
   withinPeriod,
   withValues,
   type LevelValues,
@@ -87,8 +87,8 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
 
   const numberRuler = next.isAbsolute ? updateAbsoluteScaleRuler : applyTargetToScale;
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
-  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place] ? valueOf(draft.scaleData[place]) : null);
-  const values = computed.map((value, place) => value ?? typed(place) ?? valueOf(levels[place]));
+  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place] ? levelValue(draft.scaleData[place]) : null);
+  const values = computed.map((value, place) => value ?? typed(place) ?? levelValue(levels[place]));
   const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, !!typed(place)]));
   return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };
 }

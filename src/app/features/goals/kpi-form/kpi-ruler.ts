@@ -6,7 +6,7 @@ import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { withLevel } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { choicesOf, KpiSelect } from './kpi-select';
-import { dayLimits, valueOf } from './rulers.rules';
+import { dayLimits, levelValue } from './rulers.rules';
 
 /** The scale of a KPI, and the value of each of its levels. */
 @Component({
@@ -24,7 +24,7 @@ import { dayLimits, valueOf } from './rulers.rules';
   `,
 })
 export class KpiRuler extends FieldGroup {
-  protected readonly valueOf = valueOf;
+  protected readonly levelValue = levelValue;
   protected readonly days = computed(() => dayLimits(this.scorecard()));
   protected readonly scales = computed(() =>
     choicesOf(this.draft().scales?.filter(({ isAbsolute }) => !isAbsolute || this.form().kind() !== 'date')),

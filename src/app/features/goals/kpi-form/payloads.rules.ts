@@ -2,7 +2,7 @@ import type { GroupKpiBody, KpiBody, PushKpiBody } from '@core/records/kpi-skele
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { isScaleDataValid } from './checks.rules';
 import { chosenId, hasTextScale, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
-import { fixed, valueOf } from './rulers.rules';
+import { fixed, levelValue } from './rulers.rules';
 
 /** The supervisor's KPI that is taken over, and the scorecard that gets it. */
 export interface CascadeIds {
@@ -38,7 +38,7 @@ const measure = (draft: KpiDraft): KpiBody => ({
   targetAddsUp: !!draft.targetAddsUp,
   frequencyKey: draft.frequencyKey,
   frequency: draft.frequencyList?.find(({ key }) => key === draft.frequencyKey)?.id ?? draft.frequency,
-  scaleData: draft.scaleData.map(level => (valueOf(level) ? level : { ...level, value: null })),
+  scaleData: draft.scaleData.map(level => (levelValue(level) ? level : { ...level, value: null })),
   kpiScaleId: draft.kpiScaleId,
   themeId: draft.themeId,
   basisOfScoring: draft.basisOfScoring,

@@ -47,8 +47,8 @@ export function applyTargetToScale(levels: ScaleLevel[], target: string, scoreca
 export function updateNumberScaleRuler({ target, scaleData, scaleCanEdit }: KpiDraft, scorecard: Scorecard): LevelValues {
   return scaleData.map(level => {
     if (isBlank(target)) return null;
-    if (!isNumber(target)) return valueOf(level);
-    if (level.canEdit) return scaleCanEdit[level.scaleIndex] ? valueOf(level) : null;
+    if (!isNumber(target)) return levelValue(level);
+    if (level.canEdit) return scaleCanEdit[level.scaleIndex] ? levelValue(level) : null;
     return shareOf(level, target, scorecard);
   });
 }
@@ -56,7 +56,7 @@ export function updateNumberScaleRuler({ target, scaleData, scaleCanEdit }: KpiD
 /** The levels of an absolute scale have values of their own. Only one of them is the target. */
 export function updateAbsoluteScaleRuler(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
   return levels.map(level => {
-    if (level.persOfTarget !== 100) return valueOf(level);
+    if (level.persOfTarget !== 100) return levelValue(level);
     return isNumber(target) ? fixed(target, scorecard) : null;
   });
 }
@@ -97,14 +97,14 @@ export function withinPeriod(day: string, scorecard: Scorecard): string {
   return day > max ? max : day;
 }
 
-export const valueOf = ({ value }: ScaleLevel) => (isBlank(value) ? null : String(value));
+export const levelValue = ({ value }: ScaleLevel) => (isBlank(value) ? null : String(value));
 
 export const withValues = (levels: ScaleLevel[], values: LevelValues): ScaleLevel[] =>
   levels.map((level, place) => ({ ...level, value: values[place] }));
 
 /** Do the levels that are shown and filled in run one way? Numbers have to run the way of their scale. */
 export function checkIfAscOrDsc({ scaleData, target }: KpiDraft, kind: Exclude<UnitKind, 'text'>): boolean {
-  const levels = scaleData.filter(level => !level.hideLevel && valueOf(level));
+  const levels = scaleData.filter(level => !level.hideLevel && levelValue(level));
   const values = levels.map(({ value }) => (kind === 'date' ? utcMidnight(String(value)) : Number(value)));
   const ascends = values.every((value, place) => !place || value >= values[place - 1]);
   const descends = values.every((value, place) => !place || value <= values[place - 1]);
