@@ -46,7 +46,13 @@ export function linkOf(world: World, kpiId: number): KpiSkeleton {
 }
 
 /** A supervisor's KPI as it would stand on that sheet. Only who supports a number can have it on another scale. */
-export function cascadeFormOf(world: World, sheet: Sheet, kpi: StoredKpi, action: CascadeAction, scaleId?: number): KpiSkeleton {
+export function cascadeFormOf(
+  world: World,
+  sheet: Sheet,
+  kpi: StoredKpi,
+  action: CascadeAction,
+  scaleId?: number,
+): KpiSkeleton {
   const copy: StoredKpi = { ...kpi, cascadeType: found(cascadeTypes[action]), groupId: null, isReset: false };
   const scale = scales.find(({ id, isAbsolute }) => id === scaleId && id !== kpi.masterScaleId && !isAbsolute);
   if (scale && action === 'SUPPORT' && kpi.kpiType === 'MEASURE' && !kpi.isTextKpi) {

@@ -203,7 +203,8 @@ export class ReusableUtils {
       cssClass: options.error ? 'toast-error' : undefined,
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
-    if (options.ofPage) document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
+    if (options.ofPage)
+      document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
     await toast.present();
     await toast.onDidDismiss();
     this.shown.delete(text);

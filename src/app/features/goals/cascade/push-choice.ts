@@ -18,7 +18,8 @@ export class PushChoice {
 
   readonly programDetails = latest(
     () => this.params(),
-    ({ superVisorScoreCardId, kpiInfo }) => this.goalSettingProvider.loadSubordinateDetails(superVisorScoreCardId, kpiInfo.kpiId),
+    ({ superVisorScoreCardId, kpiInfo }) =>
+      this.goalSettingProvider.loadSubordinateDetails(superVisorScoreCardId, kpiInfo.kpiId),
   );
   readonly myIndex = signal(0);
   readonly program = computed(() => this.programDetails.value()?.[this.myIndex()]);

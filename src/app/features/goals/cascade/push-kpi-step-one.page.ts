@@ -31,7 +31,9 @@ export class PushKpiStepOne {
     (this.choice.programDetails.value() ?? []).map(({ programName }, value) => ({ value, name: programName ?? '' })),
   );
   protected readonly scales = computed(() => choicesOf(this.choice.scaleList.value()));
-  protected readonly modes = computed(() => (['multi', 'single'] as const).map(value => ({ value, name: this.texts.t(value) })));
+  protected readonly modes = computed(() =>
+    (['multi', 'single'] as const).map(value => ({ value, name: this.texts.t(value) })),
+  );
   protected readonly types = computed(() =>
     offeredActions(this.params().kpiInfo, this.choice.subordinates()).map(value => ({
       value,
@@ -76,7 +78,11 @@ export class PushKpiStepOne {
   }
 
   protected async next() {
-    const [subordinate, type, program] = [this.choice.selectedEmployee(), this.choice.selectedPushKpiType(), this.choice.program()];
+    const [subordinate, type, program] = [
+      this.choice.selectedEmployee(),
+      this.choice.selectedPushKpiType(),
+      this.choice.program(),
+    ];
     if (!program || !subordinate.length) return this.reusableUtils.showToastWithOk('pleaseSelectSubordinate');
     if (!type) return this.reusableUtils.showToastWithOk('pleaseSelectCascadeType');
 

@@ -77,7 +77,12 @@ export class PushKpiStepTwo {
     if (!(await this.reusableUtils.confirm(question))) return wait(pauses.declined);
 
     const { kpiDetails, programId, scorecardIds, cascadeType: type } = this.params();
-    const push = constructPushKpiPayload(draft(), context, { supervisorKpiId: kpiDetails.kpiId, programId, scorecardIds, type });
+    const push = constructPushKpiPayload(draft(), context, {
+      supervisorKpiId: kpiDetails.kpiId,
+      programId,
+      scorecardIds,
+      type,
+    });
     await this.reusableUtils.during(() => this.goalSettingProvider.pushKpi(push));
     void this.storageAccess.setValue('isDirty', true);
     void wait(pauses.success).then(() => this.reusableUtils.showToast(this.texts.tv('kpiPushSuccess')));

@@ -54,7 +54,9 @@ export class PushKpiStepTwoModal {
 
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly rows = computed(() => without(this.params().subOrdinateData, this.params().selectedEmployees).map(asPerson));
+  protected readonly rows = computed(() =>
+    without(this.params().subOrdinateData, this.params().selectedEmployees).map(asPerson),
+  );
   protected readonly ticked = signal<PushSubordinate[]>([]);
   protected readonly selectAll = computed(() => this.ticked().length === this.rows().length);
 

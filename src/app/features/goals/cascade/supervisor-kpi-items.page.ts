@@ -38,14 +38,18 @@ export class SupervisorKPIItems {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
-  protected readonly chips = computed(() => (this.params().scorecards ?? []).map(({ name }, value) => ({ value, label: name })));
+  protected readonly chips = computed(() =>
+    (this.params().scorecards ?? []).map(({ name }, value) => ({ value, label: name })),
+  );
   protected readonly selectedIndex = signal(0);
   protected readonly kpiList = latest(
     () => this.params().scorecards?.[this.selectedIndex()],
     async chosen => chosen && this.goalSettingProvider.getSupervisorScorecard(chosen.id),
   );
   private readonly kpis = computed(() => blocksOf(this.kpiList.value()?.perspectiveList).flatMap(({ kpis }) => kpis));
-  protected readonly state = computed(() => (this.kpiList.state() === 'ready' && !this.kpis().length ? 'empty' : this.kpiList.state()));
+  protected readonly state = computed(() =>
+    this.kpiList.state() === 'ready' && !this.kpis().length ? 'empty' : this.kpiList.state(),
+  );
 
   /** Without a choice each KPI stays on its own scale. */
   protected readonly subordinateScaleId = signal(notChosen);
@@ -53,9 +57,11 @@ export class SupervisorKPIItems {
     const scales = choicesOf(this.kpiList.value()?.scales);
     return scales.length > 1 ? [noChoice(this.texts.t('scaleOfKpi')), ...scales] : [];
   });
-  protected readonly options = computed(
-    (): KpiListOptions => ({ groups: 'closed', headings: isQualitative(this.params().scorecard) ? 'name' : 'full', zeroWeightMark: 'all' }),
-  );
+  protected readonly options = computed((): KpiListOptions => ({
+    groups: 'closed',
+    headings: isQualitative(this.params().scorecard) ? 'name' : 'full',
+    zeroWeightMark: 'all',
+  }));
   /** The KPI whose actions are shown. */
   protected readonly view = linkedSignal({ source: this.kpiList.value, computation: (): Kpi | undefined => undefined });
   protected readonly actionsFor = actionsFor;
@@ -72,7 +78,9 @@ export class SupervisorKPIItems {
   protected async updateKpi(kpiId: number, cascadeType: CascadeAction) {
     const { scorecardId, scorecard } = this.params();
     const scaleId = chosenId(this.subordinateScaleId());
-    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId));
+    const kpi = await this.reusableUtils.during(() =>
+      this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId),
+    );
     if (!kpi) return this.reusableUtils.showErrorToast();
     await this.navigator.push('UpdateKpi', { kpi, scorecard, cascadeType, scorecardId, kpiId, showTypeDropDown: false });
   }

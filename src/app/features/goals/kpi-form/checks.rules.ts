@@ -60,7 +60,9 @@ const periods: Check = (draft, scorecard) => {
 };
 
 const words = (draft: KpiDraft, scorecard: Scorecard) =>
-  hasTextScale(draft, scorecard) ? draft.scaleData.filter(level => !level.hideLevel).map(level => level.textTarget?.trim() ?? '') : [];
+  hasTextScale(draft, scorecard)
+    ? draft.scaleData.filter(level => !level.hideLevel).map(level => level.textTarget?.trim() ?? '')
+    : [];
 
 const wordsUnique: Check = (draft, scorecard) => {
   const all = words(draft, scorecard);

@@ -15,7 +15,13 @@ import type { Choice } from './kpi-select';
     <div class="card flush" role="radiogroup" aria-labelledby="choiceHeading">
       @for (choice of choices(); track $index) {
         <label class="row">
-          <input type="radio" name="choice" [value]="choice.value" [checked]="choice.value === chosen" (change)="value.set(choice.value)" />
+          <input
+            type="radio"
+            name="choice"
+            [value]="choice.value"
+            [checked]="choice.value === chosen"
+            (change)="value.set(choice.value)"
+          />
           <span class="grow">{{ choice.name | t }}</span>
         </label>
       }

@@ -54,7 +54,11 @@ export function withLevel(draft: KpiDraft, place: number, typed: string, { score
 }
 
 /** Splits the target anew, over these periods or over those it has. */
-export function withSplit(draft: KpiDraft, { scorecard }: FormContext, periods: TargetPeriod[] = draft.targetDataList): KpiDraft {
+export function withSplit(
+  draft: KpiDraft,
+  { scorecard }: FormContext,
+  periods: TargetPeriod[] = draft.targetDataList,
+): KpiDraft {
   const target = unitKind(draft.uomUnit, scorecard) === 'number' ? draft.target : '';
   return { ...draft, targetDataList: splitTarget(target, periods, !!draft.targetAddsUp, scorecard) };
 }
@@ -87,7 +91,8 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
 
   const numberRuler = next.isAbsolute ? updateAbsoluteScaleRuler : applyTargetToScale;
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
-  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place] ? levelValue(draft.scaleData[place]) : null);
+  const typed = (place: number) =>
+    levels[place].canEdit && draft.scaleCanEdit[place] ? levelValue(draft.scaleData[place]) : null;
   const values = computed.map((value, place) => value ?? typed(place) ?? levelValue(levels[place]));
   const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, !!typed(place)]));
   return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };

@@ -22,7 +22,9 @@ interface FieldRule {
 const kindOf = ({ draft, scorecard }: Situation) => unitKind(draft.uomUnit, scorecard);
 const hasFrequency = (situation: Situation) => situation.measures && kindOf(situation) !== 'date';
 const hasPeriods = (situation: Situation) =>
-  hasFrequency(situation) && situation.draft.frequencyKey !== once && (situation.mode === 'push' || kindOf(situation) !== 'text');
+  hasFrequency(situation) &&
+  situation.draft.frequencyKey !== once &&
+  (situation.mode === 'push' || kindOf(situation) !== 'text');
 
 const rules = {
   zeroWeightage: {

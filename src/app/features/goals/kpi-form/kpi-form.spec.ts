@@ -27,8 +27,14 @@ const scorecard: Scorecard = {
 const qualitative = { ...scorecard, programKpiType: 'QUALITATIVE' };
 
 const levels = (...shares: number[]): ScaleLevel[] =>
-  shares.map((persOfTarget, scaleIndex) => ({ scaleIndex, persOfTarget, title: `L${scaleIndex}`, fromPoint: `${scaleIndex + 1}` }));
-const valued = (...values: (string | null)[]): ScaleLevel[] => levels(50, 80, 100).map((level, place) => ({ ...level, value: values[place] }));
+  shares.map((persOfTarget, scaleIndex) => ({
+    scaleIndex,
+    persOfTarget,
+    title: `L${scaleIndex}`,
+    fromPoint: `${scaleIndex + 1}`,
+  }));
+const valued = (...values: (string | null)[]): ScaleLevel[] =>
+  levels(50, 80, 100).map((level, place) => ({ ...level, value: values[place] }));
 const worded = (...words: string[]) => levels(50, 80, 100).map((level, place) => ({ ...level, textTarget: words[place] }));
 const periods = (count: number) => Array.from({ length: count }, (_, periodId) => ({ periodId }));
 const valuesOf = ({ scaleData }: KpiDraft) => scaleData.map(({ value }) => value);
@@ -96,7 +102,9 @@ describe('days of the levels', () => {
   );
 
   it('the two rulers part over half a day', () => {
-    expect(applyDateTargetToScale(levels(103), '2024-04-10', { ...scorecard, startDate: '2024-01-11' })).toEqual(['2024-04-07']);
+    expect(applyDateTargetToScale(levels(103), '2024-04-10', { ...scorecard, startDate: '2024-01-11' })).toEqual([
+      '2024-04-07',
+    ]);
     expect(updateDateScaleRuler(levels(103), '2024-04-10', { ...scorecard, startDate: '2024-01-11' })).toEqual(['2024-04-08']);
   });
 
@@ -166,7 +174,13 @@ describe('checks', () => {
     ['one empty word', checkValid, { ...text, scaleData: worded('', 'b', 'c') }, scorecard, 'valuesMandatory'],
     ['a thousands comma', checkUpdateKpiValid, { target: '1,000' }, scorecard, 'pleaseEnterValidTargetValue'],
     ['a day', checkUpdateKpiValid, { uomUnit: 'Date', target: '2024-05-01', scaleData: [] }, scorecard],
-    ['an empty level', checkUpdateKpiValid, { scaleData: [{ ...levels(50)[0], mandatory: true }] }, scorecard, 'incorrectValues'],
+    [
+      'an empty level',
+      checkUpdateKpiValid,
+      { scaleData: [{ ...levels(50)[0], mandatory: true }] },
+      scorecard,
+      'incorrectValues',
+    ],
     ['a level of zero', checkUpdateKpiValid, { scaleData: [{ ...levels(50)[0], mandatory: true, value: '0' }] }, scorecard],
     ['levels out of order', checkUpdateKpiValid, { scaleData: valued('5', '4', '10') }, scorecard, 'invalidTargetRulerData'],
     ['rising, where less is better', checkUpdateKpiValid, { scaleData: falling }, scorecard, 'invalidTargetRulerData'],
@@ -242,10 +256,20 @@ describe('bodies', () => {
 
 describe('fields', () => {
   it.each<[string, Partial<KpiDraft>, Partial<FormContext>, Partial<FieldStates>]>([
-    ['the server unlocks and hides', { hiddenFields: ['NAME'] }, {}, { name: 'hidden', description: 'locked', target: 'editable' }],
+    [
+      'the server unlocks and hides',
+      { hiddenFields: ['NAME'] },
+      {},
+      { name: 'hidden', description: 'locked', target: 'editable' },
+    ],
     ['a locked weightage', { editableInputs: [] }, {}, { weightage: 'locked', zeroWeightage: 'hidden' }],
     ['a KPI in a group', { groupId: 4 }, {}, { zeroWeightage: 'hidden' }],
-    ['a goal', {}, { scorecard: qualitative }, { basisOfScoring: 'hidden', ruler: 'hidden', frequency: 'hidden', split: 'hidden' }],
+    [
+      'a goal',
+      {},
+      { scorecard: qualitative },
+      { basisOfScoring: 'hidden', ruler: 'hidden', frequency: 'hidden', split: 'hidden' },
+    ],
     ['a day', { uomUnit: 'Date' }, {}, { frequency: 'hidden', split: 'hidden' }],
     ['once', { frequencyKey: 'ONCE' }, {}, { frequency: 'editable', addsUp: 'hidden', split: 'hidden' }],
     ['owning', {}, { cascadeType: 'OWN' }, { frequency: 'locked' }],

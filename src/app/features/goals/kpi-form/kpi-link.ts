@@ -65,7 +65,10 @@ export class KpiLink {
     ),
   );
   protected readonly scorecardChoices = computed(() => [noChoice(this.texts.t('select')), ...this.scorecards()]);
-  protected readonly linkedKpis = computed(() => [noChoice(this.texts.t('select')), ...choicesOf(this.form().draft().linkKpiList)]);
+  protected readonly linkedKpis = computed(() => [
+    noChoice(this.texts.t('select')),
+    ...choicesOf(this.form().draft().linkKpiList),
+  ]);
 
   protected chooseType(type: KpiDraft['type']) {
     this.form().set(type === 'individual' ? { type, linkedKpiId: null } : { type });

@@ -65,7 +65,11 @@ export function constructCreateKpiPayload(draft: KpiDraft, { scorecard, skeleton
   };
 }
 
-export function constructUpdateKpiPayload(draft: KpiDraft, { scorecard, cascadeType }: FormContext, ids: CascadeIds = {}): KpiBody {
+export function constructUpdateKpiPayload(
+  draft: KpiDraft,
+  { scorecard, cascadeType }: FormContext,
+  ids: CascadeIds = {},
+): KpiBody {
   return {
     kpiId: draft.kpiId,
     ...basics(draft, scorecard),
@@ -93,7 +97,10 @@ export function constructPushKpiPayload(
     const target = parseFloat(String(period.target));
     return { ...period, target: isNaN(target) ? null : target };
   });
-  return { ...push, updatedKpiData: { ...goal, ...measure(draft), ...carried, targetDataList, ...textFields(draft, scorecard) } };
+  return {
+    ...push,
+    updatedKpiData: { ...goal, ...measure(draft), ...carried, targetDataList, ...textFields(draft, scorecard) },
+  };
 }
 
 export const constructGroupKpiPayload = (draft: KpiDraft, { scorecard }: FormContext): GroupKpiBody => ({

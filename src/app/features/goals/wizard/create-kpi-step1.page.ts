@@ -79,7 +79,10 @@ export class CreateKPIStep1 {
 
   private async weightageWarning({ draft, context: { scorecard } }: KpiForm) {
     if (draft().isZeroWeightageKpi || isWithinLimits(draft().weightage, scorecard)) return true;
-    const message = this.texts.tv('invalidKpiWeightage', { min: scorecard.minWeightage ?? 0, max: scorecard.maxWeightage ?? 100 });
+    const message = this.texts.tv('invalidKpiWeightage', {
+      min: scorecard.minWeightage ?? 0,
+      max: scorecard.maxWeightage ?? 100,
+    });
     return this.reusableUtils.confirm({ title: 'warning', message, yes: 'next' });
   }
 

@@ -1,0 +1,153 @@
+import { cascaded } from '../sample-server/goals/cascade';
+import { goals } from '../sample-server/goals/goals.state';
+import { reopen } from '../sample-server/goals/steps';
+import { expect, test, type TestApp } from './app';
+import { answerAlert, button, kpiRow, sheetOf, toast } from './goal-sheets';
+import { field } from './kpi-form';
+
+const server = '/epms/v1/mobileApp/goalSetting';
+const ideas = 'Ideas tried with users';
+
+async function beginPush(app: TestApp, name: string) {
+  await app.signIn('manager');
+  await app.openTodo('PUSH_KPI_WIDGET');
+  await expect(button(app, `Push ${name}`)).toBeVisible();
+  await app.look('push-list');
+  await button(app, `Push ${name}`).click();
+}
+
+/** The manager's first KPI is on this person's sheet already. */
+function share(app: TestApp, name: string) {
+  const { world } = app.server;
+  const [sheet, original] = [sheetOf(app, name), sheetOf(app, 'Maren Oduya').kpis[0]];
+  return goals(world).addKpi(
+    sheet,
+    cascaded(world, sheet, original.id, 'SHARE', { ...original, parentKpiId: original.id }).fields,
+  );
+}
+
+test('a KPI is pushed to several at once, and stands on their sheets', async ({ app }) => {
+  await beginPush(app, ideas);
+  await expect(button(app, 'Next')).toBeDisabled();
+  await app.look('push-one-empty');
+  await button(app, 'Add').click();
+  await app.front.getByLabel('Select all').check();
+  await app.look('push-recipients');
+  await button(app, 'Add').click();
+  await expect(app.front.locator('person-row')).toHaveCount(3);
+  await button(app, 'View all').click();
+  await app.front.getByRole('button', { name: /Remove Nurul/ }).click();
+  await field(app, 'Cascade type').selectOption('SHARE');
+  await app.look('push-one');
+  await button(app, 'Back').click();
+  await answerAlert(app, 'No');
+  await button(app, 'Next').click();
+
+  await expect(field(app, 'KPI name')).toBeDisabled();
+  await field(app, /^\s*Target/).fill('6');
+  await field(app, /Weightage/).fill('15');
+  await app.look('push-two');
+  await app.fault({ path: `${server}/pushKpi`, body: '{"success":false,"errorMessage":"Not today"}', times: 1 });
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(toast(app, 'Not today')).toBeVisible();
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(toast(app, 'has been pushed')).toBeVisible();
+  await app.front.getByRole('tab', { name: 'Competency' }).click();
+  await expect(app.front).toContainText('Customer focus');
+
+  const pushedTo = (name: string) => sheetOf(app, name).kpis.filter(({ isPushed }) => isPushed);
+  for (const name of ['Jonas Felber', 'Sanna Virtanen', 'Kofi Mensah'])
+    expect(pushedTo(name)).toMatchObject([{ cascadeType: 'Shared', weightage: 15, target: '6.00' }]);
+  expect(pushedTo('Nurul Hassan')).toEqual([]);
+  await app.become('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  await expect(kpiRow(app, ideas)).toContainText('Shared');
+});
+
+test('who has a KPI already can only support it; one at a time, each gets what they may', async ({ app }) => {
+  share(app, 'Jonas Felber');
+  await beginPush(app, ideas);
+  await field(app, 'Cascade type').selectOption('SHARE');
+  await button(app, 'Add').click();
+  await app.front.getByLabel('Jonas Felber').check();
+  await button(app, 'Add').click();
+  await button(app, 'Next').click();
+  await expect(field(app, 'KPI name')).toBeEnabled();
+  await toast(app, 'so converted to Support').getByRole('button').click();
+  await button(app, 'Cancel').click();
+
+  await field(app, 'Choose recipients').selectOption('single');
+  await button(app, 'Push to Nurul Hassan').click();
+  await expect(app.front.getByRole('radio')).toHaveCount(2);
+  await expect(app.front.getByLabel('Share')).toBeChecked();
+  await app.look('push-single');
+  await button(app, 'Next').click();
+  await field(app, /Weightage/).fill('61');
+  await button(app, 'Push KPI').click();
+  await expect(toast(app, 'valid weightage')).toBeVisible();
+  await field(app, /Weightage/).fill('60');
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(button(app, `Push ${ideas}`)).toBeVisible();
+  expect(sheetOf(app, 'Nurul Hassan').kpis).toMatchObject([{ cascadeType: 'Shared', weightage: 60 }]);
+});
+
+test("an employee takes a supervisor's KPI", async ({ app }) => {
+  share(app, 'Nurul Hassan');
+  sheetOf(app, 'Maren Oduya').kpis[1].privateKpi = true;
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  await button(app, 'Take KPIs from your supervisor').click();
+  await expect(app.front.locator('person-row')).toContainText(['Maren Oduya', 'Rafael Costa']);
+  await app.look('take-supervisors');
+  await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
+
+  await expect(kpiRow(app, ideas).locator('.chip')).toHaveText('Shared');
+  await expect(kpiRow(app, 'Customers who come back')).toHaveCount(0);
+  await kpiRow(app, 'Launch the new onboarding').getByRole('button').click();
+  await expect(kpiRow(app, 'Launch the new onboarding').locator('.button')).toHaveText(['Support']);
+  await kpiRow(app, ideas).getByRole('button').click();
+  await expect(kpiRow(app, ideas).locator('.button')).toHaveText(['Share', 'Support']);
+  await app.look('take-items');
+  await button(app, 'Share').click();
+
+  await expect(field(app, 'How often')).toBeDisabled();
+  await field(app, /^\s*Target/).fill('12');
+  await field(app, /Weightage/).fill('');
+  await button(app, 'Save').click();
+  await expect(toast(app, 'enter a weightage')).toBeVisible();
+  await field(app, /Weightage/).fill('20');
+  await button(app, 'Save').click();
+  await expect(button(app, `Edit ${ideas}`)).toBeVisible();
+  const parentKpiId = sheetOf(app, 'Maren Oduya').kpis[0].id;
+  expect(sheetOf(app, 'Jonas Felber').kpis).toMatchObject([
+    { parentKpiId, cascadeType: 'Shared', target: '12.00', weightage: 20 },
+  ]);
+});
+
+test('a changed KPI takes along those that others took from it, once its owner says so', async ({ app }) => {
+  const taken = [share(app, 'Jonas Felber'), share(app, 'Nurul Hassan')];
+  reopen(app.server.world, sheetOf(app, 'Maren Oduya'));
+  await app.signIn('manager');
+  await app.openTodo('UPDATE_SCORECARD', 'Growth');
+  await button(app, `Edit ${ideas}`).click();
+  await field(app, /^\s*Target/).fill('36');
+  await button(app, 'Save').click();
+  await expect(app.front).toContainText('2 KPIs of subordinates');
+  await app.look('kpi-reset');
+  await button(app, 'Cancel').click();
+  await expect(field(app, /^\s*Target/)).toHaveValue('36');
+  expect(taken[0].target).toBe('24.00');
+  await button(app, 'Save').click();
+  await button(app, 'Update').click();
+  await expect(kpiRow(app, ideas)).toContainText('36');
+  expect(taken.map(({ target }) => target)).toEqual(['36.00', '36.00']);
+
+  await app.become('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  await button(app, `Edit ${ideas}`).click();
+  await expect(app.front.getByRole('status')).toContainText('has changed this KPI');
+  await app.look('kpi-reset-warning');
+});

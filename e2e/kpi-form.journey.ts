@@ -1,0 +1,210 @@
+import { expect, test, type TestApp } from './app';
+import { answerAlert, button, kpiRow, sheetOf, toast } from './goal-sheets';
+import { beginKpi, createKpi, field, nameKpi } from './kpi-form';
+
+const server = '/epms/v1/mobileApp/goalSetting';
+
+const level = (app: TestApp, index: number) => app.front.locator(`#createKPIScaleTxt_${index}`);
+const periods = (app: TestApp) => app.front.locator('[id^=createKPITargetSplit_]');
+
+async function openEmptySheet(app: TestApp) {
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  return sheetOf(app, 'Jonas Felber');
+}
+
+test('a KPI goes through three steps, and stays whole on the way back and after a refusal', async ({ app }) => {
+  const sheet = await openEmptySheet(app);
+  await app.fault({ path: `${server}/getKpiSkeleton`, status: 500, times: 1 });
+  await button(app, 'New KPI').click();
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await app.look('kpi-step1-failed');
+  await app.front.getByRole('alert').getByRole('button').click();
+
+  await button(app, 'Continue').click();
+  await expect(toast(app, 'give the KPI a name')).toBeVisible();
+  await field(app, 'KPI name').fill('Interviews <b>R&D</b>');
+  await field(app, /Weightage/).pressSequentially('7x0..5');
+  await expect(field(app, /Weightage/)).toHaveValue('70.5');
+  await app.front.getByRole('switch').click();
+  await expect(app.front.getByRole('status')).toContainText('your supervisor only');
+  await app.look('kpi-step1');
+  await button(app, 'Continue').click();
+  await expect(app.page.locator('ion-alert')).toContainText('between 5 and 60');
+  await answerAlert(app, 'Next');
+
+  await field(app, 'Primary perspective').selectOption({ label: 'Customers' });
+  await button(app, 'Supporting perspectives').click();
+  await app.front.getByLabel('Learning').check();
+  await button(app, 'Select').click();
+  await button(app, 'Continue').click();
+  await expect(toast(app, 'valid target')).toBeVisible();
+  await field(app, /^\s*Target/).fill('100');
+  await expect(level(app, 0)).toHaveValue('80.00');
+  await app.look('kpi-step2');
+  await level(app, 0).fill('95');
+  await button(app, 'Continue').click();
+  await expect(toast(app, 'order of their scale')).toBeVisible();
+  await level(app, 0).fill('75');
+  await app.look('kpi-step2-ruler');
+  await button(app, 'Continue').click();
+  await expect(toast(app, 'order of their scale')).toHaveCount(0);
+
+  await field(app, 'add up').check();
+  await expect(periods(app).first()).toHaveValue('8.33');
+  await expect(periods(app).last()).toHaveValue('8.37');
+  await app.look('kpi-step3');
+  await app.fault({ path: `${server}/getApplicablePeriods`, status: 500, times: 1 });
+  await field(app, 'How often').selectOption('HALF_YEARLY');
+  await expect(field(app, 'How often')).toHaveValue('MONTHLY');
+  await field(app, 'How often').selectOption('QUARTERLY');
+  await expect(periods(app)).toHaveCount(4);
+  await periods(app).first().fill('12.5');
+
+  await button(app, 'Back').click();
+  await expect(level(app, 0)).toHaveValue('75');
+  await button(app, 'Back').click();
+  await field(app, /Weightage/).fill('30');
+  await button(app, 'Continue').click();
+  await expect(level(app, 0)).toHaveValue('75');
+  await button(app, 'Continue').click();
+  await expect(periods(app).first()).toHaveValue('12.5');
+  await button(app, 'Create KPI').click();
+  await expect(toast(app, 'add up to 87.5 instead of 100')).toBeVisible();
+
+  await periods(app).last().fill('37.5');
+  await app.fault({ path: `${server}/createKpi`, delay: 200 });
+  await button(app, 'Create KPI').dblclick();
+  await expect(kpiRow(app, 'Interviews <b>R&D</b>')).toContainText('30');
+  expect(sheet.kpis).toMatchObject([
+    {
+      weightage: 30,
+      privateKpi: true,
+      strategyId: 12,
+      secStrategyList: [15],
+      target: '100.00',
+      targetDataList: ['12.5', '25.00', '25.00', '37.5'].map(target => ({ target })),
+      scaleData: ['75', '90.00', '100.00', '110.00', '120.00'].map(value => ({ value })),
+    },
+  ]);
+});
+
+test('a day and words need two steps, and one KPI can follow another', async ({ app }) => {
+  const sheet = await openEmptySheet(app);
+  const year = sheet.program.startDate.slice(0, 4);
+  await beginKpi(app, 'Launch the design system', '20');
+  await field(app, 'Unit').selectOption('Date');
+  await expect(button(app, 'Continue')).toHaveCount(0);
+  await field(app, /^\s*Target/).fill(`${year}-01-21`);
+  await expect(app.front.locator('#createKPIScaleDateTime_0')).toHaveValue(`${year}-01-25`);
+  await app.front.locator('#createKPIScaleDateTime_4').scrollIntoViewIfNeeded();
+  await app.look('kpi-date');
+  await button(app, 'Create, add more').click();
+
+  await expect(field(app, 'KPI name')).toHaveValue('');
+  await nameKpi(app, 'Accessibility audit', '10');
+  await field(app, 'Unit').selectOption('Text');
+  await field(app, /^\s*Target/).fill('Passed');
+  await button(app, 'Create KPI').click();
+  await expect(toast(app, 'should be Unique')).toBeVisible();
+  for (const [index, word] of Object.entries({ 0: 'Failed', 1: 'Nearly', 3: 'Good', 4: 'Flawless' }))
+    await level(app, +index).fill(word);
+  await app.look('kpi-text');
+  await button(app, 'Create KPI').click();
+
+  await expect(kpiRow(app, 'Accessibility audit')).toContainText('Passed');
+  await createKpi(app, { name: 'Prototypes tested', weightage: 25, target: 12 });
+  expect(sheet.kpis).toMatchObject([
+    { kpiType: 'INITIATIVE', target: `${year}-01-21`, frequencyKey: 'ONCE' },
+    { isTextKpi: true, textTarget: 'Passed', frequencyKey: 'ONCE' },
+    { target: '12.00', frequencyKey: 'MONTHLY' },
+  ]);
+});
+
+test('a group is saved with its first KPI, and changed later', async ({ app }) => {
+  const sheet = await openEmptySheet(app);
+  await button(app, 'New group').click();
+  await field(app, 'KPI name').fill('Q&A');
+  await field(app, 'Primary perspective').selectOption({ label: 'Learning' });
+  await button(app, 'Save').click();
+  await expect(toast(app, 'enter a weightage')).toBeVisible();
+  await field(app, /Weightage/).fill('40');
+  await app.look('kpi-group');
+  await app.fault({ path: `${server}/saveGroupKpi`, body: '{"success":false,"errorMessage":"Not today"}', times: 1 });
+  await button(app, 'Save, add a KPI').click();
+  await expect(toast(app, 'Not today')).toBeVisible();
+  await button(app, 'Save, add a KPI').click();
+
+  await expect(app.front.getByRole('heading', { name: 'Child KPI' })).toBeVisible();
+  await nameKpi(app, 'Questions answered', '50');
+  await expect(field(app, 'Group KPI').locator(':checked')).toHaveText('Q&A');
+  await expect(field(app, 'Primary perspective').locator(':checked')).toHaveText('Learning');
+  await field(app, /^\s*Target/).fill('40');
+  await button(app, 'Create KPI').click();
+  await expect(kpiRow(app, 'Questions answered')).toBeVisible();
+
+  await button(app, 'Edit Q&A').click();
+  await expect(field(app, 'KPI name')).toHaveValue('Q&A');
+  await field(app, /Weightage/).fill('70');
+  await button(app, 'Save, add a KPI').click();
+  await answerAlert(app, 'OK');
+  await expect(app.front.getByRole('heading', { name: 'Child KPI' })).toBeVisible();
+  await button(app, 'Back').click();
+  await expect(kpiRow(app, 'Q&A')).toContainText('70');
+  expect(sheet.kpis).toMatchObject([{ weightage: 70 }, { groupId: sheet.kpis[0].id, strategyId: 15 }]);
+});
+
+test('a qualitative goal is made and changed on one page', async ({ app }) => {
+  const sheet = sheetOf(app, 'Maren Oduya', 1, 'Personal development');
+  await app.signIn('manager');
+  await app.openTodo('UPDATE_SCORECARD');
+  await button(app, 'New KPI').click();
+  await field(app, 'KPI name').fill('Run further');
+  await field(app, /Weightage/).fill('150');
+  await field(app, 'Unit').selectOption('No Unit');
+  await field(app, /^\s*Target/).fill('12 km');
+  await button(app, 'Create, add more').click();
+  await expect(toast(app, 'valid target')).toBeVisible();
+  await field(app, /^\s*Target/).fill('12,5');
+  await app.look('kpi-goal');
+  await button(app, 'Create, add more').click();
+  await expect(toast(app, 'more than 100')).toBeVisible();
+  await field(app, /Weightage/).fill('50');
+  await button(app, 'Create, add more').click();
+  await expect(field(app, 'KPI name')).toHaveValue('');
+  await expect(field(app, 'Unit')).toHaveValue('%');
+
+  await button(app, 'Back').click();
+  await button(app, 'Edit Run further').click();
+  await field(app, /Weightage/).fill('100');
+  await button(app, 'Save').click();
+  await expect(kpiRow(app, 'Run further')).toContainText('100');
+  expect(sheet.kpis).toMatchObject([{ kpiType: 'QUALITATIVE', weightage: 100, target: '12,5' }]);
+});
+
+test('a KPI is changed, and linked to one of the supervisor', async ({ app }) => {
+  const kpi = sheetOf(app, 'Helena Brandt').kpis[0];
+  await app.signIn('hr');
+  await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
+  await button(app, 'Edit Positions filled').click();
+  await expect(field(app, 'Description')).toHaveValue('Counted at the end of each month.');
+  await app.look('kpi-update');
+  await field(app, 'Unit').selectOption('Date');
+  await expect(periods(app)).toHaveCount(0);
+  await field(app, 'Unit').selectOption('Number');
+  await expect(field(app, /^\s*Target/)).toHaveValue('12.00');
+  await field(app, /^\s*Target/).fill('24');
+  await field(app, 'Select KPI Scale').selectOption({ label: 'Less is better' });
+  await expect(level(app, 0)).toHaveValue('28.80');
+
+  await field(app, 'Type').selectOption('supporting');
+  await button(app, 'Save').click();
+  await expect(toast(app, "choose a supervisor's scorecard")).toBeVisible();
+  await field(app, "Supervisor's scorecard").selectOption({ index: 1 });
+  await field(app, "Supervisor's KPI").selectOption({ label: 'New customers' });
+  await app.look('kpi-update-link');
+  await button(app, 'Save').click();
+  await expect(kpiRow(app, 'Positions filled')).toContainText('Supporting');
+  expect(kpi).toMatchObject({ target: '24.00', masterScaleId: 2, parentKpiId: sheetOf(app, 'Astrid Nakamura').kpis[0].id });
+  expect(kpi.targetDataList!.map(({ target }) => target)).toEqual(Array(12).fill('2.00'));
+});
