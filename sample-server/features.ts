@@ -21,6 +21,9 @@ import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
 import { placesRoutes } from './places/places.routes';
 import { profileRoutes } from './profile/profile.routes';
+import { reviewCompetencyRoutes } from './reviews/competencies.routes';
+import { reviewDocumentRoutes } from './reviews/documents.routes';
+import { reviewRoutes } from './reviews/reviews.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
 export const features: ((server: FastifyInstance) => void)[] = [
@@ -39,6 +42,9 @@ export const features: ((server: FastifyInstance) => void)[] = [
   cascadeRoutes,
   approvalRoutes,
   actualsRoutes,
+  reviewRoutes,
+  reviewCompetencyRoutes,
+  reviewDocumentRoutes,
   kudosRoutes,
   coachingRoutes,
   careerRoutes,

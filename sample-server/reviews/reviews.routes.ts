@@ -1,0 +1,143 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
+import type {
+  Outcome,
+  ReviewAnswers,
+  ReviewDecision,
+  ReviewPeriod,
+  ScoreAnswer,
+  ScoreSave,
+} from '../../src/app/features/reviews/review.records';
+import { pathOf } from '../goals/access';
+import { periodAt } from '../goals/scores';
+import { allow, secondarySupervisorsOf, supervisorOf } from '../rights';
+import { found, Refusal, type World } from '../world';
+import { held, readableReview, reviewBehind, reviewOfScorecard } from './access';
+import { reviewedKpis, takesValues } from './kpi-views';
+import { categoriesFor, questionsIn } from './questions';
+import { isPublished, remarksOn, type Review, reviews } from './reviews.state';
+import { saveScore } from './scoring';
+import { answerSheetOf, passOn, reviewCards, sendBack } from './steps';
+import { colourOf, monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, reviewScore, subordinateOf } from './views';
+
+export function reviewRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.subordinates), request =>
+    reviewCards(request.world)
+      .rowsOf(request.user, pathOf(request)['threadGroupId'])
+      .filter(({ isSettled }) => !isSettled)
+      .map(subordinateOf),
+  );
+  for (const path of [paths.review, paths.publishedReview, paths.ownReview])
+    server.get(at(path), request => {
+      const { threadId, threadGroupId } = pathOf(request);
+      return reviewInfoOf(request.world, reviewBehind(request, threadId ?? threadGroupId), request.user);
+    });
+  server.get(at(paths.periodKpis), (request): ReviewPeriod => {
+    const review = readableReview(request);
+    const month = monthsOf(review).find(key => key === Number(pathOf(request)['periodKey']));
+    const score = reviewScore(review, month);
+    return {
+      perspectiveMobileList: reviewedKpis(request.world, review, request.user, month),
+      score,
+      scoreColor: colourOf(score),
+    };
+  });
+
+  server.post(at(paths.saveScore), (request): ScoreAnswer => {
+    const { snapshotId, mobileKpiScoreHolder: row } = request.body as ScoreSave;
+    const review = held(request, readableReview(request, snapshotId));
+    saveScore(request.world, review, found(review.sheet.kpis.find(({ id }) => id === row?.kpiId)), row);
+    const [score, overallScore] = [reviewScore(review), overallScoreOf(review, request.user)];
+    return { scorecardScore: score, scorecardColor: colourOf(score), overallScore, overallScoreColor: colourOf(overallScore) };
+  });
+
+  server.get(at(paths.ownQuestions), request => {
+    const review = held(request, reviewOfScorecard(request));
+    const answers = answerSheetOf(request.world, review);
+    return answers ? questionSetOf(review, answers) : null;
+  });
+  server.get(at(paths.reviewersAnswers), request => {
+    const review = reviewOfScorecard(request);
+    // What HR notes for the next level is not for the employee; the supervisor's answers are, once they are published.
+    const isForOwner = (asked: string) => asked === 'employee' || (asked === 'reviewer' && isPublished(review));
+    return review.answerSheets
+      .filter(({ isHandedIn, asked }) => isHandedIn && (request.user !== review.sheet.owner || isForOwner(asked)))
+      .map(answers => questionSetOf(review, answers));
+  });
+  server.post(at(paths.saveAnswers), request => {
+    const { reviewHistoryId, feedbackId } = pathOf(request);
+    const review = held(request, reviews(request.world).by('id', reviewHistoryId));
+    const sheet = answerSheetOf(request.world, review);
+    allow(sheet?.id === Number(feedbackId), 'These questions are not for you');
+    const { responseAnswer = [], meetingDate } = request.body as ReviewAnswers;
+    const questions = questionsIn(categoriesFor(sheet.asked, review.plan.settings.templateType));
+    for (const { questionId, comments, questionOptionId } of responseAnswer) {
+      const { id, questionOptionCat } = found(questions.find(question => question.id === Number(questionId)));
+      const optionId = questionOptionCat?.questionOption?.find(option => option.id === Number(questionOptionId))?.id;
+      sheet.answers.set(id, { comments: comments ?? undefined, optionId });
+    }
+    // Noon keeps the day what it is in any time zone.
+    if (meetingDate) sheet.meetingDate = meetingDate + noon;
+    review.isTouched = true;
+    return sheet.id;
+  });
+
+  server.post(at(paths.submitOwnReview), (request): Outcome => {
+    const review = held(request, readableReview(request));
+    allow(review.stage === 'self', 'This review has been submitted');
+    const open = review.sheet.kpis.filter(takesValues);
+    if (open.some(kpi => !kpi.actuals.has(periodAt(review.sheet, kpi, review.month))))
+      throw new Refusal(400, 'Every KPI needs an actual');
+    if (lacksComments(review, 'comments')) return { success: false, message: 'Every KPI needs a comment' };
+    needsAnswers(request.world, review);
+    passOn(request.world, review, commentIn(request));
+    return { success: true };
+  });
+  server.post(at(paths.decide), (request): Outcome => {
+    const { world } = request;
+    const { snapshotId, rejectTo } = request.body as ReviewDecision;
+    const review = held(request, readableReview(request, snapshotId));
+    const { stage } = review;
+    const isApproved = pathOf(request)['approve'] === 'true';
+    allow(stage !== 'self' && (isApproved || stage !== 'acknowledgement'), 'There is no such decision to take');
+    const comment = stage === 'acknowledgement' ? undefined : commentIn(request);
+    if (!isApproved) sendBack(world, review, recipient(world, review, rejectTo), comment!);
+    else {
+      if (stage === 'review' && lacksComments(review, 'supComments')) throw new Refusal(400, 'Every KPI needs your comment');
+      if (stage === 'review') needsAnswers(world, review);
+      passOn(world, review, comment);
+    }
+    return { success: true };
+  });
+}
+
+const noon = 12 * 60 * 60 * 1000;
+
+function commentIn({ body }: FastifyRequest): string {
+  const { comments } = body as { comments?: unknown };
+  if (typeof comments !== 'string' || !comments.trim()) throw new Refusal(400, 'A comment is needed');
+  return comments.trim();
+}
+
+const lacksComments = (review: Review, field: 'comments' | 'supComments') =>
+  !!review.plan.settings.isCommentsMandatory &&
+  review.sheet.kpis.some(kpi => takesValues(kpi) && !kpi.isZeroWeightageKpi && !remarksOn(review, kpi)[field]);
+
+function needsAnswers(world: World, review: Review) {
+  const sheet = answerSheetOf(world, review);
+  if (!sheet) return;
+  const isAnswered = (id: number) => sheet.answers.get(id)?.comments || sheet.answers.get(id)?.optionId;
+  const questions = questionsIn(categoriesFor(sheet.asked, review.plan.settings.templateType));
+  const open = questions.find(({ id, mandatory }) => mandatory && !isAnswered(id));
+  if (open) throw new Refusal(400, `Please answer: ${open.heading}`);
+}
+
+/** The employee, unless somebody behind the supervisors names one of those. */
+function recipient(world: World, { sheet: { owner }, stage }: Review, id = owner.id) {
+  const supervisors = stage === 'review' ? [] : [supervisorOf(world, owner), ...secondarySupervisorsOf(world, owner)];
+  const person = [owner, ...supervisors].find(one => one?.id === id);
+  if (!person) throw new Refusal(400, 'The review cannot go back to this person');
+  return person;
+}
