@@ -114,7 +114,7 @@ export const markets: Dashboard = {
       name: 'Offices',
       kind: 'googleMap',
       chart: 'map',
-      measures: [{ measure: revenue, ssc: 1, type: 'radius' }, orders],
+      measures: [{ measure: profit, ssc: 1, type: 'radius' }, orders],
       by: office,
     },
     {

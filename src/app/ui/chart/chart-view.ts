@@ -29,12 +29,12 @@ import { familyOf, loadFamily } from './kinds/families';
 export class ChartView<Meta = unknown> {
   readonly description = input.required<ChartDescription<Meta>>();
   readonly mode = input<'card' | 'page'>('page');
-  /** Of the drawing alone: title and legend come on top. */
+  /** Of the drawing alone: title and legend come on top. The style `--most-height` limits it. */
   readonly height = input<number>();
   readonly point = output<TappedPoint<Meta>>();
 
   private readonly plot = viewChild.required<ElementRef<HTMLElement>>('plot');
-  private readonly width = signal(0);
+  private readonly size = signal({ width: 0, height: 0 }, { equal: (a, b) => a.width === b.width && a.height === b.height });
   private canvas?: Canvas;
 
   protected readonly isLive = computed(() => this.mode() === 'page');
@@ -56,7 +56,9 @@ export class ChartView<Meta = unknown> {
 
   constructor() {
     // A page under another one has no width: its chart stays as it is.
-    const sizes = new ResizeObserver(([{ contentRect }]) => contentRect.width && this.width.set(Math.floor(contentRect.width)));
+    const sizes = new ResizeObserver(([{ contentRect }]) => {
+      if (contentRect.width) this.size.set({ width: Math.floor(contentRect.width), height: Math.floor(contentRect.height) });
+    });
     afterRenderEffect(() => sizes.observe(this.plot().nativeElement));
     afterRenderEffect(() => this.draw());
     inject(DestroyRef).onDestroy(() => {
@@ -67,10 +69,9 @@ export class ChartView<Meta = unknown> {
 
   private draw() {
     const library = this.library.value();
-    if (library?.family !== this.family() || !this.width() || this.isEmpty()) return;
+    if (library?.family !== this.family() || !this.size().width || this.isEmpty()) return;
     const view = {
-      width: this.width(),
-      height: this.plotHeight(),
+      ...this.size(),
       isLive: this.isLive(),
       from: this.from(),
       zoom: this.zoom(),

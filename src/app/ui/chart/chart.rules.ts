@@ -44,7 +44,12 @@ export function legendOf(description: ChartDescription): LegendEntry[] {
   if (showsParts(description)) return legend?.enabled ? series[0].data.map(({ name = '', color }) => ({ name, color })) : [];
   const listed = series.filter(isListed);
   if (!(legend?.enabled ?? listed.length > 1)) return [];
-  return listed.map(({ name, color, type = chart.type }) => ({ name, color, isLine: type === 'line' || type === 'spline' }));
+  return listed.map(({ name, color, data, type = chart.type }) => {
+    const isLine = type === 'line' || type === 'spline';
+    // Where the points have colours of their own, that of the series is nowhere to be seen.
+    const isSeen = isLine || data.some(point => point.color === color);
+    return { name, isLine, color: isSeen ? color : data[0]?.color };
+  });
 }
 
 /** What is left when these legend entries are switched off. The totals of stacks would no longer be true. */

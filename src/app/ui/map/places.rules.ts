@@ -64,5 +64,6 @@ export function drawnPlaces(places: MapPlace[], { middle, zoom }: Sight, { width
     };
     one.isNamed = !!one.place.name && !drawn.some(covers);
   }
-  return drawn;
+  // What is small lies on top, where it can be tapped.
+  return drawn.toSorted((a, b) => (b.diameter ?? 0) - (a.diameter ?? 0));
 }

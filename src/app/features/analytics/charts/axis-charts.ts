@@ -14,11 +14,12 @@ const rotations: Record<number, number> = { 1: -90, 2: -45 };
 /** The levels that occur among the status colours, for each measure. */
 export function setScaleForMeasures(series: MeasureSeries[]): ColorScale[] | undefined {
   const scales = new Map<string, Map<string, string>>();
-  for (const { measure, value } of series.flatMap(({ data }) => data)) {
+  const points = series.flatMap(({ measure: { name }, data }) => data.map(point => ({ ...point, name })));
+  for (const { name, measure, value } of points) {
     const color = backgroundColor({ value });
     // A level with a slash is the address of a picture.
     if (!measure.ssc || !color || !value.level || value.level.includes('/')) continue;
-    scales.set(measure.name, (scales.get(measure.name) ?? new Map()).set(value.level, color));
+    scales.set(name, (scales.get(name) ?? new Map()).set(value.level, color));
   }
   return scales.size ? [...scales].map(([name, levels]) => ({ name, levels: [...levels] })) : undefined;
 }

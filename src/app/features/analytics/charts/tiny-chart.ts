@@ -65,7 +65,7 @@ function tinyPie({ point, target, targetName, config, options }: Tiny): WidgetDe
   const missing = { ...point, name: targetName, y: Math.max(0, (target ?? options.max ?? 0) - (point.y ?? 0)), color: track };
   return {
     chart: { type: 'pie', height: config.height || 200 },
-    series: [{ name: '', data: [{ ...point, name: point.measure.name }, missing] }],
+    series: [{ name: '', data: [{ ...point, name: point.measure.name }, ...(missing.y ? [missing] : [])] }],
   };
 }
 

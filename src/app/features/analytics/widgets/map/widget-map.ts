@@ -17,7 +17,7 @@ import { WidgetParent } from '../widget-parent';
   `,
   styles: `
     .fills {
-      height: max(220px, 100dvh - 170px);
+      height: clamp(220px, 100dvh - 130px, 560px);
     }
   `,
 })
