@@ -1,4 +1,4 @@
-import { cascaded } from '../sample-server/goals/cascade';
+import { cascaded, cascadeFormOf } from '../sample-server/goals/cascade';
 import { goals } from '../sample-server/goals/goals.state';
 import { reopen } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
@@ -22,7 +22,7 @@ function share(app: TestApp, name: string) {
   const [sheet, original] = [sheetOf(app, name), sheetOf(app, 'Maren Oduya').kpis[0]];
   return goals(world).addKpi(
     sheet,
-    cascaded(world, sheet, original.id, 'SHARE', { ...original, parentKpiId: original.id }).fields,
+    cascaded(world, sheet, original.id, 'SHARE', cascadeFormOf(world, sheet, original, 'SHARE')).fields,
   );
 }
 
@@ -57,7 +57,7 @@ test('a KPI is pushed to several at once, and stands on their sheets', async ({ 
   await app.front.getByRole('tab', { name: 'Competency' }).click();
   await expect(app.front).toContainText('Customer focus');
 
-  const pushedTo = (name: string) => sheetOf(app, name).kpis.filter(({ isPushed }) => isPushed);
+  const pushedTo = (name: string) => sheetOf(app, name).kpis.filter(({ isPushed, kpiName }) => isPushed && kpiName === ideas);
   for (const name of ['Jonas Felber', 'Sanna Virtanen', 'Kofi Mensah'])
     expect(pushedTo(name)).toMatchObject([{ cascadeType: 'Shared', weightage: 15, target: '6.00' }]);
   expect(pushedTo('Nurul Hassan')).toEqual([]);

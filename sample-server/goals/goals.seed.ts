@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { CascadeAction } from '../../src/app/core/records/scorecard';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import { files } from '../files';
 import { pdf } from '../pdf';
@@ -7,6 +8,7 @@ import { thisYear } from '../programs';
 import { supervisorOf, verifierOf } from '../rights';
 import { day, hour } from '../time';
 import type { World } from '../world';
+import { cascaded, cascadeFormOf } from './cascade';
 import { type GoalProgram, monthId } from './catalogue';
 import { developmentGoals, growthGoals } from './goal-programs';
 import { goals, type Sheet, type StoredKpi } from './goals.state';
@@ -114,6 +116,18 @@ function fillActuals(world: World, sheet: Sheet, kpi: StoredKpi) {
   else put(once, kpi.target!);
 }
 
+/** The supervisor has pushed one of their KPIs to somebody. */
+function pushed(world: World, name: string, { programId }: GoalProgram, kpiName: string, action: CascadeAction) {
+  const sheetOf = (person: SamplePerson) =>
+    goals(world)
+      .sheetsOf(person)
+      .find(({ program }) => program.programId === programId)!;
+  const sheet = sheetOf(world.who(name));
+  const kpi = sheetOf(supervisorOf(world, sheet.owner)!).kpis.find(one => one.kpiName === kpiName)!;
+  const { fields } = cascaded(world, sheet, kpi.id, action, { ...cascadeFormOf(world, sheet, kpi, action), weightage: 15 });
+  goals(world).addKpi(sheet, { ...fields, isPushed: true });
+}
+
 /** Two years that are over, one that runs, and the next one being planned. */
 export function seedGoals(world: World) {
   const year = thisYear(world);
@@ -128,6 +142,9 @@ export function seedGoals(world: World) {
     );
     play(world, person, next, planning[person.displayName] ?? toTheEnd(person, addAllKpis), (2 + (person.id % 7) * 5) * hour);
   }
+
+  pushed(world, 'Sanna Virtanen', next, 'Handovers on the promised day', 'OWN');
+  pushed(world, 'Kofi Mensah', next, 'Security certificate', 'SHARE');
 
   askForActuals(world, agreed(world, employee, developmentGoals(year), addDevelopmentGoals));
   play(world, employee, developmentGoals(year + 1), [addDevelopmentGoals, submit, lastKpiRefused], 8 * hour);

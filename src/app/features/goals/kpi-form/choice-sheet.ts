@@ -31,6 +31,7 @@ import type { Choice } from './kpi-select';
       <button class="button grow" type="button" [disabled]="!chosen" (click)="done.emit(chosen!)">{{ submit() | t }}</button>
     </div>
   `,
+  styles: ':host { width: 100%; }',
 })
 export class ChoiceSheet<V extends string> {
   readonly heading = input.required<string>();

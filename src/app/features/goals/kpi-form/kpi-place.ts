@@ -48,6 +48,7 @@ import { choicesOf, KpiSelect, noChoice } from './kpi-select';
       }
     }
   `,
+  styles: 'button { justify-content: center; }',
 })
 export class KpiPlace extends FieldGroup {
   private readonly navigator = inject(Navigator);

@@ -20,7 +20,7 @@ import { DataStore } from './data-store';
       class="button outline grow"
       type="button"
       mixpanellistener
-      name="Create_KPI"
+      [attr.name]="isGoal() ? 'Create_KPI' : null"
       [disabled]="form().isWaiting()"
       (click)="saveKPI(true)"
     >
@@ -52,7 +52,8 @@ export class CreateButtons {
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly isKra = computed(() => this.form().context.isChildKPI && isQualitative(this.form().context.scorecard));
+  protected readonly isGoal = computed(() => isQualitative(this.form().context.scorecard));
+  protected readonly isKra = computed(() => this.isGoal() && this.form().context.isChildKPI);
 
   protected async saveKPI(addMore: boolean) {
     const form = this.form();
