@@ -1,6 +1,8 @@
 import { goals } from '../sample-server/goals/goals.state';
+import { sheetCards } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
 import { answerAlert, button, decide, kpiRow, sheetOf, toast } from './goal-sheets';
+import { createKpi } from './kpi-form';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 
@@ -9,6 +11,42 @@ async function openSheetOf(app: TestApp, type: string, name: string) {
   await app.front.locator('subordinate-list').getByRole('button', { name }).click();
   await expect(app.front.locator('kpi-list li').first()).toBeVisible();
 }
+
+test('goals go from an empty sheet through supervisor and verifier, and are published', async ({ app }) => {
+  test.slow();
+  const sheet = sheetOf(app, 'Jonas Felber');
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  await expect(app.front).toContainText('No KPIs yet');
+  await app.look('goals-empty');
+  await createKpi(app, { name: 'Prototypes tested', weightage: 60, target: 18, perspective: 'Customers' });
+  await createKpi(app, { name: 'Screens in the kit', weightage: 40, target: 50, perspective: 'Core KPIs' });
+  await expect(app.front.locator('status-card')).toContainText('100 / 100%');
+  await button(app, 'Next').click();
+  await button(app, 'Add Data analysis').click();
+  await expect(button(app, 'Remove Data analysis')).toBeVisible();
+  await button(app, 'Submit scorecard').click();
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
+  await expect(toast(app, 'on their way')).toBeVisible();
+
+  await app.become('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Jonas Felber');
+  await expect(kpiRow(app, 'Prototypes tested')).toContainText('W: 60% | TGT: 18');
+  await button(app, 'Next').click();
+  await decide(app, 'Approve all', 'Good plan');
+
+  await app.become('hr');
+  await openSheetOf(app, 'VERIFY_SCORECARD', 'Jonas Felber');
+  await button(app, 'Next').click();
+  await decide(app, 'Verify all', 'Checked');
+
+  await app.become('employee');
+  await app.scrollTo(
+    app.page.locator('thread-card', { hasText: 'Helena Brandt verified the goals that Maren Oduya approved' }),
+  );
+  expect(sheet.stage).toBe('published');
+  expect(sheetCards(app.server.world).openAbout(sheet)).toEqual([]);
+});
 
 test('a sheet that breaks its limits stays with its owner, who is told why', async ({ app }) => {
   const sheet = sheetOf(app, 'Helena Brandt');
