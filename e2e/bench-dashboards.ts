@@ -11,7 +11,7 @@ import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-pho
 const chartsOnScreen = 2;
 const rows = 1000;
 
-const server = await startSampleServer({ port: 0, app, withControls: true });
+const server = await startSampleServer({ port: 0, app });
 const { browser, context } = await openPhone();
 publishDashboards();
 await buildLibraryPage();
@@ -22,9 +22,8 @@ await (await dashboardEntry(first)).click();
 await first.locator('nav[aria-busy=false]').waitFor({ timeout: 120_000 });
 // Only one window at a time holds the database.
 await first.close();
-// The answers come too late to help: what shows is what was stored.
-await context.request.post(`${server.address}/control/fault`, { data: { path: '/epms/v1', delay: 20_000 } });
 
+// Nothing changes on the server, so no section is fetched again: what shows is what was stored.
 const times = { app: [] as number[], library: [] as number[], sort: [] as number[] };
 let drawn = 0;
 for (let round = 0; round < rounds; round++) {
