@@ -19,6 +19,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
+import { loadFamily } from '@ui/chart/kinds/families';
 import { LoadMore } from '@ui/lists/load-more';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -88,7 +89,12 @@ export class DashboardPage {
     })),
   );
   protected readonly canSearch = computed(() => this.tabs().length > 0 && this.tabs().every(({ disabled }) => !disabled));
-  protected readonly wizardList = computed(() => this.shown.cards().slice(0, this.indexOfCards()));
+  /** The dashboard whose stored sections have been read: before that, every card would seem to be missing. */
+  private readonly readId = signal<number | undefined>(undefined);
+  protected readonly wizardList = computed(() => {
+    const cards = this.shown.cards().slice(0, this.indexOfCards());
+    return this.readId() === this.shown.id() || cards.some(({ section }) => section) ? cards : [];
+  });
   protected readonly firstTimeLoad = computed(() => this.sync.isLoading() && !this.sync.dashBoardList().length);
   protected readonly serverError = computed(() => {
     const isOutOfReach = this.isInternet() ? this.sync.listFailed() : this.refusedOffline() || !this.tabs().length;
@@ -165,15 +171,18 @@ export class DashboardPage {
   }
 
   private async open() {
+    // Nearly every dashboard needs it, and it can come while the phone is read.
+    loadFamily('axes').catch(() => undefined);
     if (this.isInternet()) void this.metaService.validateIsAdmin().then(isAdmin => this.shown.isAdmin.set(isAdmin));
     await this.catalogue.initialize();
     await this.sync.readList();
     this.isRead.set(true);
   }
 
-  private loadThumbnails(id: number) {
+  private async loadThumbnails(id: number) {
     this.mixPanelService.logEvent('Load_Dashboard');
-    void this.sync.readSections(id);
     void this.content().scrollToTop();
+    await this.sync.readSections(id);
+    this.readId.set(id);
   }
 }

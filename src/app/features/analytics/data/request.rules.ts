@@ -56,16 +56,6 @@ export function createTimeFilter(filter: filterConfig | undefined): TimeFilter |
   };
 }
 
-/** A widget that insists on its own period gets it. */
-export function applyWidgetTimeConfig<R extends DashboardRequest>(section: pageSection, request: R): R {
-  const { strict, range } = readConfig(section).filter ?? {};
-  if (!strict) return request;
-  return {
-    ...request,
-    filter: { dimensionFilter: [], ...request.filter, timeFilter: { ...request.filter?.timeFilter, range } },
-  };
-}
-
 /** What a grid row or cell carries for the time when it is tapped. */
 export interface DrillEntry {
   /** Measure, section and group. */
@@ -122,12 +112,6 @@ export function addFilter<R extends DashboardRequest>(clicked: DrillFilter[], re
   if (!request.filter) return request;
   const dimensionFilter = mergeDimensionFilter(request.filter.dimensionFilter, clickedEntries(clicked));
   return { ...request, filter: { ...request.filter, dimensionFilter } };
-}
-
-/** The same on a widget's filter, so that a tap on its parent keeps limiting it. */
-export function addClickedFilter(clicked: DrillFilter[], filter: filterConfig): filterConfig {
-  const entries = clickedEntries(clicked).map(({ level, values }) => ({ level: { id: level.id }, values }));
-  return { ...filter, dimensionFilter: mergeDimensionFilter(filter.dimensionFilter ?? [], entries) };
 }
 
 /** Asks for the child widgets of a section, narrowed to what was tapped. `triggered`: opened by a one-row widget. */
