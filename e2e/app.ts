@@ -73,7 +73,7 @@ export class TestApp {
     await expect(async () => {
       if (await row.isVisible()) return;
       await content.evaluate(list => {
-        const wasAtEnd = list.dataset['before'] === String(list.scrollTop);
+        const wasAtEnd = list.scrollTop > 0 && list.dataset['before'] === String(list.scrollTop);
         list.dataset['before'] = String(list.scrollTop);
         list.scrollTop = wasAtEnd ? 0 : list.scrollTop + list.clientHeight;
       });
