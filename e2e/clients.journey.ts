@@ -4,6 +4,9 @@ import { coachinPaths } from '../src/app/core/clients/coachin.paths';
 import { competencyPaths } from '../src/app/core/clients/competency.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
+import { jobPaths } from '../src/app/features/jobs/jobs.paths';
+import { downloadProfilePath } from '../src/app/features/profile/resume.operations';
+import { skillPaths } from '../src/app/features/skills/skills.operations';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { address, type Values } from '../src/app/core/server/address';
 
@@ -74,12 +77,12 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [competencyPaths.teamReport, { reportFormat: 'EXCEL' }, undefined, it => it],
     [competencyPaths.feedbackReport, { reportFormat: 'PDF' }, undefined, it => it],
     [competencyPaths.scorecardReport, { reportFormat: 'PDF', scorecardId }, undefined, it => it],
-    [careerPaths.downloadProfile, {}, { userID: userKey }, it => it],
+    [downloadProfilePath, {}, { userID: userKey }, it => it],
     [careerPaths.recommendedRoles, { userKey }, {}, it => it.recommendedTitles],
     [careerPaths.learnings, { userKey }, {}, it => it],
     [careerPaths.jobs, { page: 1 }, jobs, it => it.docs],
-    [careerPaths.allPostedJobs, { page: 3 }, { ...jobs, pageIndex: 3 }, it => it.docs],
-    [careerPaths.jobParser, {}, { JobDescription: 'Data analysis' }, it => it.requiredSkills],
+    [jobPaths.allPostedJobs, { page: 3 }, { ...jobs, pageIndex: 3 }, it => it.docs],
+    [jobPaths.jobParser, {}, { JobDescription: 'Data analysis' }, it => it.requiredSkills],
     [careerPaths.directory, {}, { nameOrCodeOrEmail: 'zanele', page: 1, pageSize: 10 }, it => it.content],
   ];
   for (const [path, values, body, read] of inTurn) {
@@ -156,11 +159,12 @@ test('keeps what people do for their career, and shows it to their lead only', a
   await employee.post(careerPaths.saveCourse, { courseDetails: { skillName, addedToLearn: true } });
   expect((await courses())[0]).toMatchObject({ skillName, addedToLearn: true });
 
-  await employee.post(careerPaths.skillApproval, { skillsList: [{ text: skillName }] }, { userKey: userID });
-  const [review] = await ask(manager, 'getManagerReviews', { tabName: 'Pending' });
+  await employee.post(skillPaths.resend, { skillsList: [{ text: skillName }] }, { userKey: userID });
+  const pending = () => ask(manager, 'getManagerReviews', { tabName: 'Pending', employeeUniqueKeyList: [userID] });
+  const [review] = await pending();
   expect(review.professionalQualification.skills).toMatchObject([{ text: skillName }]);
   await ask(manager, 'approveAllSkills', { userID, skillsList: review.professionalQualification.skills });
-  expect(await ask(manager, 'getManagerReviews', { tabName: 'Pending' })).toEqual([]);
+  expect(await pending()).toEqual([]);
 
   const [job] = await ask(hr, 'postingJob', { jobTitle: 'Harbour guide', status: 'Active', postedOn: new Date() });
   expect((await ask(employee, 'getJobDeatails', { jobId: job._id })).jobTitle).toBe('Harbour guide');

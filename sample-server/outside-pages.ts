@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { meetingPlacesKml } from './analytics/widgets.seed';
 
-const page = (title: string, text: string) => `<!doctype html>
+export const page = (title: string, text: string) => `<!doctype html>
 <html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <body style="font:16px/1.5 system-ui;max-width:40rem;margin:2rem auto;padding:0 1rem"><h1>${title}</h1><p>${text}</p>`;
 

@@ -52,6 +52,14 @@ export const roles: Record<string, Record<string, number>> = {
   'Head of Operations': { 'Incident response': 4, Logistics: 4, Leadership: 5, 'Time management': 5 },
 };
 
+/** A role that the catalogue does not have asks for what every job does. */
+export const askedBy = (title: string): Record<string, number> =>
+  Object.entries(roles).find(([known]) => known.toLowerCase() === title.toLowerCase())?.[1] ?? {
+    Communication: 4,
+    Teamwork: 3,
+    'Time management': 3,
+  };
+
 export const companies = ['Harbour & Vale', 'Northwind Works', 'Bluefin Studio', 'Kestrel Partners', 'Oak & Tide'];
 export const places = ['Berlin', 'Hamburg', 'Lisbon', 'Nairobi', 'Oslo', 'Remote', 'Singapore', 'Warsaw'];
 

@@ -7,6 +7,7 @@ export const uiPages = {
   MultipleSelectionPage: () => import('./lists/multiple-selection.modal').then(m => m.MultipleSelectionPage),
   LocationSelect: () => import('./map/location-select.modal').then(m => m.LocationSelect),
   CommentModal: () => import('./forms/comment.modal').then(m => m.CommentModal),
+  InfoMessagePage: () => import('./career/info-message.modal').then(m => m.InfoMessagePage),
   MenuPopover: () => import('./page/menu.popover').then(m => m.MenuPopover),
   'scoreDesc-Popover': () => import('./kpi/score-desc.popover').then(m => m.ScoreDescPopover),
   competencyModal: () => import('./kpi/competency.modal').then(m => m.CompetencyModal),

@@ -71,9 +71,9 @@ describe('clients of the services', () => {
 
   it('says who asks the career service, and about whom', async () => {
     const profileinfo = TestBed.inject(ProfileinfoProvider);
-    await profileinfo.ask('getUsers', { path: 'profile' });
+    await profileinfo.ask('getSuggestedskills', { searchText: 'co' });
     expect(last()).toEqual([
-      '/career/api/v1/op/getUsers',
+      '/career/api/v1/op/getSuggestedskills',
       {
         userID: 'me',
         tenantUniqueKey: 'tenant',
@@ -81,11 +81,13 @@ describe('clients of the services', () => {
         tenantType: 'ENTERPRISE',
         employeeCode: 'HV7',
         email: 'me@harbour.example',
-        path: 'profile',
+        searchText: 'co',
       },
     ]);
-    await profileinfo.ask('getAspiredRoles', { userID: 'you' });
+    await profileinfo.ask('getCurrentRoleTenantType', { userID: 'you' });
     expect(last()[1]).toMatchObject({ userID: 'you' });
+    await profileinfo.ask('getCurrentRoleTenantType', { userID: undefined });
+    expect(last()[1]).toMatchObject({ userID: 'me' });
   });
 
   it('takes courses from the recommendations, those of somebody else from their plan', async () => {
@@ -105,9 +107,9 @@ describe('clients of the services', () => {
   });
 
   it('lists jobs by date unless told otherwise', async () => {
-    await TestBed.inject(ProfileinfoProvider).getAllPostedJobsData({ page: 2, limit: 25 });
+    await TestBed.inject(ProfileinfoProvider).getMyPostedJobs({ page: 2, limit: 25, status: 'All' });
     expect(last()).toEqual([
-      '/career/api/v1/postedJobs/getAllPostedJobs?page=2&limit=25',
+      '/career/api/v1/postedJobs/getMyPostedJobs?page=2&limit=25',
       {
         userID: 'me',
         status: 'All',

@@ -1,31 +1,42 @@
 import { inject, Injectable } from '@angular/core';
-import type { CareerProfile, LearningSkill, RoleTitle } from '../records/career';
+import type { Attachment } from '../records/attachment';
+import type { LearningSkill, RoleTitle, StoredFile } from '../records/career';
 import type { JobPage } from '../records/jobs';
-import { DataAccess } from '../server/data-access';
+import { Connection } from '../server/connection';
+import { DataAccess, type DownloadedFile } from '../server/data-access';
+import { Failure, unlessEmpty } from '../server/failure';
+import { Http } from '../server/http';
 import { Session } from '../server/session';
-import type { CareerOperations, Colleague, ParsedJob } from './profileinfo.operations';
+import type { CareerOperations, Colleague, OperationTable } from './profileinfo.operations';
 import { careerPaths as paths } from './profileinfo.paths';
-import { employeeFilter, identity, jobListBody, type JobQuery, jobStatusChanges } from './profileinfo.rules';
+import { employeeFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
-/** The career service: profile, roles, learning, skills, jobs. Where no employee is named, it is the signed-in one. */
+/**
+ * Asks the operations of a table, for a feature's provider: `readonly ask = careerOperations<JobOperations>()`. A `userID`
+ * among the fields asks about somebody else.
+ */
+export function careerOperations<Table extends OperationTable<Table>>() {
+  const dataAccess = inject(DataAccess);
+  const session = inject(Session);
+  return <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
+    const user = identity(session.employee()!);
+    const body = { ...user, ...fields, userID: fields.userID || user.userID };
+    return dataAccess.post<Table[K][1]>(paths.operation, body, { operation });
+  };
+}
+
+/** What several features want of the career service. Where no employee is named, it is the signed-in one. */
 @Injectable({ providedIn: 'root' })
 export class ProfileinfoProvider {
+  private readonly connection = inject(Connection);
   private readonly dataAccess = inject(DataAccess);
+  private readonly http = inject(Http);
   private readonly session = inject(Session);
 
-  private get user() {
+  readonly ask = careerOperations<CareerOperations>();
+
+  get user() {
     return identity(this.session.employee()!);
-  }
-
-  /** Any of the operations that have no path of their own. A `userID` among the fields asks for somebody else. */
-  ask<K extends keyof CareerOperations>(operation: K, fields: CareerOperations[K][0] & { userID?: string }) {
-    return this.dataAccess.post<CareerOperations[K][1]>(paths.operation, { ...this.user, ...fields }, { operation });
-  }
-
-  /** The resume as a document. */
-  downloadProfile(userID = this.user.userID) {
-    const { tenantUniqueKey } = this.user;
-    return this.dataAccess.postBlob(paths.downloadProfile, { userID, tenantUniqueKey });
   }
 
   getRecommendedRoles(userKey = this.user.userID) {
@@ -76,28 +87,20 @@ export class ProfileinfoProvider {
     return this.jobs(paths.myPostedJobs, query);
   }
 
-  getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {
-    return this.jobs(paths.allPostedJobs, { ...query, status: 'All' });
+  /** Puts a file into the server's store, for a record to point to. */
+  async saveFiles({ docName, docType, document }: Attachment): Promise<StoredFile[]> {
+    const answer = await this.dataAccess.post<{ data?: StoredFile[] } | null>(paths.saveFiles, [
+      { docId: 0, docName, docType, document },
+    ]);
+    return unlessEmpty(answer?.data?.length ? answer.data : undefined);
   }
 
-  getUpdatedPostedJobsJobs(action: keyof typeof jobStatusChanges, ID: string) {
-    return this.dataAccess.post(paths.jobStatus, { ...jobStatusChanges[action], ID });
-  }
-
-  /** Reads the fields of a job out of a document or a web page. */
-  getJDLinkParser(request: object) {
-    return this.dataAccess.post<ParsedJob>(paths.jobParser, request);
-  }
-
-  /** The skills go to the supervisor for approval. */
-  sendUserRequestSkillBySkill(skillsList: { text: string }[]) {
-    const { userID, tenantName, tenantType, employeeCode } = this.user;
-    const { primarySupervisor } = this.session.employee()!;
-    return this.dataAccess.post<CareerProfile>(
-      paths.skillApproval,
-      { userID, tenantName, tenantType, tabName: 'Pending', employeeCode, skillsList, primarySupervisor },
-      { userKey: userID },
-    );
+  /** A file that a record points to. It may lie with somebody else, so no token goes along. */
+  async fileAt(address: string | undefined): Promise<DownloadedFile> {
+    const url = trustedAddress(address, this.connection.baseUrl);
+    if (!url) throw new Failure(400, JSON.stringify({ message: 'addressNotSafe' }));
+    const { data } = await this.http.sendForBytes({ method: 'GET', url });
+    return { data, fileName: '' };
   }
 
   /** The whole company, ten people a page. The first page is number 1. */
@@ -108,7 +111,8 @@ export class ProfileinfoProvider {
     );
   }
 
-  private jobs(path: string, query: JobQuery) {
+  /** One page of any of the lists of jobs. */
+  jobs(path: string, query: JobQuery) {
     const { page, limit } = query;
     return this.dataAccess.post<JobPage>(path, jobListBody(this.user, query), { page, limit });
   }

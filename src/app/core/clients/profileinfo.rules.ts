@@ -1,5 +1,4 @@
 import type { EmployeeInfo } from '../records/employee';
-import type { JobStatus } from '../records/jobs';
 
 /** Whom a request to the career service is about. */
 export interface Identity {
@@ -21,6 +20,13 @@ export const identity = (employee: EmployeeInfo): Identity => ({
   email: employee.email,
 });
 
+/** An address that came in a record, as far as it can be trusted: an https one, or one of the user's own server. */
+export function trustedAddress(address: string | undefined, server: string): string | undefined {
+  if (!address || !URL.canParse(address, server)) return undefined;
+  const url = new URL(address, server);
+  return url.protocol === 'https:' || url.origin === new URL(server).origin ? url.href : undefined;
+}
+
 export interface JobQuery {
   page: number;
   limit: number;
@@ -38,12 +44,6 @@ export function jobListBody({ userID, tenantUniqueKey }: Identity, { page, limit
   const wanted = { restrictions, searchText, sourceType, sortBy, sortOrder };
   return { userID, status, tenantUniqueKey, limit, pageIndex: page, ...wanted };
 }
-
-export const jobStatusChanges = {
-  postJob: { postedJob: true, status: 'Active' },
-  deleteJob: { postedJob: false, status: 'Archived' },
-  deactivateJob: { postedJob: false, status: 'InActive' },
-} satisfies Record<string, { postedJob: boolean; status: JobStatus }>;
 
 const lists = [
   'employeeCodes',

@@ -79,19 +79,35 @@ export interface CareerSkill {
   score: number;
   level?: string;
   color?: string;
+  /** What it was added with. */
+  proficiency?: string;
+  proficiencyScore?: number;
+  canonical?: unknown[];
+  canonicalDetails?: unknown[];
+  relations?: unknown[];
+  derived?: unknown[];
+  yearsOfExperience?: number;
+  confidenceScore?: number;
+  ontology?: boolean;
+  importance?: string;
   /** Missing as long as the employee's own value was never sent for approval. */
   userReviewStatus?: ReviewStatus;
   userComments?: string;
   managerStatus?: ReviewStatus;
   managerReview?: ReviewStatus;
   managerRating?: number;
+  managerLevel?: string;
+  /** The level that the supervisor suggests, and their comment. */
   managerReviewLevel?: string;
   comments?: string;
+  /** Why it was referred back. */
   reason?: string;
   comment?: string;
   attachFiles?: StoredFile[];
   attachFilesVal?: boolean;
-  [field: string]: unknown;
+  completedCourses?: string[];
+  /** Learned in a course, and not in the profile yet. */
+  isSkillNew?: boolean;
 }
 
 export interface StoredFile {
@@ -111,6 +127,7 @@ export interface RoleTitle {
   score?: number;
   skills?: RoleSkill[];
   warning?: unknown[];
+  preferredYearsOfExperience?: number;
   jobDescription?: string;
   startDate?: string;
   /** "Present" as long as the role is held. */
@@ -123,6 +140,8 @@ export interface RoleSkill {
   /** The level that the role asks for, from 0 to 5, and the employee's own. */
   score: number;
   rankedScore?: number;
+  scoreColor?: string;
+  rankedScoreColor?: string;
   availableStatus: 0 | 1 | boolean;
   addSkillStatus?: boolean;
 }
@@ -161,7 +180,8 @@ export interface LearningCourse {
 /** How the tenant has set the career pages up. A lock keeps employees from changing that section. */
 export interface TenantPreference {
   skillProficiencyScale?: number;
-  skillRecommendation?: boolean;
+  /** Where suggestions come from: "SkillMasterOnly" is the catalogue alone, any other text adds the service's. */
+  skillRecommendation?: string;
   learningRecommendation?: 'roleBased' | 'skillBased';
   careerProfileLock?: Partial<Record<ProfileSection, boolean>>;
 }
@@ -171,10 +191,43 @@ export type ProfileSection =
 
 export interface SkillManagementEntry {
   skillName: string;
-  skillDescription: string;
-  basicLevelDesc: string;
-  proficientLevelDesc: string;
-  advanceLevelDesc: string;
-  expertLevelDesc: string;
-  masterLevelDesc: string;
+  skillDescription?: string;
+  basicLevelDesc?: string;
+  proficientLevelDesc?: string;
+  advanceLevelDesc?: string;
+  expertLevelDesc?: string;
+  masterLevelDesc?: string;
+}
+
+/** The tests that an outside service has for one skill. Only the first is used. */
+export interface TechnicalAssessment {
+  skillName: string;
+  availableAssessments?: AvailableTest[];
+}
+
+export interface AvailableTest {
+  name: string;
+  slug: string;
+  duration: number | string;
+  invitaionStatus: 0 | 1;
+  assessmentStatus?: { pdfURL?: string };
+}
+
+export interface BehaviouralAssessment {
+  name: string;
+  /** 1: still to be taken. */
+  assessmentStatusFlag: 0 | 1;
+  public_access_url: string;
+  assessmentInfo?: { reportUrl?: string };
+}
+
+/** A card that a career page puts into other people's hubs. */
+export interface ToDoCard {
+  actionType: 'INFO' | 'TASK';
+  description: string;
+  type: string;
+  threadEmpRelationship: { employeeUniqueKey: string }[];
+  /** Shown as its sender. */
+  subEmployee: { employeeUniqueKey: string };
+  isRemovable: boolean;
 }

@@ -1,12 +1,17 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
 import type { JobApplication, JobDetails, JobPage } from '../../src/app/core/records/jobs';
 import type { jobListBody } from '../../src/app/core/clients/profileinfo.rules';
+import type { JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
+import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
 import { card, type SamplePerson } from '../people';
 import { needs } from '../rights';
 import { Refusal } from '../world';
+import { createCard } from './cards';
 import { skillNames } from './catalogue';
-import { careerOf, keyOf, type Operations } from './career.state';
+import { careerOf, keyOf, learnings, subject } from './career.state';
 import { assessments, jobOf, jobs, match, mayManage } from './jobs.state';
+import { answer, type Operations } from './operations';
 
 function ownJob({ world, user }: FastifyRequest, id: string): JobDetails {
   const job = jobOf(world, id);
@@ -18,7 +23,7 @@ const preferenceOf = (job: JobDetails, userID: string) =>
   job.userPreferences.find(one => one.userID === userID)?.jobpreferences ?? 0;
 
 /** The lists that have paths of their own. */
-export function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'everybody'): JobPage {
+function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'everybody'): JobPage {
   const { world, user } = request;
   const body = request.body as ReturnType<typeof jobListBody>;
   const key = keyOf(user);
@@ -62,7 +67,7 @@ function application(person: SamplePerson, job: JobDetails, { world }: FastifyRe
   };
 }
 
-export const jobOperations: Operations = {
+const operations: Operations<JobOperations> = {
   getJobDeatails: ({ jobId }, { world, user }) => {
     const job = jobOf(world, jobId);
     const known = careerOf(world, user).professionalQualification.skills.map(({ text }) => text);
@@ -123,15 +128,32 @@ export const jobOperations: Operations = {
   },
 
   getAssessmentsList: () => assessments,
-  getAssessmentsBehavioral: () => [
-    { name: 'How you work with others', assessmentStatusFlag: 0, public_access_url: 'https://assess.example/others' },
-  ],
-  getAssesmentHash: (_, { user }) => ({ user_hash: `hash-${user.id}`, api: 'https://assess.example' }),
-  getAssesmentInvite: () => ({ success: true }),
+  createToDoThread: (fields, { world, user }) => createCard(world, user, fields),
+  getRoleBasedCourses: ({ userID, jobTitle }, request) =>
+    learnings(request.world, subject(request, userID), jobTitle, 'futureRole'),
+  getSkillBasedCourses: ({ userID }, request) =>
+    learnings(request.world, subject(request, userID), request.user.designation, 'currentRole'),
 };
 
+export function jobRoutes(server: FastifyInstance) {
+  answer(server, operations);
+  server.post(careerPaths.jobs, request => jobPage(request, 'user'));
+  server.post(careerPaths.myPostedJobs, request => jobPage(request, 'poster'));
+  server.post(paths.allPostedJobs, request => jobPage(request, 'everybody'));
+  server.post(paths.jobStatus, ({ world, user, body }) => {
+    const { ID, status, postedJob } = body as (typeof jobStatusChanges)['postJob'] & { ID: string };
+    const job = jobOf(world, ID);
+    if (!mayManage(user, job)) throw new Refusal(403, 'Only its owners can change this job');
+    return Object.assign(job, { status, postedJob });
+  });
+  server.post(paths.jobParser, ({ body }) => {
+    const { JobDescription, JobOrderFileName, jobURL } = body as Record<string, string | undefined>;
+    return { ...parsedJob(JobDescription || JobOrderFileName || jobURL || ''), location: [{ city: 'Hamburg' }] };
+  });
+}
+
 /** The first line is the title; known skills are found wherever they stand. */
-export const parsedJob = (text: string) => ({
+const parsedJob = (text: string) => ({
   job_titles: [text.split('\n')[0].slice(0, 80)],
   jobDescription: text,
   location: 'Hamburg',

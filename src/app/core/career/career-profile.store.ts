@@ -1,0 +1,109 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { ProfileOperations, UsersDetails } from '../clients/profileinfo.operations';
+import { careerOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
+import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
+import { Dropped, Failure, unlessEmpty } from '../server/failure';
+import { Session } from '../server/session';
+import type { CareerSettings } from './career-settings';
+import { currentJob, needsApproval, withRankedLevels } from './career.rules';
+import { type Section, sectionOf, sectionPaths, type Sections } from './sections';
+
+/** Whose profile a page shows. Without a key it is the user's own. */
+export interface Whose {
+  employeeKey?: string;
+  isViewOnly?: boolean;
+}
+
+/** The one reader and writer of career profiles. It keeps no copy, and writes to the user's own only. */
+@Injectable({ providedIn: 'root' })
+export class CareerProfileStore {
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly session = inject(Session);
+  private readonly ask = careerOperations<ProfileOperations>();
+  private readonly writes = signal(0);
+  private lastChange: Promise<unknown> = Promise.resolve();
+
+  /** Moves with every write: as `again` of `latest` it keeps a page up to date. */
+  readonly changed = this.writes.asReadonly();
+
+  /** The whole profile. `details` name somebody else, or add what is known of the user. */
+  async whole(details: Partial<UsersDetails> = {}): Promise<CareerProfile> {
+    const { employeeUniqueKey, displayName, email, tenantUniqueKey, employeeCode } = this.session.employee()!;
+    const userID = details.userID || employeeUniqueKey;
+    const person = this.isOwn(userID)
+      ? { fullName: displayName, email, employeeCode }
+      : { fullName: '', email: '', employeeCode: '' };
+    const usersDetails = { ...person, jobTitle: '', tenantUniqueKey, tenantType: '', ...details, userID };
+    return asProfile(await this.ask('getUsersPost', { usersDetails, userID }));
+  }
+
+  /** The profile of somebody who is considered for a job. */
+  async ofCandidate(candidate: Pick<UsersDetails, 'userID' | 'fullName' | 'email' | 'tenantUniqueKey'>) {
+    const usersDetails = { ...candidate, jobTitle: '', employeeCode: '', tenantType: '' };
+    return asProfile(await this.ask('getUsersPostOtherUsers', { usersDetails }));
+  }
+
+  async read<S extends Section>(section: S, employeeKey?: string): Promise<Sections[S]> {
+    const operation = this.isOwn(employeeKey) ? 'getUsers' : 'getUsersSelected';
+    return sectionOf(asProfile(await this.ask(operation, { path: sectionPaths[section], userID: employeeKey })), section);
+  }
+
+  /**
+   * Reads a section, changes it and writes it back; gives what was written. A failed read stops the write, and so does
+   * whatever `change` throws. When it gives back the very list that it got, nothing is written. Changes take turns.
+   */
+  change<S extends Section>(section: S, change: (stored: Sections[S]) => Sections[S]): Promise<Sections[S]> {
+    const { userID } = this.profileinfoProvider.user;
+    const done = this.lastChange.then(async () => {
+      if (!this.isOwn(userID)) throw new Dropped();
+      const stored = await this.read(section);
+      const value = change(stored);
+      if (value === stored) return stored;
+      unlessEmpty(await this.ask('updateResume', { path: sectionPaths[section], value, userID }));
+      this.touch();
+      return value;
+    });
+    this.lastChange = done.catch(() => undefined);
+    return done;
+  }
+
+  /** For whoever has had the service change the profile in another way. */
+  touch() {
+    this.writes.update(count => count + 1);
+  }
+
+  /** Makes the present job the current role, with the user's own levels. Nothing when there is no such job or role. */
+  async storeCurrentRole(experience: WorkExperience[]): Promise<RoleTitle[] | undefined> {
+    const job = currentJob(experience);
+    if (!job) return undefined;
+    const [answer, skills] = await Promise.all([
+      this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [job.title] }),
+      this.read('skills'),
+    ]);
+    const [role, ...others] = answer?.titles ?? [];
+    if (!role) return undefined;
+    const { startDate, endDate } = job;
+    return this.change('currentRoles', () => [withRankedLevels({ ...role, startDate, endDate }, skills, 'all'), ...others]);
+  }
+
+  /** How well somebody fills their current role, from 0 to 1, if the service can say. */
+  async currentRoleStrength(employeeKey?: string): Promise<number | undefined> {
+    const operation = needsApproval(this.session.employee()!) ? 'getRoleStrengthGapB2B' : 'getRoleStrengthGap';
+    return (await this.profileinfoProvider.ask(operation, { userID: employeeKey }))?.currentRoleStrength ?? undefined;
+  }
+
+  isOwn(employeeKey?: string): boolean {
+    return !employeeKey || employeeKey === this.session.employee()?.employeeUniqueKey;
+  }
+
+  /** Not before the settings are known, and never somebody else's. */
+  canEdit(section: ProfileSection, settings: CareerSettings | undefined, { employeeKey, isViewOnly }: Whose = {}): boolean {
+    return !!settings && !settings.locks[section] && !isViewOnly && this.isOwn(employeeKey);
+  }
+}
+
+/** An answer that is no record must not pass for an empty profile: that would be written back. */
+function asProfile(answer: CareerProfile): CareerProfile {
+  if (typeof answer !== 'object' || Array.isArray(answer)) throw new Failure(200);
+  return unlessEmpty(answer);
+}

@@ -1,0 +1,58 @@
+import type { CareerSkill, RoleSkill, RoleTitle, ToDoCard, WorkExperience } from '../records/career';
+import type { EmployeeInfo } from '../records/employee';
+import { barClass, levelStyle } from './proficiency';
+
+/** Names of skills and roles mean the same in any letter case. */
+export const sameName = (a: string | undefined, b: string | undefined) => !!a && a.toLowerCase() === b?.toLowerCase();
+
+/** The service calls one type "Behavioral" here and "Behavioral Skills" there. */
+export function sameSkillType(a: string | undefined, b: string | undefined): boolean {
+  const short = (type?: string) => type?.replace(/ Skills$/, '');
+  return sameName(short(a), short(b));
+}
+
+/** The employee has this skill of a role. */
+export const isAvailable = ({ availableStatus }: RoleSkill) => availableStatus === 1 || availableStatus === true;
+
+type Led = Pick<EmployeeInfo, 'tenantType' | 'primarySupervisor' | 'secSupervisorList'>;
+
+export const hasSupervisor = ({ primarySupervisor, secSupervisorList }: Led) =>
+  !!primarySupervisor || !!secSupervisorList?.length;
+
+/** Their skills go to a supervisor, and count for a role by the stricter measure. */
+export const needsApproval = (employee: Led) => employee.tenantType === 'ENTERPRISE' && hasSupervisor(employee);
+
+/** The job that somebody is in, else the one they left last. */
+export function currentJob(experience: WorkExperience[]): { title: string; startDate: string; endDate: string } | undefined {
+  const end = ({ endDate }: WorkExperience) => Date.parse(endDate?.text);
+  const working = experience.find(({ currentStatus }) => currentStatus === 'Working');
+  const job = working ?? experience.filter(one => !isNaN(end(one))).sort((a, b) => end(b) - end(a))[0];
+  if (!job?.jobTitle?.text) return undefined;
+  return { title: job.jobTitle.text, startDate: job.startDate?.text ?? '', endDate: working ? 'Present' : job.endDate.text };
+}
+
+/** A role with the employee's own levels from their skills: all of them, or only those that it lacks. */
+export function withRankedLevels(role: RoleTitle, skills: CareerSkill[], which: 'all' | 'missing'): RoleTitle {
+  const ranked = (asked: RoleSkill): RoleSkill => {
+    const own = skills.find(({ text }) => sameName(text, asked.skill));
+    if (!own) return asked;
+    const kept = which === 'missing' ? asked : undefined;
+    return {
+      ...asked,
+      rankedScore: kept?.rankedScore || own.score,
+      rankedScoreColor: kept?.rankedScoreColor || barClass(own.color ?? levelStyle(own.score).color),
+    };
+  };
+  return { ...role, skills: role.skills?.map(ranked) };
+}
+
+export const toDoCard = (
+  card: Pick<ToDoCard, 'actionType' | 'description' | 'type'>,
+  receiverKeys: string[],
+  senderKey: string,
+): ToDoCard => ({
+  ...card,
+  threadEmpRelationship: receiverKeys.map(employeeUniqueKey => ({ employeeUniqueKey })),
+  subEmployee: { employeeUniqueKey: senderKey },
+  isRemovable: true,
+});

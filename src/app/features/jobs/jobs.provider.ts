@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { JobQuery } from '@core/clients/profileinfo.rules';
+import { DataAccess } from '@core/server/data-access';
+import { type JobOperations, jobStatusChanges, type ParsedJob } from './jobs.operations';
+import { jobPaths as paths } from './jobs.paths';
+
+@Injectable({ providedIn: 'root' })
+export class JobsProvider {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+
+  readonly ask = careerOperations<JobOperations>();
+
+  getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {
+    return this.profileinfoProvider.jobs(paths.allPostedJobs, { ...query, status: 'All' });
+  }
+
+  getUpdatedPostedJobsJobs(action: keyof typeof jobStatusChanges, ID: string) {
+    return this.dataAccess.post(paths.jobStatus, { ...jobStatusChanges[action], ID });
+  }
+
+  /** Reads the fields of a job out of a document or a web page. */
+  getJDLinkParser(request: object) {
+    return this.dataAccess.post<ParsedJob>(paths.jobParser, request);
+  }
+}

@@ -1,0 +1,84 @@
+import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { CareerProfile, CareerSkill, RoleSkill } from '@core/records/career';
+import type { Person } from '@core/records/people';
+
+export const skillPaths = {
+  resend: '/career/api/v1/approvals/sendUserRequestSkillBySkill/:userKey',
+} as const;
+
+/** Whose skills are sent or decided on. */
+interface Owner {
+  userID: string;
+  tenantName: string;
+  tenantType: string;
+  employeeCode: string;
+}
+
+export type SkillApprovalBody = Owner & { tabName: 'Pending' };
+export type SentSkills = SkillApprovalBody & { skillsList: { text: string }[]; primarySupervisor?: Person | null };
+export type Decisions = SkillApprovalBody & { skillsList: CareerSkill[]; tenantUniqueKey: string };
+
+/** The skills of one employee as their supervisor gets them. */
+export interface SkillApprovalRequest extends Owner, Pick<CareerProfile, 'professionalQualification'> {
+  tenantUniqueKey: string;
+  profile?: { fullName?: string };
+  currentRoleTitle?: string;
+  RequestApprovalTime?: string;
+}
+
+export type ApprovalTab = 'Pending' | 'Approved';
+
+export interface CareerThread {
+  id: number;
+  type: string;
+  state: 'ACTIVE' | 'CLOSED';
+  description?: string;
+  /** Who has it in their hub. */
+  employee?: Person;
+}
+
+export type SkillChanges = Record<'deleteSkills' | 'editSkills' | 'addSkills', RoleSkill[]>;
+
+export interface SkillOperations {
+  profileSkillsDuplication: [
+    { skillName: string; skills: CareerSkill[] },
+    { duplicate: boolean; skillType?: string; canonicalDetails?: unknown[] },
+  ];
+  updateSkillsCurrentRole: [SkillChanges, unknown];
+  updateSkillsFutureRole: [
+    SkillChanges & { roleName: string; sectionName: 'recommendedTitles' | 'aspirationRoleTitles' },
+    unknown,
+  ];
+
+  submitForApproval: [SentSkills, CareerProfile];
+  getManagerReviews: [
+    { tabName: ApprovalTab; userIDsList: number[]; employeeCodeList: string[]; employeeUniqueKeyList: string[] },
+    SkillApprovalRequest[],
+  ];
+  /** These two answer with the skills that were decided on. */
+  approveAllSkills: [Decisions, CareerProfile];
+  sendBackAllSkills: [Decisions, CareerProfile];
+  /** This one with those that still wait. */
+  managerSubmitSkills: [Decisions, CareerProfile];
+
+  getThreadById: [{ employeeId: number }, CareerThread[]];
+  getEmployeeCreatedThreads: [{ employeeId: number; type: string; actionType: 'INFO' | 'TASK' }, CareerThread[]];
+  updateToDoCard: [{ id: number; description: string }, unknown];
+  /** 1 when it is closed. */
+  deleteInfoCardByThreadId: [{ id: number }, number];
+}
+
+export interface AssessmentOperations {
+  getAssessmentsBehavioralSave: [
+    {
+      public_access_url: string;
+      payload: { competencies: never[]; candidates: { name: string; email: string }[] };
+      emailID: string;
+      title: string;
+      assessmentID: string;
+    },
+    { res_msg?: { assessment?: { activation_code?: string; assessment_status?: string }[] }[] },
+  ];
+  getAssesmentHash: [Nothing, { user_hash: string; api: string }];
+  getAssesmentInvite: [{ slug: string; emailID: string; tenantId: number; systemDate: string; reInvitation?: true }, unknown];
+}

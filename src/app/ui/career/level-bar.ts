@@ -1,0 +1,33 @@
+import { Component, computed, input } from '@angular/core';
+import { barClass, levelStyle, toPercent } from '@core/career/proficiency';
+import { VariantTextPipe } from '@core/texts/texts';
+import { ProgressBar } from '../measures/progress-bar';
+
+/** A level of a skill as a bar, with whose it is before it and its name or percentage behind. */
+@Component({
+  selector: 'level-bar',
+  imports: [ProgressBar, VariantTextPipe],
+  host: { class: 'stack tight' },
+  template: `
+    <span class="line small">
+      <span class="grow soft">{{ label() | tv }}</span>
+      <span class="strong" [class]="paint()">{{ name() ?? percent() | tv }}</span>
+    </span>
+    <progress-bar color="var(--level)" [class]="paint()" [percent]="20 * (value() ?? 0)" [attr.aria-label]="label() | tv" />
+  `,
+})
+export class LevelBar {
+  readonly value = input.required<number | undefined>();
+  /** Text key. */
+  readonly label = input.required<string>();
+  /** Name of the level; else its percentage is shown. */
+  readonly name = input<string>();
+  /** A colour such as "warning", or a bar class from a role record; else the colour of the level. */
+  readonly color = input<string>();
+
+  protected readonly percent = computed(() => toPercent(this.value()));
+  protected readonly paint = computed(() => {
+    const color = this.color() || levelStyle(this.value()).color;
+    return barClass(/^bg-(\w+)/.exec(color)?.[1] ?? color);
+  });
+}
