@@ -118,7 +118,7 @@ test('a filter over linked levels and a period narrows every card, until the tab
   await app.front.getByRole('checkbox', { name: 'South' }).check();
   await app.look('filter-level');
   await app.front.getByRole('button', { name: /Show all.*North/ }).click();
-  await expect(app.front.locator('label')).toHaveText(['Select all', 'Italy', 'Norway', 'Spain', 'Sweden']);
+  await expect(app.front.locator('label')).toHaveText(['Select', 'Italy', 'Norway', 'Spain', 'Sweden']);
   await app.front.getByRole('checkbox', { name: 'Norway' }).check();
   await app.front.getByRole('checkbox', { name: 'Spain' }).check();
   await back(app);
@@ -173,7 +173,7 @@ test('a long level is searched, sorted and read to its end; a required one must 
   await button(app, 'Try again').click();
   await expect(app.front.getByRole('checkbox')).toHaveCount(50);
   await app.scrollTo(app.front.getByRole('checkbox', { name: 'Larch Travel' }));
-  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  await app.front.getByRole('checkbox', { name: 'Select' }).check();
   await expect(app.front.getByRole('checkbox', { checked: true })).toHaveCount(121);
   await button(app, 'Clear all').click();
   await button(app, 'Sort from Z to A').click();
@@ -182,7 +182,7 @@ test('a long level is searched, sorted and read to its end; a required one must 
   await expect(app.front.getByText('No Levels found')).toBeVisible();
   await app.look('filter-nothing');
   await app.front.getByRole('searchbox').fill('fjord r');
-  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  await app.front.getByRole('checkbox', { name: 'Select' }).check();
   await button(app, 'Apply').click();
   await expect(points(app, 'Customers')).toHaveText([/Fjord Rail/, /Fjord Retail/]);
 });

@@ -20,6 +20,7 @@ export interface StoredValues {
   isDirty: boolean;
   switchUser: boolean;
   fromLoginPage: boolean;
+  IsdashboardActive: boolean;
   permissionsData: unknown;
   profileMenuList: MenuEntry[];
   isDashboardConfigured: string;

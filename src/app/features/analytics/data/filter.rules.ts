@@ -119,3 +119,12 @@ export const chosenEntries = (dimensions: FilterDimension[] | undefined, skip: n
         values: chosen.map(({ key }) => key),
       })),
   );
+
+/** Has every dimension that asks for a choice got one, on its first level? */
+export const validate = (filter: filterConfig) =>
+  (filter.dimensions ?? [])
+    .map(entry => levelsOf(entry)[0])
+    .every(({ level, chosen }) => level.enable_all !== 0 || chosen.length);
+
+/** One filter with the period of another. */
+export const merge = (from: filterConfig, to: filterConfig): filterConfig => (from.range ? { ...to, range: from.range } : to);
