@@ -51,6 +51,7 @@ export class PeopleList {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly lists = new Map<string, PagedList<Person>>();
   private readonly key = signal('');
+  private readonly cleared = signal<Person[] | undefined>(undefined);
 
   protected readonly idOf = idOf;
   protected readonly text = signal('');
@@ -60,14 +61,16 @@ export class PeopleList {
   /** While a search has no answer, what was found before is none. */
   protected readonly state = computed(() => {
     const list = this.list();
+    if (this.cleared()) return this.rows().length ? 'ready' : 'empty';
     if (list.stalled() && this.text()) return 'failed';
     return list.state() === 'ready' && !this.rows().length && !list.more() ? 'empty' : list.state();
   });
-  private readonly rows = computed(() => this.offered(this.list().items()));
+  private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
   protected readonly shown = computed(() => (this.state() === 'ready' ? this.rows().slice(0, this.limit()) : []));
-  protected readonly hasMore = computed(
-    () => this.state() === 'ready' && (this.rows().length > this.limit() || this.list().more() || this.list().stalled()),
-  );
+  protected readonly hasMore = computed(() => {
+    const isOnServer = !this.cleared() && (this.list().more() || this.list().stalled());
+    return this.state() === 'ready' && (this.rows().length > this.limit() || isOnServer);
+  });
   /** Of the rows that are shown. */
   protected readonly howMany = computed(() => {
     const free = this.shown().filter(row => !this.isFixed(row));
@@ -83,8 +86,10 @@ export class PeopleList {
   }
 
   protected open(source: PeopleSource) {
-    if (source === this.source()) return this.search('');
-    if (this.text()) this.lists.delete(this.source().key);
+    const hasSearched = !!(this.text() || this.cleared());
+    this.cleared.set(undefined);
+    if (source === this.source()) this.list().search('');
+    else if (hasSearched) this.lists.delete(this.source().key);
     this.text.set('');
     this.limit.set(helping);
     this.key.set(source.key);
@@ -93,7 +98,8 @@ export class PeopleList {
   protected search(text: string) {
     this.text.set(text);
     this.limit.set(helping);
-    this.list().search(text.trim());
+    this.cleared.set(text.trim() ? undefined : this.source().whenCleared?.(this.selection()));
+    if (!this.cleared()) this.list().search(text.trim());
   }
 
   protected readonly more = async () => {
@@ -116,6 +122,7 @@ export class PeopleList {
 
   protected async chooseAll(box: HTMLInputElement) {
     const [source, on] = [this.source(), box.checked];
+    if (source.selectAll === 'shown' && !on) return this.selection.set(nobody);
     const isComplete = !source.everyone || !this.list().more();
     // Where the server has to be asked first, it is ticked once it is so.
     if (!isComplete) box.checked = !on;

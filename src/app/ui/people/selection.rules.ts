@@ -23,6 +23,10 @@ export interface PeopleSource {
   allLabel?: string;
   /** Everybody in it, however many pages that takes. A source of unknown size does without. */
   everyone?(): Promise<Person[]>;
+  /** What stands in the list once the user has emptied the search, where that is not everybody again. */
+  whenCleared?(selection: Selection): Person[] | undefined;
+  /** Of the elements of a row. */
+  ids?(row: Person, index: number): Partial<Record<'picture' | 'initials' | 'name' | 'tick', string>>;
 }
 
 /** Who is chosen. Whether a row is ticked follows from it, and is stored nowhere. */

@@ -1,0 +1,55 @@
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { IonContent } from '@core/ionic';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { CloseButton } from '../page/close-button';
+import { PageFooter } from '../page/page-footer';
+import { PageHeader } from '../page/page-header';
+import { ChosenPeople } from './chosen-people';
+import type { PeopleQuestion } from './people';
+import { PeopleList } from './people-list';
+import { chosenOf, nobody, type Selection } from './selection.rules';
+
+/** A whole screen on which people are chosen. A modal with a name and a result of its own shows nothing but this. */
+@Component({
+  selector: 'people-choice',
+  imports: [ChosenPeople, CloseButton, IonContent, PageFooter, PageHeader, PeopleList, TextPipe],
+  template: `
+    @let it = question();
+    <page-header [title]="it.title"><close-button /></page-header>
+    <ion-content>
+      <div class="page">
+        <people-list
+          [sources]="it.sources"
+          [one]="!!it.one"
+          [hidden]="it.hidden ?? []"
+          [fixed]="it.fixed ?? []"
+          [(selection)]="selection"
+          (picked)="take($event)"
+        />
+      </div>
+    </ion-content>
+    @if (!it.one) {
+      <page-footer>
+        <chosen-people [sources]="it.sources" [(selection)]="selection" />
+        <button class="button full" type="button" [disabled]="!mayEnd()" (click)="done.emit(selection())">
+          {{ it.done ?? 'select' | t }}
+        </button>
+      </page-footer>
+    }
+  `,
+  styles: ':host { display: contents; }',
+})
+export class PeopleChoice {
+  readonly question = input.required<PeopleQuestion>();
+  readonly done = output<Selection>();
+
+  protected readonly selection = linkedSignal(() => this.question().selection ?? nobody);
+  protected readonly mayEnd = computed(
+    () => this.question().optional || chosenOf(this.selection(), this.question().sources).length > 0,
+  );
+
+  protected take(person: Person) {
+    this.done.emit({ ...nobody, people: [person] });
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { KudosProvider } from '@core/clients/kudos.provider';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { closer } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
+import type { PeopleQuestion } from './people';
+import { PeopleChoice } from './people-choice';
+import { nobody, type PeopleSource } from './selection.rules';
+
+/** Those from the directory, which a job's owners are, bring their key. */
+export type Owner = Person & { employeeUniqueKey?: string };
+
+export interface SelectOwnerParams {
+  selectedEmployees: Owner[];
+  /** For a job: the key of its poster, who is not offered. */
+  presentEmpID?: string;
+}
+
+/** Who owns a mission or a job: one person at least. */
+@Component({
+  selector: 'select-owner-page',
+  imports: [PeopleChoice],
+  template: '<people-choice [question]="question()" (done)="closeWith({ selectedEmployees: $event.people })" />',
+})
+export class SelectOwnerPage {
+  readonly params = input.required<SelectOwnerParams>();
+
+  readonly closeWith = closer<{ selectedEmployees: Owner[] }>();
+  private readonly kudosProvider = inject(KudosProvider);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+
+  private readonly employees: PeopleSource = {
+    key: 'seeAll',
+    label: 'seeAll',
+    selectAll: 'shown',
+    load: async search => ({ items: await this.getAllEmployees(search), more: false }),
+    ids: (_, index) => ({ name: `employee_${index}`, tick: `CMAddOwner_${index}` }),
+  };
+
+  protected readonly question = computed((): PeopleQuestion => {
+    const selection = { ...nobody, people: this.params().selectedEmployees };
+    return { title: 'selectOwner', done: 'add', sources: [this.employees], selection };
+  });
+
+  private async getAllEmployees(search: string): Promise<Owner[]> {
+    const { presentEmpID } = this.params();
+    if (!presentEmpID) return (await this.kudosProvider.searchEmployee(search))?.content ?? [];
+    const found = (await this.profileinfoProvider.searchEmployees(search))?.content ?? [];
+    return found.filter(({ employeeUniqueKey }) => employeeUniqueKey !== presentEmpID);
+  }
+}
