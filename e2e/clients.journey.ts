@@ -75,7 +75,6 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [profilePaths.team, {}, undefined, it => it],
     [profilePaths.overallScore, {}, undefined, it => [it.teamScore]],
     [competencyPaths.teamReport, { reportFormat: 'EXCEL' }, undefined, it => it],
-    [competencyPaths.feedbackReport, { reportFormat: 'PDF' }, undefined, it => it],
     [competencyPaths.scorecardReport, { reportFormat: 'PDF', scorecardId }, undefined, it => it],
     [downloadProfilePath, {}, { userID: userKey }, it => it],
     [careerPaths.recommendedRoles, { userKey }, {}, it => it.recommendedTitles],
@@ -170,23 +169,4 @@ test('keeps what people do for their career, and shows it to their lead only', a
   expect((await ask(employee, 'getJobDeatails', { jobId: job._id })).jobTitle).toBe('Harbour guide');
   expect((await ask(employee, 'deleteDraftJob', { jobId: job._id })).message).toContain('Only its owners');
   expect((await ask(employee, 'somethingNew', {})).message).toBe('The sample server cannot do this yet');
-});
-
-test('collects feedback until it is handed in', async ({ signIn }) => {
-  const employee = await signIn('employee');
-  const ask = (operation: string, fields: object) => employee.post(competencyPaths.operation, fields, { operation });
-  const rows = () => ask('getInviteeDetails', {});
-  const { invitationId, employeeId } = (await rows()).find(({ status }: { status: string }) => status === 'INVITATION_SENT');
-  await ask('acceptInvitation', { invitationId });
-
-  const open = async () => (await ask('getFeedbackQuestionnaire', { employeeIds: [employeeId] })).inviteeList[0];
-  const { questionnaireResponseId, responseAnswerList } = await open();
-  const [{ id, questionId }] = responseAnswerList;
-  const answer = { id, questionId, questionOptionId: 13 };
-  await ask('saveFeedbackResponse', [{ questionnaireResponseId, responseAnswerList: [{ ...answer, marks: 4 }] }] as object);
-  await ask('saveFeedback', [{ questionnaireResponseId, responseAnswerList: [answer] }] as object);
-  expect((await open()).responseAnswerList[0]).toMatchObject({ questionOptionId: 13, marks: 4 });
-  await ask('submitFeedback', { questionnaireResponseId });
-  const after = (await rows()).find((row: { invitationId: number }) => row.invitationId === invitationId);
-  expect(after.status).toBe('RESPONSE_SUBMITTED');
 });

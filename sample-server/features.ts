@@ -5,6 +5,7 @@ import { signInRoutes } from './account/sign-in.routes';
 import { analyticsRoutes } from './analytics/analytics.routes';
 import { careerRoutes } from './career/career.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
+import { feedbackRoutes } from './feedback/feedback.routes';
 import { fileRoutes } from './files';
 import { actualsRoutes } from './goals/actuals.routes';
 import { approvalRoutes } from './goals/approval.routes';
@@ -45,6 +46,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   reviewRoutes,
   reviewCompetencyRoutes,
   reviewDocumentRoutes,
+  feedbackRoutes,
   kudosRoutes,
   coachingRoutes,
   careerRoutes,

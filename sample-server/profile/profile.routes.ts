@@ -1,21 +1,20 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { competencyPaths } from '../../src/app/core/clients/competency.paths';
 import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
 import { readableSheet } from '../goals/access';
+import { resultsOf } from '../feedback/results';
 import { goals } from '../goals/goals.state';
 import { goodColour, scoreOfYear } from '../goals/scores';
 import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
-import { pdf } from '../pdf';
 import { card, cardOrNull, type SamplePerson } from '../people';
 import { thisYear } from '../programs';
+import { report } from '../report';
 import { readable, verifierOf } from '../rights';
-import { sheet } from '../sheet';
-import { Refusal, type World } from '../world';
-import { feedbackOperations, feedbackResult } from './feedback.operations';
+import type { World } from '../world';
 
 const pageSize = 5;
 
@@ -32,10 +31,7 @@ export function profileRoutes(server: FastifyInstance) {
       .filter(({ program }) => program.startDate.startsWith(String(yearOf(request))))
       .map(one => activeScorecardOf(request.world, one)),
   }));
-  server.get(at(paths.competencyScorecards), request => {
-    const person = aboutWhom(request);
-    return yearOf(request) === new Date(request.world.now()).getFullYear() ? [feedbackResult(person)] : [];
-  });
+  server.get(at(paths.competencyScorecards), request => resultsOf(request.world, aboutWhom(request), yearOf(request)));
   server.get(at(paths.published), request => {
     const { page } = request.query as { page?: string };
     const all = hub(request.world)
@@ -50,13 +46,6 @@ export function profileRoutes(server: FastifyInstance) {
   server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
   server.get(at(paths.annualScore), request => annualScores(request.world, aboutWhom(request)));
 
-  server.post(at(competencyPaths.operation), request => {
-    const { operation } = request.params as { operation: string };
-    const known = Object.hasOwn(feedbackOperations, operation);
-    if (!known) throw new Refusal(501, 'The sample server cannot do this yet');
-    const answer = feedbackOperations[operation as keyof typeof feedbackOperations];
-    return (answer as (fields: unknown, request: FastifyRequest) => unknown)(request.body, request) ?? '';
-  });
   server.get(at(competencyPaths.teamReport), (request, reply) => {
     const team = request.world.teamOf(request.user).map(one => [one.displayName, one.designation, scoreOf(request.world, one)]);
     return report(request, reply, 'Team report', [['Name', 'Role', 'Score'], ...team]);
@@ -72,14 +61,6 @@ export function profileRoutes(server: FastifyInstance) {
       [displayName, designation, scoreOf(request.world, request.user)],
     ]);
   });
-}
-
-function report({ query }: FastifyRequest, reply: FastifyReply, title: string, rows: (string | number)[][]) {
-  const isSheet = (query as { reportFormat: string }).reportFormat === 'EXCEL';
-  return reply
-    .type(isSheet ? 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet' : 'application/pdf')
-    .header('content-disposition', `attachment; filename="${title}.${isSheet ? 'xlsx' : 'pdf'}"`)
-    .send(isSheet ? sheet(rows) : pdf([title, ...rows.map(row => row.join('   '))]));
 }
 
 const yearOf = ({ query }: FastifyRequest) => Number((query as { year: string }).year);

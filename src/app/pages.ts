@@ -1,5 +1,6 @@
 import { accountPages } from './features/account/pages';
 import { analyticsPages } from './features/analytics/pages';
+import { feedbackPages } from './features/feedback/pages';
 import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
@@ -12,6 +13,7 @@ export const pages = {
   ...uiPages,
   ...accountPages,
   ...analyticsPages,
+  ...feedbackPages,
   ...goalPages,
   ...hubPages,
   ...missionPages,

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, toArray } from 'rxjs';
 import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
 import type { EmployeeInfo } from '../records/employee';
-import type { QuestionnaireEntry } from '../records/feedback';
+import type { InviteeResponse } from '../records/feedback';
 import { Session } from '../server/session';
 import { CoachinProvider } from './coachin.provider';
 import { CompetencyProvider } from './competency.provider';
@@ -165,7 +165,7 @@ describe('clients of the services', () => {
 describe('feedback answers', () => {
   const answer = (id: number, type: string, questionOptionId?: number | null) =>
     ({ id, questionId: id, type, questionOptionId, reasonDescription: '', marks: 4, isNA: false }) as never;
-  const entry = (...responseAnswerList: never[]): QuestionnaireEntry => ({
+  const entry = (...responseAnswerList: never[]): InviteeResponse => ({
     employeeId: 5,
     questionnaireResponseId: 50,
     responseCommentList: [],

@@ -1,97 +1,80 @@
 import type {
+  Circle,
+  CohortChange,
+  CommentCategory,
+  CommentGroup,
+  Competency360,
   CountSummary,
-  FeedbackInvitee,
-  FeedbackQuestion,
-  FeedbackResult,
-  QuestionnaireEntry,
+  FeedbackQuestionnaire,
+  FeedbackSettings,
+  FeedbackSubordinate,
+  Invitee,
+  InviteeResponse,
+  Outsider,
   QuestionnaireResponse,
 } from '../records/feedback';
 
-interface Invitation {
+/** Whose reviewers, in which program. */
+export interface Subject {
   programId: number;
-  scorecardId: number;
   subordinateId: number;
 }
-interface Search {
-  programId: number;
-  subordinateId: number;
+export interface SubjectSheet extends Subject {
+  scorecardId: number;
+}
+interface Search extends Subject {
+  searchKey: string;
+}
+interface OutsideSearch extends Search {
   /** From 1. */
   pageNum: number;
   pageSize: number;
-  searchKey: string;
   isPush: boolean;
-  groupThreadId: number;
-}
-interface Outsider {
-  externalName: string;
-  externalEmail: string;
-  externalType: string;
-}
-interface Cohorts {
-  seniors: FeedbackInvitee[];
-  juniors: FeedbackInvitee[];
-  peers: FeedbackInvitee[];
-}
-interface CohortChange {
-  inviteeId: number;
-  inviteeType: string;
-  oldInviteeType: string;
-  programId: number;
-  scorecardId: number;
-  subjectId: number;
-}
-interface Questionnaire {
-  inviteeList: QuestionnaireEntry[];
-  questionCategoryUiData: FeedbackQuestion[];
+  groupThreadId?: number;
 }
 interface Done {
   success: boolean;
   errorMessage?: string;
 }
+type OutsiderAdded = Done & { data?: { idsList?: number[] } };
 
 /** Operations of 360 degree feedback: what each is sent, and what it answers. */
 export interface CompetencyOperations {
   // Whom to ask
-  getCompetency: [{ programId: number }, ProgramSettings];
+  getCompetency: [{ programId: number }, FeedbackSettings];
   fetchScorecardResults: [{ scorecardId: number }, { inviteeSuggested: boolean; closedSuggestion: boolean }];
-  externalInvitees: [Search, FeedbackInvitee[]];
-  searchOutsideInvitees: [Search, Cohorts];
-  searchMyTeamInvitees: [Pick<Search, 'programId' | 'subordinateId' | 'searchKey'>, Cohorts];
-  recentInvitees: [Pick<Search, 'programId' | 'subordinateId'>, FeedbackInvitee[]];
+  externalInvitees: [OutsideSearch, Invitee[]];
+  searchOutsideInvitees: [OutsideSearch, Circle];
+  searchMyTeamInvitees: [Search, Circle];
+  recentInvitees: [Subject, Invitee[]];
   /** The new invitation's id; nothing when that person cannot be invited. */
-  addInvitee: [Invitation & { invitee: FeedbackInvitee }, number | undefined];
-  removeInvitee: [FeedbackInvitee, boolean];
-  addExternalInvitee: [Invitation & { body: Outsider }, Done & { data?: { idsList: number[] } }];
-  suggestExternalInvitee: [Invitation & { body: Outsider }, Done];
-  sendInvitation: [Invitation, { response: number }];
-  sendConsideredInvitee: [Invitation, { response: boolean; errorMessage?: string }];
-  inviteCountInfo: [{ subordinateId: number; programId: number; childThreadType: string }, CountSummary];
-  searchCohort: [Pick<Search, 'programId' | 'subordinateId' | 'searchKey'>, FeedbackInvitee[]];
+  addInvitee: [SubjectSheet & { invitee: Invitee }, number | undefined];
+  removeInvitee: [Invitee, boolean];
+  addExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
+  suggestExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
+  /** 1: they are sent. */
+  sendInvitation: [SubjectSheet, { response: number | string | boolean; errorMessage?: string }];
+  sendConsideredInvitee: [SubjectSheet, { response: boolean; errorMessage?: string }];
+  inviteCountInfo: [Subject & { childThreadType?: string }, CountSummary];
+  searchCohort: [Search, Invitee[]];
   saveInviteeCohort: [CohortChange[], unknown];
-  getSubordinateInfo: [{ threadGroupId: number; isPush: boolean }, (FeedbackInvitee & { scorecardId: number })[]];
+  getSubordinateInfo: [{ threadGroupId: number; isPush: boolean }, FeedbackSubordinate[]];
 
   // Being asked
-  getInviteeDetails: [{ threadId: number; isPush: boolean }, FeedbackInvitee[]];
-  acceptInvitation: [{ invitationId: number }, Done];
+  getInviteeDetails: [{ threadId?: number; isPush: boolean }, Invitee[]];
+  acceptInvitation: [{ invitationId?: number | null }, Done];
   /** `id` holds the reason. */
-  declineInvitation: [{ invitationId: number; id: string }, Done];
-  getFeedbackQuestionnaire: [{ threadType: string; programId: number; employeeIds: number[] }, Questionnaire];
-  getFeedbackQuestionnaireInfo: [{ programId: number; employeeId: number; threadId: number }, Questionnaire];
-  getComments: [{ commentsTitleId: number }, { id: number; title: string; default: boolean; responseCommentId: number }[]];
+  declineInvitation: [{ invitationId?: number | null; id: string }, Done];
+  getFeedbackQuestionnaire: [{ threadType?: string; programId?: number; employeeIds: number[] }, FeedbackQuestionnaire];
+  getComments: [Pick<InviteeResponse, 'commentsTitleId'>, CommentCategory[]];
   saveFeedbackResponse: [QuestionnaireResponse[], unknown];
   saveFeedback: [QuestionnaireResponse[], unknown];
   submitFeedback: [QuestionnaireResponse, unknown];
 
   // What came out of it
-  getSubmittedInviteeDetails: [{ threadId: number }, FeedbackInvitee[]];
+  getSubmittedInviteeDetails: [{ threadId: number }, Invitee[]];
+  getFeedbackQuestionnaireInfo: [{ programId?: number; employeeId: number; threadId: number }, FeedbackQuestionnaire];
   markCompetencyInfoCardAsRead: [{ threadId: number }, unknown];
-  getCompetencySnapshotView: [{ text: string; isPush: boolean; threadId: number }, FeedbackResult];
-  getFeedbackCommentsInfo: [{ scorecardId: number }, { title: string; answerComments: { comment?: string }[] }[]];
-}
-
-interface ProgramSettings {
-  revertInvite: boolean;
-  enableModifyNetwork: boolean;
-  employeeLevel: string;
-  limitNetworkFeedbackSuggestion: boolean;
+  getCompetencySnapshotView: [{ text: string; isPush: boolean; threadId: number }, Competency360];
+  getFeedbackCommentsInfo: [{ scorecardId: number }, CommentGroup[]];
 }

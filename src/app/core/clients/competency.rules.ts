@@ -1,4 +1,4 @@
-import type { FeedbackAnswer, FeedbackComment, QuestionnaireEntry, QuestionnaireResponse } from '../records/feedback';
+import type { FeedbackAnswer, FeedbackComment, InviteeResponse, QuestionnaireResponse } from '../records/feedback';
 
 const sentAnswer = ({ id, questionId, questionOptionId, reasonDescription }: FeedbackAnswer) => ({
   id,
@@ -14,7 +14,7 @@ const isOpen = ({ type, questionOptionId }: FeedbackAnswer) =>
  * The answers about several colleagues as they are sent. A draft may have gaps; going on to the comments
  * ("saveNext") needs every closed question answered, otherwise there is nothing to send.
  */
-export function getPayload(entries: QuestionnaireEntry[], mode: 'save' | 'saveNext'): QuestionnaireResponse[] {
+export function getPayload(entries: InviteeResponse[], mode: 'save' | 'saveNext'): QuestionnaireResponse[] {
   if (mode === 'saveNext' && entries.some(entry => entry.responseAnswerList.some(isOpen))) return [];
   return entries.map(({ questionnaireResponseId, responseCommentList, responseAnswerList }) => ({
     questionnaireResponseId,
@@ -28,7 +28,7 @@ export function getPayload(entries: QuestionnaireEntry[], mode: 'save' | 'saveNe
 /** The comments about one colleague, with the answers given before. The server keeps their marks. */
 export function getPayloadProvideFeedbackComments(
   responseCommentList: FeedbackComment[],
-  entries: QuestionnaireEntry[],
+  entries: InviteeResponse[],
   { employeeId }: { employeeId: number },
 ): QuestionnaireResponse {
   const entry = entries.findLast(one => one.employeeId === employeeId);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment, FileContent } from '@core/records/attachment';
-import type { FeedbackResult } from '@core/records/feedback';
+import type { Competency360 } from '@core/records/feedback';
 import { DataAccess } from '@core/server/data-access';
 import { accepted, unlessRefused } from '@core/server/failure';
 import { performancePaths as paths } from './performance.paths';
@@ -109,7 +109,7 @@ export class PerformanceProvider {
   }
 
   getCompetencyScorecards(scorecardId: number, startDate?: string, endDate?: string) {
-    return this.dataAccess.noOfflineGet<FeedbackResult[]>(paths.results360, { scorecardId, startDate, endDate });
+    return this.dataAccess.noOfflineGet<Competency360[]>(paths.results360, { scorecardId, startDate, endDate });
   }
 
   getKPIFeedback(kpiId: number) {

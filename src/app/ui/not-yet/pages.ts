@@ -13,7 +13,6 @@ const names = [
   'CheckInInfoDetails',
   'CheckInTodoDetailsPage',
   'ChooseRecipientPage',
-  'CompetencySnapshotPage',
   'CriticalPositionsPage',
   'CurrentRolePage',
   'DecksPage',

@@ -1,0 +1,39 @@
+import { Component, computed, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import type { ResultCategory } from '@core/records/feedback';
+import { TextPipe } from '@core/texts/texts';
+import { ChartView } from '../chart/chart-view';
+import { getPolarGraphData } from '../chart/graph-config';
+
+/** How colleagues of the own division and of others see somebody in one category. */
+@Component({
+  selector: 'category-chart',
+  imports: [ChartView, TextPipe],
+  host: { class: 'stack' },
+  template: `
+    <p class="halves small soft centred" dir="ltr">
+      <span>{{ 'withinDivision' | t }}</span>
+      <span>{{ 'externalDivision' | t }}</span>
+    </p>
+    <chart-view [description]="chartOptions()" [height]="height()" />
+  `,
+  styles: `
+    .halves {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+    }
+    .halves :last-child {
+      border-inline-start: 1px solid var(--line);
+    }
+  `,
+})
+export class CategoryChart {
+  readonly category = input.required<ResultCategory>();
+  readonly height = input<number>();
+
+  protected readonly chartOptions = computed(() => {
+    const { chartData, selfScore, selfScoreColor, categoryName, titles, maxScore } = this.category();
+    const title = plainText(categoryName);
+    return getPolarGraphData('polar', chartData ?? [], selfScore, selfScoreColor, title, titles ?? [], maxScore);
+  });
+}

@@ -1,0 +1,60 @@
+import { Component, computed, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { showScore } from '@core/clients/competency.rules';
+import { IonIcon } from '@core/ionic';
+import type { Competency360, ResultCategory } from '@core/records/feedback';
+import { Markup } from '../text/markup';
+
+addIcons({ chevronForward });
+
+type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
+
+/** The categories of a result as rows of a card, with their scores where the program shows them. */
+@Component({
+  selector: 'category-scores',
+  imports: [IonIcon, Markup],
+  template: `
+    @for (category of categories(); track $index) {
+      @let id = ids()($index);
+      <button
+        class="row"
+        type="button"
+        [attr.id]="id.row"
+        [attr.aria-pressed]="chosen() === undefined ? null : chosen() === $index"
+        [class.active]="chosen() === $index"
+        [disabled]="!canOpen()"
+        (click)="open.emit({ category, index: $index })"
+      >
+        <span class="grow" [attr.id]="id.name" [markup]="category.categoryName"></span>
+        @if (hasScores()) {
+          <span class="title" [attr.id]="id.score" [style.color]="category.scoreColor">{{ category.score }}</span>
+        }
+        @if (canOpen() && chosen() === undefined) {
+          <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .active {
+      background: var(--accent-soft);
+      font-weight: 700;
+    }
+  `,
+})
+export class CategoryScores {
+  readonly result = input.required<Competency360>();
+  /** Place of the marked row, where a tap chooses instead of leading on. */
+  readonly chosen = input<number>();
+  readonly most = input<number>();
+  readonly canOpen = input(true);
+  readonly ids = input<(index: number) => CategoryIds>(() => ({}));
+  readonly open = output<{ category: ResultCategory; index: number }>();
+
+  protected readonly categories = computed(() => this.result().competencyChartDataList?.slice(0, this.most()) ?? []);
+  protected readonly hasScores = computed(() => showScore(this.result().showConfigForScoreCommentChart));
+}
