@@ -25,6 +25,8 @@ import { profileRoutes } from './profile/profile.routes';
 import { reviewCompetencyRoutes } from './reviews/competencies.routes';
 import { reviewDocumentRoutes } from './reviews/documents.routes';
 import { reviewRoutes } from './reviews/reviews.routes';
+import { taskListRoutes } from './tasks/task-lists.routes';
+import { taskRoutes } from './tasks/task.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
 export const features: ((server: FastifyInstance) => void)[] = [
@@ -49,6 +51,8 @@ export const features: ((server: FastifyInstance) => void)[] = [
   feedbackRoutes,
   kudosRoutes,
   coachingRoutes,
+  taskListRoutes,
+  taskRoutes,
   careerRoutes,
   analyticsRoutes,
   profileRoutes,

@@ -4,6 +4,7 @@ import { feedbackPages } from './features/feedback/pages';
 import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
+import { taskPages } from './features/tasks/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -17,4 +18,5 @@ export const pages = {
   ...goalPages,
   ...hubPages,
   ...missionPages,
+  ...taskPages,
 };

@@ -14,6 +14,8 @@ export interface AppEventTable {
   isRead: void;
   /** A thread was commented on, shared, pinned or removed. */
   refreshData: { threadId: number } | void;
+  /** The task of this id is gone: lists that read nothing themselves drop it. */
+  taskDeleted: number;
 }
 
 type Handler<K extends keyof AppEventTable> = (data: AppEventTable[K]) => void;

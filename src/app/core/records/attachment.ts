@@ -30,6 +30,8 @@ export interface AttachmentOptions {
   /** Fetches a file that the server has. With it, those can be opened and downloaded. */
   load?(file: Attachment): Promise<FileContent>;
   canRemove?(file: Attachment): boolean;
+  /** Asks before it removes a file that is not saved yet, too. */
+  alwaysAsks?: boolean;
   /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
   now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
 }

@@ -24,6 +24,9 @@ export interface FormField {
   defaultValue?: string;
   displayOrderId?: number;
   isDisabled?: boolean;
+  /** Id of its control, where that is not its name. */
+  controlId?: string;
+  labelId?: string;
   /** Of a date. */
   days?: DayLimits;
   /** Of files. */

@@ -56,8 +56,9 @@ export class AttachmentField {
   }
 
   protected async remove(file: Attachment) {
-    const { now } = this.options();
-    if (this.isSaved(file) && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
+    const { now, alwaysAsks } = this.options();
+    if ((alwaysAsks || this.isSaved(file)) && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' })))
+      return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
   }

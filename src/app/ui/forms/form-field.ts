@@ -29,7 +29,7 @@ export class FormFieldControl<V = unknown> {
 
   protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', time: 'time', phoneNumber: 'tel' };
   protected readonly anyFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
-  protected readonly id = computed(() => nameOf(this.field()));
+  protected readonly id = computed(() => this.field().controlId ?? nameOf(this.field()));
   protected readonly hintId = computed(() => `${this.id()}-hint`);
   protected readonly text = computed(() => String(this.value() ?? ''));
   protected readonly files = computed(() => (this.value() ?? []) as Attachment[]);

@@ -21,6 +21,8 @@ export class ChosenPeople {
   readonly sources = input.required<PeopleSource[]>();
   /** Shows them only. */
   readonly fixed = input(false);
+  /** Each is called this, then its place. */
+  readonly idPrefix = input('');
   readonly selection = model(nobody);
 
   private readonly texts = inject(Texts);

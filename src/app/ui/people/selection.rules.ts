@@ -9,6 +9,8 @@ export interface PeopleSource {
   /** Text key of the tab. */
   label: string;
   load(search: string, page: number): Promise<Page<Person>> | Observable<Page<Person>>;
+  /** What its search field says while it is empty. */
+  searchLabel?: string;
   /** Number of the first page. */
   first?: 0 | 1;
   /** Its rows are groups of people. */

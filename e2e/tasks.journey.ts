@@ -1,0 +1,233 @@
+import { outsideTeamOf, tasksWhere } from '../sample-server/tasks/tasks.state';
+import { named } from '../sample-server/people';
+import { taskPaths } from '../src/app/features/tasks/task.paths';
+import { expect, test, type TestApp } from './app';
+
+const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
+const row = (app: TestApp, title: string) => app.front.locator('task-list li', { hasText: title });
+const openRow = (app: TestApp, title: string) => row(app, title).locator('.row').click();
+const segment = (app: TestApp, name: string) => app.front.getByRole('tab', { name }).click();
+const toast = (app: TestApp, text: string) => expect(app.page.locator('ion-toast', { hasText: text })).toBeVisible();
+const stored = (app: TestApp, title: string) => tasksWhere(app.server.world, task => task.title === title);
+const confirm = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
+
+async function openTab(app: TestApp) {
+  await app.page.locator('#tasksTab').click();
+  await expect(app.front.locator('due-buckets')).toBeVisible();
+}
+
+async function startTask(app: TestApp, title: string) {
+  await button(app, 'New task').click();
+  await button(app, 'Normal task').click();
+  await app.page.locator('#taskTitle').fill(title);
+}
+
+async function choose(app: TestApp, option: string) {
+  await button(app, 'Task options').click();
+  await app.page.locator('ion-popover').getByRole('button', { name: option }).click();
+}
+
+async function complete(app: TestApp, comment: string) {
+  await app.front.getByRole('switch').click();
+  await app.page.locator('task-completion textarea').fill(comment);
+  await app.look('tasks-completion');
+  await button(app, 'Complete task').click();
+  await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText(comment);
+}
+
+test('a task is given, completed from its card and rated', async ({ app }) => {
+  const title = 'Order badges & lanyards';
+  await app.signIn('manager');
+  await openTab(app);
+  await startTask(app, title);
+  await button(app, 'Create task').click();
+  await toast(app, 'Please check the marked fields');
+  await button(app, 'Add employee').click();
+  await app.front.getByRole('checkbox', { name: 'Jonas Felber' }).check();
+  await button(app, 'Add').click();
+  await app.fault({ path: `/epms${taskPaths.submitTaskDetails}`, status: 500, times: 1 });
+  await button(app, 'Create task').click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await expect(app.page.locator('#taskTitle')).toHaveValue(title);
+  await app.look('tasks-create');
+  await button(app, 'Create task').dblclick();
+  await toast(app, 'Task Created Successfully');
+  expect(stored(app, title)).toHaveLength(1);
+
+  await app.become('employee');
+  await app.openTodo('TASK_ASSIGNED', title);
+  await complete(app, 'They arrive on Monday');
+  expect(app.todosOf('employee').filter(({ taskName }) => taskName === title)).toEqual([]);
+
+  await app.become('manager');
+  await openTab(app);
+  await button(app, 'Notifications').click();
+  await expect(button(app, /Jonas Felber completed “Order badges & lanyards”/)).toBeVisible();
+  await app.look('tasks-notifications');
+  await button(app, /Jonas Felber completed “Order/).click();
+  await app.front.locator('#starBar_3').click();
+  await expect.poll(() => stored(app, title)[0].starRating).toBe(4);
+  await app.look('tasks-rated');
+});
+
+test('a task is discussed, followed by one more, and done from the tab', async ({ app }) => {
+  const title = 'Prepare the customer day';
+  await app.signIn();
+  await openTab(app);
+  await app.look('tasks-tab');
+  await openRow(app, title);
+  await expect(app.front.getByText('Draft agenda.pdf')).toBeVisible();
+  await app.look('tasks-view');
+  await button(app, 'Add viewers').click();
+  await app.front.getByRole('checkbox', { name: 'Aiko Morita' }).check();
+  await button(app, 'Add').click();
+  await expect(app.front.locator('name-tags')).toContainText('Aiko Morita');
+  await button(app, 'Conversation').click();
+  await app.front.getByRole('textbox').fill('Room <b>4</b> is booked');
+  await button(app, 'Send').click();
+  await expect(app.front.locator('li.own').last()).toContainText('Room <b>4</b> is booked');
+  await app.look('tasks-conversation');
+  await button(app, 'Back').click();
+  await button(app, /^Sub-tasks/).click();
+  await expect(row(app, 'Write the invitation')).toContainText('Provide Rating');
+  await app.look('tasks-sub');
+  await button(app, 'Back').click();
+  await complete(app, 'All set');
+  await button(app, 'Back').click();
+  await expect(row(app, 'Review the onboarding screens')).toBeVisible();
+  await expect(row(app, title)).toBeHidden();
+});
+
+test('a whole pool gets a task, but for one who is unticked on a later page', async ({ app }) => {
+  const { world } = app.server;
+  const pool = named(outsideTeamOf(world, world.signIns.manager));
+  const spared = pool[12];
+  await app.signIn('manager');
+  await openTab(app);
+  await startTask(app, 'Read the new travel policy');
+  await button(app, 'Add employee').click();
+  await segment(app, 'Other teams');
+  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  const tick = app.front.getByRole('checkbox', { name: spared.displayName });
+  await app.scrollTo(tick);
+  await tick.uncheck();
+  await app.look('tasks-pool');
+  await button(app, 'Add').click();
+  await button(app, 'Create task').click();
+  await toast(app, 'Task Created Successfully');
+  await segment(app, 'By me');
+  await expect(app.front.getByRole('region', { name: 'Due today' })).toContainText('Read the new travel policy');
+  const owners = stored(app, 'Read the new travel policy').map(({ owner }) => owner.id);
+  expect(owners.sort()).toEqual(
+    pool
+      .filter(one => one !== spared)
+      .map(({ id }) => id)
+      .sort(),
+  );
+});
+
+test('an approval holds, and one that is refused gives its button back', async ({ app }) => {
+  await app.signIn('manager');
+  await openTab(app);
+  await button(app, 'More for tasks').click();
+  await expect(button(app, /^Approvals/)).toContainText('2');
+  await app.look('tasks-actions');
+  await button(app, /^Approvals/).click();
+  await expect(row(app, 'Draft the release notes')).toBeVisible();
+  await app.look('tasks-approvals');
+  await button(app, 'Back').click();
+  await button(app, 'Task history').click();
+  await segment(app, 'Approvals');
+  await row(app, 'Draft the release notes').getByRole('button', { name: 'Approve', exact: true }).click();
+  await expect.poll(() => stored(app, 'Draft the release notes')[0].isApproved).toBe(true);
+  const held = row(app, 'Interview five new customers').getByRole('button', { name: 'Approve', exact: true });
+  await held.click();
+  await toast(app, 'This task still has open sub-tasks');
+  await expect(held).toBeVisible();
+  await app.look('tasks-menu');
+
+  await segment(app, 'By me');
+  await button(app, 'View all').click();
+  await app.page.locator('#taskHistoryClickBtn').click();
+  await app.page.locator('ion-alert').getByRole('checkbox', { name: 'In progress' }).click();
+  await confirm(app, 'Apply');
+  await expect(app.front.locator('task-list li')).toHaveText([/Prepare the customer day/]);
+});
+
+test('a task is edited, cloned with its file and deleted', async ({ app }) => {
+  await app.signIn('manager');
+  await openTab(app);
+  await segment(app, 'By me');
+  await app.front.getByRole('region', { name: 'Upcoming' }).getByRole('button', { name: 'View all' }).click();
+  await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
+  await openRow(app, 'Prepare the customer day');
+  await choose(app, 'Edit');
+  await app.page.locator('textarea[id^=editTaskTitleTxt_]').fill('Host the customer day');
+  await button(app, 'Choose assignee').click();
+  await button(app, /Kofi Mensah/).click();
+  await app.look('tasks-edit');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('[id^=taskViewName_]')).toHaveText('Kofi Mensah');
+  expect(app.todosOf('employee').filter(({ taskName }) => String(taskName).includes('customer day'))).toEqual([]);
+
+  await choose(app, 'Clone');
+  await app.front.getByRole('checkbox', { name: 'Assign to me' }).check();
+  await button(app, 'Create task').click();
+  await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
+  expect(stored(app, 'Host the customer day').map(({ files }) => files.length)).toEqual([1, 1]);
+
+  await openRow(app, 'Prepare the customer day');
+  await choose(app, 'Delete');
+  await confirm(app, 'Delete');
+  await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
+  await expect(row(app, 'Prepare the customer day')).toBeHidden();
+  expect(stored(app, 'Host the customer day')).toHaveLength(1);
+});
+
+test('a list that fails leaves the others, and a viewer only looks', async ({ app }) => {
+  await app.signIn();
+  await app.fault({ path: `/epms${taskPaths.assignToMe}`, status: 500 });
+  await app.page.locator('#tasksTab').click();
+  await expect(app.front.locator('list-state [role=alert]')).toBeVisible();
+  await app.look('tasks-failed');
+  await segment(app, 'Approvals');
+  await expect(row(app, 'Write the invitation')).toBeVisible();
+  await button(app, 'More for tasks').click();
+  await button(app, /^Tasks I follow/).click();
+  await expect(app.front.locator('task-figures .large')).toHaveText(['2', '1', '1']);
+  await app.look('tasks-view-only');
+  await openRow(app, 'Check the contrast');
+  await expect(app.front.locator('[id^=taskViewCreatedDate_]')).toBeVisible();
+  await expect(app.front.locator('attachment-field, [role=switch]')).toHaveCount(0);
+});
+
+test('a sub-task goes to somebody from the directory with a document, and gets another one later', async ({ app }) => {
+  async function attach(name: string) {
+    await button(app, 'Add').click();
+    const chooser = app.page.waitForEvent('filechooser');
+    await app.page.locator('ion-action-sheet button').nth(2).click();
+    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) });
+    await expect(app.front.getByText(name)).toBeVisible();
+    await expect(app.page.locator('ion-action-sheet')).toBeHidden();
+  }
+
+  await app.signIn();
+  await app.openTodo('TASK_ASSIGNED', 'Prepare the customer day');
+  await button(app, 'Create sub-task').click();
+  await app.page.locator('#taskTitle').fill('Print the agenda');
+  await button(app, 'Add employee').click();
+  await app.front.getByRole('checkbox', { name: 'Aiko Morita' }).check();
+  await button(app, 'Add').click();
+  await attach('Agenda.pdf');
+  await button(app, 'Create task').click();
+  await expect(app.front.locator('[id^=taskViewSubtaskCount_]')).toHaveText('3');
+  await button(app, /^Sub-tasks/).click();
+  await openRow(app, 'Print the agenda');
+  await attach('Map.pdf');
+
+  const made = stored(app, 'Print the agenda').map(({ owner, files }) => [
+    owner.displayName,
+    files.map(({ file }) => file.docName),
+  ]);
+  expect(made).toEqual([['Aiko Morita', ['Agenda.pdf', 'Map.pdf']]]);
+});

@@ -1,0 +1,112 @@
+import dayjs from 'dayjs';
+import { formatDay, today } from '../../src/app/core/dates/days';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { FormField } from '../../src/app/core/records/form-field';
+import {
+  type Conversation,
+  type Task,
+  type TaskAttachment,
+  type TaskBuckets,
+  taskDay,
+  type TaskRow,
+  type TaskStatus,
+} from '../../src/app/features/tasks/task.records';
+import type { KeptFile } from '../files';
+import { card, type SamplePerson } from '../people';
+import type { World } from '../world';
+import { isParty, limits, mayRate, mayRemove, scoresOf, type StoredTask, subTasksOf } from './tasks.state';
+
+const fields: FormField[] = [
+  { fieldName: 'title', fieldType: 'text', title: 'Title', isMandatory: true, maxLength: limits.title },
+  { fieldName: 'description', fieldType: 'textarea', title: 'Description', maxLength: limits.description },
+  { fieldName: 'dueDate', fieldType: 'date', title: 'Due date', isMandatory: true },
+  { fieldName: 'effortEstimate', fieldType: 'number', title: 'Effort in days', minValue: 1, maxValue: limits.effort },
+  { fieldName: 'creatorId', fieldType: 'text', title: 'Given by', isMandatory: true },
+  { fieldName: 'ownerId', fieldType: 'text', title: 'Assigned to', isMandatory: true },
+  { fieldName: 'attachmentList', fieldType: 'file', title: 'Attachments' },
+];
+export const fieldList = fields.map((field, displayOrderId) => ({ ...field, displayOrderId }));
+
+function statusOf(world: World, task: StoredTask): TaskStatus {
+  if (task.completion) return 'COMPLETED';
+  if (task.dueDate < today(world.now())) return 'INCOMPLETE';
+  return subTasksOf(world, task).length || task.messages.some(({ by }) => by === task.owner) ? 'INPROGRESS' : 'TODO';
+}
+
+export function rowOf(world: World, user: SamplePerson, task: StoredTask, person = task.owner): TaskRow {
+  const { displayName, imageUrl, employeeId } = card(person);
+  const unRead = !task.readBy.has(user);
+  return {
+    id: task.id,
+    title: escapeMarkup(task.title),
+    displayName,
+    imageUrl,
+    employeeId,
+    status: statusOf(world, task),
+    dueDate: formatDay(task.dueDate, taskDay),
+    starRating: task.starRating ?? null,
+    canRateTask: mayRate(world, user, task),
+    isApproved: task.isApproved,
+    unRead,
+    viewerUnRead: unRead,
+  };
+}
+
+export function bucketsOf(
+  world: World,
+  user: SamplePerson,
+  tasks: StoredTask[],
+  shows: 'owner' | 'creator' = 'owner',
+): TaskBuckets {
+  const day = today(world.now());
+  const sorted = [...tasks].sort((a, b) => a.dueDate.localeCompare(b.dueDate));
+  const due = (when: (dueDate: string) => boolean) =>
+    sorted.filter(task => when(task.dueDate)).map(task => rowOf(world, user, task, task[shows]));
+  return { PAST_DUE: due(date => date < day), DUE_TODAY: due(date => date === day), UPCOMING: due(date => date > day) };
+}
+
+export function ratingOf(tasks: StoredTask[]) {
+  const stars = tasks.flatMap(({ starRating }) => starRating ?? []);
+  return { starRating: stars.length ? Number((stars.reduce((sum, one) => sum + one) / stars.length).toFixed(1)) : 0 };
+}
+
+export const fileOf = ({ id, docName, docType }: KeptFile): TaskAttachment => ({
+  docId: id,
+  docName: docName.replace(/\.\w+$/, ''),
+  docType,
+});
+
+export function detailsOf(world: World, user: SamplePerson, task: StoredTask): Task {
+  const { completion, creator, owner, parent } = task;
+  const mayChange = user === creator && !completion;
+  return {
+    ...rowOf(world, user, task),
+    ...scoresOf(world, task),
+    taskId: `T-${task.id}`,
+    description: escapeMarkup(task.description),
+    effortEstimate: task.effortEstimate,
+    createdDate: dayjs(task.createdOn).format(taskDay),
+    completionDate: completion && dayjs(completion.at).format(taskDay),
+    remarks: completion && escapeMarkup(completion.remarks),
+    ownerId: owner.id,
+    creatorId: creator.id,
+    parentId: parent?.id ?? null,
+    subTaskCount: subTasksOf(world, task).length,
+    attachmentList: task.files.map(({ file, by }) => ({ ...fileOf(file), canDelete: mayRemove(task, user, by) })),
+    canAddSubTask: isParty(task, user) && !completion && !parent,
+    canCloneTask: user === creator && !parent?.completion,
+    canEditTask: mayChange,
+    canDeleteTask: mayChange,
+    allocateFrom: isParty(task, user) ? undefined : 'viewOnlyTask',
+    fieldList,
+  };
+}
+
+export function conversationOf(world: World, { messages }: StoredTask): Conversation {
+  const days: Conversation = {};
+  for (const { by, text, at } of [...messages].reverse()) {
+    const label = today(at) === today(world.now()) ? 'Today' : formatDay(today(at));
+    (days[label] ??= []).push({ ...card(by), comments: escapeMarkup(text), time: dayjs(at).format('hh:mm A') });
+  }
+  return days;
+}

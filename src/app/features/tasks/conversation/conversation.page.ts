@@ -1,0 +1,62 @@
+import { afterRenderEffect, Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import dayjs from 'dayjs';
+import { addIcons } from 'ionicons';
+import { send } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonContent } from '@core/ionic';
+import { latest } from '@core/lists/latest';
+import { Session } from '@core/server/session';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { Markup } from '@ui/text/markup';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskComment, TaskRow } from '../task.records';
+import { isSame, isWritten } from '../task.rules';
+import { daysOf } from './conversation.rules';
+
+addIcons({ send });
+
+@Component({
+  selector: 'task-conversation',
+  imports: [pageParts, Markup, PersonAvatar, TextInput],
+  templateUrl: './conversation.page.html',
+  styleUrl: './conversation.page.css',
+})
+export class TaskManagementConversation {
+  readonly params = input.required<{ task: TaskRow }>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly user = inject(Session).employee;
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly conversation = latest(
+    () => this.params().task.id,
+    id => this.provider.getAllConversations(id),
+  );
+  /** What the user has written since the conversation was read. */
+  private readonly written = linkedSignal({ source: this.conversation.value, computation: (): TaskComment[] => [] });
+  protected readonly days = computed(() => daysOf(this.conversation.value(), this.written()));
+  protected readonly newComment = signal('');
+  protected readonly isCommentDisabled = signal(false);
+  protected readonly isOwn = ({ employeeId }: TaskComment) => isSame(employeeId, this.user()?.employeeId);
+
+  constructor() {
+    afterRenderEffect(() => this.days().length && void this.content().scrollToBottom(0));
+  }
+
+  protected async post() {
+    const text = this.newComment();
+    if (!isWritten(text)) return this.reusableUtils.showToastWithOk('enterDetails');
+    this.isCommentDisabled.set(true);
+    const { data } = await this.reusableUtils
+      .during(() => this.provider.postNewConversation(this.params().task.id, text), { indicator: false })
+      .finally(() => this.isCommentDisabled.set(false));
+
+    const { employeeId, displayName, imageUrl } = this.user()!;
+    const time = dayjs(data?.commentedOn).locale('en').format('hh:mm A');
+    this.written.update(before => [...before, { employeeId, displayName, imageUrl, comments: data?.comments, time }]);
+    this.newComment.update(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
+  }
+}

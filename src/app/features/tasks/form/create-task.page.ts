@@ -1,0 +1,124 @@
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { Session } from '@core/server/session';
+import { pageParts } from '@ui/page/page-parts';
+import { TaskFiles } from '../task-files';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { Task, TaskTemplate } from '../task.records';
+import { TaskForm } from './task-form';
+import { dueDays, formFields, newDraft, taskPayload } from './task-form.rules';
+
+export interface CreateTaskParams {
+  taskTemplate?: TaskTemplate;
+  /** With `task`, its parent. */
+  isSubTask?: boolean;
+  task?: Task;
+  /** With `taskDetails`, the original. */
+  cloneTask?: boolean;
+  taskDetails?: Task;
+  parentMaxDate?: string;
+}
+
+/** A new task, sub-task or clone. */
+@Component({
+  selector: 'create-task',
+  imports: [pageParts, TaskForm],
+  template: `
+    @let isSubTask = params()?.isSubTask;
+    <page-header
+      [title]="isSubTask ? 'subTask' : 'createTask'"
+      [titleId]="isSubTask ? 'createSubTaskHeader' : 'createTaskHeader'"
+    />
+    <ion-content>
+      <div class="page">
+        @if (setup.value(); as it) {
+          <task-form
+            [mode]="isSubTask ? 'subTask' : 'task'"
+            [fields]="it.fields"
+            [config]="it.config"
+            [days]="days()"
+            [fileOptions]="fileOptions"
+            [(draft)]="draft"
+          />
+        }
+        <list-state [state]="setup.state()" (retry)="setup.reload()" />
+      </div>
+    </ion-content>
+    <page-footer>
+      <div class="line">
+        <button class="button outline" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="submit()">
+          {{ 'createTask' | t }}
+        </button>
+      </div>
+    </page-footer>
+  `,
+})
+export class TaskManagementCreateTask {
+  readonly params = input<CreateTaskParams>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  protected readonly form = viewChild(TaskForm);
+
+  protected readonly setup = latest(
+    () => this.params()?.taskTemplate,
+    given => this.load(given),
+  );
+  private readonly origin = computed(() => {
+    const { isSubTask, task, cloneTask, taskDetails } = this.params() ?? {};
+    return { parent: isSubTask ? task : undefined, original: cloneTask ? taskDetails : undefined };
+  });
+  protected readonly days = computed(() => {
+    const { parent, original } = this.origin();
+    return dueDays(today(), original?.parentId ? this.params()?.parentMaxDate : parent?.dueDate);
+  });
+  protected readonly draft = linkedSignal(() => newDraft(this.origin(), today()));
+  protected readonly disableSave = signal(false);
+  protected readonly fileOptions: AttachmentOptions = {
+    ...inject(TaskFiles).options,
+    now: {
+      add: files => this.attach(files),
+      remove: async file => this.setFiles(files => files.filter(other => other !== file)),
+    },
+  };
+
+  protected async submit() {
+    if (this.disableSave() || !this.form()?.isComplete()) return;
+    const body = taskPayload(this.draft(), this.origin(), this.setup.value()!.fields, this.session.employee()!.employeeId);
+    this.disableSave.set(true);
+    try {
+      await this.reusableUtils.during(() => this.provider.submitTaskDetails(body));
+    } catch {
+      return this.disableSave.set(false);
+    }
+    await this.navigator.pop(this.origin().original ? 2 : 1);
+    this.reusableUtils.showToast('Task Created Successfully');
+  }
+
+  protected async cancel() {
+    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.navigator.pop();
+  }
+
+  private async load(given?: TaskTemplate) {
+    const [template, config] = await Promise.all([given ?? this.provider.initializeTaskData(), this.provider.taskConfig()]);
+    return { fields: formFields(template.fieldList), config };
+  }
+
+  /** The server wants to see a document when it is picked, and again with the task. */
+  private async attach(added: Attachment[]) {
+    for (const file of added.filter(({ docType }) => docType !== 'jpeg'))
+      await this.provider.uploadFile([{ ...file, docId: 0 }]);
+    this.setFiles(files => [...files, ...added]);
+  }
+
+  private setFiles(change: (files: Attachment[]) => Attachment[]) {
+    this.draft.update(draft => ({ ...draft, attachmentList: change(draft.attachmentList) }));
+  }
+}

@@ -1,0 +1,105 @@
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { Session } from '@core/server/session';
+import { pageParts } from '@ui/page/page-parts';
+import { always } from '../kept-fresh';
+import { TaskFiles } from '../task-files';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { Task } from '../task.records';
+import { TaskForm } from './task-form';
+import { draftOf, dueDays, editFields, filesOf, taskEditPayload } from './task-form.rules';
+
+/** Changes a task. Pictures wait for the saving; documents go to the server, and leave it, at once. */
+@Component({
+  selector: 'page-edittasks',
+  imports: [pageParts, TaskForm],
+  template: `
+    @let isSubTask = params().task.parentId;
+    <page-header
+      [title]="isSubTask ? 'editSubTask' : 'editTask'"
+      [titleId]="isSubTask ? 'editSubTaskHeading' : 'editTaskHeading'"
+    />
+    <ion-content>
+      <div class="page">
+        @if (config.value(); as it) {
+          <task-form
+            mode="edit"
+            [fields]="fields()"
+            [config]="it"
+            [days]="days()"
+            [fileOptions]="fileOptions()"
+            [(draft)]="draft"
+          />
+        }
+        <list-state [state]="config.state()" (retry)="config.reload()" />
+      </div>
+    </ion-content>
+    <page-footer>
+      <div class="line">
+        <button class="button outline" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="saveEditTask()">
+          {{ 'save' | t }}
+        </button>
+      </div>
+    </page-footer>
+  `,
+})
+export class TaskManagementTaskEdit {
+  /** `dueDate` is that of the parent task. */
+  readonly params = input.required<{ task: Task; dueDate?: string }>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly taskFiles = inject(TaskFiles);
+  protected readonly form = viewChild(TaskForm);
+
+  protected readonly config = latest(always, () => this.provider.taskConfig());
+  private readonly stored = linkedSignal(() => this.params().task);
+  protected readonly fields = computed(() => editFields(this.params().task));
+  protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.params().task.dueDate));
+  protected readonly draft = linkedSignal(() => draftOf(this.params().task));
+  protected readonly disableSave = signal(false);
+  protected readonly fileOptions = computed((): AttachmentOptions => ({
+    ...this.taskFiles.optionsFor(this.stored()),
+    now: { add: files => this.attach(files), remove: file => this.detach(file) },
+  }));
+
+  protected async saveEditTask() {
+    if (this.disableSave() || !this.form()?.isComplete()) return;
+    const body = taskEditPayload(this.draft(), this.params().task, this.session.employee()!.employeeId);
+    this.disableSave.set(true);
+    try {
+      await this.reusableUtils.during(() => this.provider.saveEditTask(body));
+    } catch {
+      return this.disableSave.set(false);
+    }
+    await this.navigator.pop();
+  }
+
+  protected async cancel() {
+    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.navigator.pop(2);
+  }
+
+  private async attach(added: Attachment[]) {
+    if (added.every(({ docType }) => docType === 'jpeg')) return this.setFiles(files => [...files, ...added]);
+    const { id } = this.stored();
+    await this.taskFiles.add(id, added);
+    this.stored.set((await this.provider.getTaskData(id)) ?? this.stored());
+    this.setFiles(files => [...filesOf(this.stored()), ...files.filter(file => file.document)]);
+  }
+
+  private async detach(file: Attachment) {
+    if (file.id !== undefined) await this.taskFiles.remove(this.stored().id, file);
+    this.setFiles(files => files.filter(other => other !== file));
+  }
+
+  private setFiles(change: (files: Attachment[]) => Attachment[]) {
+    this.draft.update(draft => ({ ...draft, attachmentList: change(draft.attachmentList) }));
+  }
+}

@@ -1,0 +1,138 @@
+import { latestDay, parseDay } from '@core/dates/days';
+import type { Attachment } from '@core/records/attachment';
+import type { DayLimits, FormField } from '@core/records/form-field';
+import type { Person } from '@core/records/people';
+import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
+import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
+import { type Task, taskDay, type TaskEditPayload, type TaskPayload } from '../task.records';
+import { displayText, sentFile, shownFile } from '../task.rules';
+
+/** Its names are those of the template's fields. */
+export interface TaskDraft {
+  title?: string;
+  description?: string;
+  effortEstimate?: number;
+  dueDate?: string;
+  ownerId: Assignees;
+  attachmentList: Attachment[];
+  /** Those added by hand. */
+  viewers: Person[];
+}
+
+export interface Origin {
+  /** The task that gets a sub-task. */
+  parent?: Task;
+  /** The task that is cloned. */
+  original?: Task;
+}
+
+const kinds = (index: number): Record<string, Partial<FormField>> => ({
+  title: { fieldType: 'textarea', controlId: 'taskTitle', labelId: `createTaskNameLbl_${index}` },
+  description: { fieldType: 'textarea', controlId: 'taskDescription', labelId: `createTaskDescription_${index}` },
+  effortEstimate: {
+    fieldType: 'number',
+    controlId: `createTaskNumberOfDaysToComplete_${index}`,
+    labelId: `createTaskDaysTakenToComplete+${index}`,
+  },
+  dueDate: { fieldType: 'date', controlId: 'createTaskDate', labelId: 'createTaskDateLbl' },
+  creatorId: { fieldType: 'text', isMandatory: false },
+  attachmentList: { fieldType: 'file' },
+});
+
+/** Which control a field gets goes by its name, whatever the company calls it. */
+export const formFields = (fieldList?: FormField[] | null): FormField[] =>
+  inOrder(fieldList).map((field, index) => ({ ...field, ...kinds(index)[nameOf(field)] }));
+
+const whenEditing = (id: number): Record<string, Partial<FormField>> => ({
+  title: { maxLength: 1024, controlId: `editTaskTitleTxt_${id}` },
+  description: { maxLength: 2000, controlId: `editTaskDescriptionTxt_${id}` },
+  effortEstimate: { controlId: `editTaskEffortEstimate_${id}` },
+  dueDate: { controlId: 'editTaskDate' },
+});
+
+/** A task without an effort does not get one later. */
+export const editFields = ({ id, fieldList, effortEstimate }: Task) =>
+  formFields(fieldList)
+    .filter(field => field.fieldType !== 'number' || effortEstimate)
+    .map(field => ({ ...field, ...whenEditing(id)[nameOf(field)] }));
+
+/** From today, or from a due date that has passed, up to that of the parent task. */
+export function dueDays(today: string, parentDue?: string, ownDue?: string): DayLimits {
+  const own = parseDay(ownDue, taskDay) ?? today;
+  return { pattern: 'YYYY-MM-DD', min: own < today ? own : today, max: parseDay(parentDue, taskDay) ?? latestDay(own) };
+}
+
+const textsOf = ({ title, description, effortEstimate }: Task) => ({
+  title: displayText(title),
+  description: displayText(description),
+  effortEstimate: effortEstimate || undefined,
+});
+const ownerOf = ({ ownerId, displayName }: Task) => (ownerId ? onlyAssignee({ id: ownerId, displayName }) : noAssignees);
+export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFile);
+
+export function newDraft({ parent, original }: Origin, today: string): TaskDraft {
+  const model = parent ?? original;
+  return {
+    ...(model && textsOf(model)),
+    dueDate: today,
+    ownerId: parent ? ownerOf(parent) : noAssignees,
+    attachmentList: filesOf(original),
+    viewers: [],
+  };
+}
+
+export const draftOf = (task: Task): TaskDraft => ({
+  ...textsOf(task),
+  dueDate: parseDay(task.dueDate, taskDay),
+  ownerId: ownerOf(task),
+  attachmentList: filesOf(task),
+  viewers: [],
+});
+
+/** Somebody has to get the task, whatever the template says, and a mandatory effort of 0 is none. */
+export function problemsOf(draft: TaskDraft, fields: FormField[]): Problems {
+  const needsEffort = fields.some(field => nameOf(field) === 'effortEstimate' && field.isMandatory);
+  return {
+    ownerId: hasAssignee(draft.ownerId) ? undefined : { text: 'fieldMissing' },
+    effortEstimate: needsEffort && !draft.effortEstimate ? { text: 'fieldMissing' } : undefined,
+  };
+}
+
+const newFiles = (files: Attachment[]) => files.filter(file => file.document).map(sentFile);
+
+/** Fields of the template that the form has no value for go along as the task holds them. */
+function otherFields(task: Task | undefined, fields: FormField[], except: string[]) {
+  const names = fields.map(nameOf).filter(name => !except.includes(name));
+  return Object.fromEntries(Object.entries(task ?? {}).filter(([name]) => names.includes(name)));
+}
+
+export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fields: FormField[], userId: number): TaskPayload {
+  const { ownerId, attachmentList, viewers, ...values } = draft;
+  return {
+    ...otherFields(parent, fields, ['ownerId']),
+    ...values,
+    ...ownersOf(ownerId, userId),
+    taskViewerIds: [...new Set(viewers.map(({ id }) => id!))],
+    parentId: parent?.id ?? original?.parentId ?? null,
+    cloneTaskId: original?.id ?? null,
+    attachmentList: newFiles(attachmentList),
+    attachmentIds: attachmentList.filter(file => !file.document).map(({ id }) => id!),
+  };
+}
+
+export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): TaskEditPayload {
+  const { ownerId, attachmentList, title, description, dueDate, effortEstimate = 0 } = draft;
+  return {
+    ...otherFields(task, inOrder(task.fieldList), ['creatorId']),
+    title,
+    description,
+    dueDate,
+    effortEstimate,
+    id: task.id,
+    parentId: task.parentId ?? null,
+    ownerId: ownersOf(ownerId, userId).ownerIds[0],
+    selectAll: false,
+    excludedEmpIds: [],
+    attachmentList: newFiles(attachmentList),
+  };
+}

@@ -1,0 +1,101 @@
+import { Component, computed, effect, inject, input, model, untracked, viewChild } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { AttachmentOptions } from '@core/records/attachment';
+import type { DayLimits, FormField } from '@core/records/form-field';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { nobody } from '@ui/people/selection.rules';
+import { AssigneeField } from '../people/assignee-field';
+import { eachOnce, ownersOf, viewersIn } from '../people/assignees.rules';
+import { NameTags } from '../people/name-tags';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskConfig, TaskOwners } from '../task.records';
+import { displayText, hasDefaultViewers, hasViewers, isSame } from '../task.rules';
+import { problemsOf, type TaskDraft } from './task-form.rules';
+
+/** The form of a task, new or stored. */
+@Component({
+  selector: 'task-form',
+  imports: [AssigneeField, AttachmentField, FormRow, MixpanelListener, NameTags, TemplateForm, TextPipe],
+  templateUrl: './task-form.html',
+  styles: '.button { align-self: flex-start; }',
+})
+export class TaskForm {
+  readonly fields = input.required<FormField[]>();
+  readonly config = input.required<TaskConfig>();
+  readonly days = input.required<DayLimits>();
+  readonly fileOptions = input.required<AttachmentOptions>();
+  readonly mode = input.required<'task' | 'subTask' | 'edit'>();
+  readonly draft = model.required<TaskDraft>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly user = inject(Session).employee;
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly check = (draft: TaskDraft) => problemsOf(draft, this.fields());
+  protected readonly indexOf = (name: string) => this.fields().findIndex(({ fieldName }) => fieldName === name);
+  protected readonly fileIds = () =>
+    this.mode() === 'edit'
+      ? { download: 'taskEditDownloadBtnClick_', remove: 'taskEditRemoveAttachmentBtn_' }
+      : { icon: 'createTaskAttDocIcon', remove: 'createTaskRemoveAttachment' };
+  private readonly assignees = computed(() => this.draft().ownerId);
+  private readonly owners = computed(() => ownersOf(this.assignees(), this.user()?.employeeId ?? 0));
+  protected readonly asksViewers = computed(() => this.mode() === 'task' && hasViewers(this.config()));
+
+  /** In some companies a task that people give themselves counts as given by their supervisor. */
+  private readonly supervisor = latest(
+    () => !!this.config().addSupAsAssignee && this.owners().ownerIds.some(id => isSame(id, this.user()?.employeeId)),
+    async isWanted => (isWanted ? this.provider.getPrimarySupervisor() : undefined),
+  );
+  protected readonly ownerName = computed(() => displayText((this.supervisor.value() ?? this.user())?.displayName));
+  private readonly defaultViewers = latest(this.owners, owners => this.fetchDefaultViewers(owners));
+  protected readonly viewerTags = computed(() => {
+    const supervisor = this.supervisor.value();
+    const byHand = this.draft().viewers.map(person => ({ ...person, canDelete: true }));
+    return eachOnce([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand]);
+  });
+
+  constructor() {
+    effect(() => {
+      const failure = this.supervisor.failure() ?? this.defaultViewers.failure();
+      if (failure) untracked(() => this.reusableUtils.showHttpError(failure));
+    });
+  }
+
+  /** If it is not, the user is told and led there. */
+  isComplete(): boolean {
+    const isComplete = this.form().isComplete();
+    if (!isComplete) this.reusableUtils.showToast('taskRequiredFeilds');
+    return isComplete;
+  }
+
+  protected change(values: Partial<TaskDraft>) {
+    this.draft.update(draft => ({ ...draft, ...values }));
+  }
+
+  protected async addViewers(): Promise<void> {
+    const selection = { ...nobody, people: this.draft().viewers };
+    const chosen = await this.navigator.openModal('TaskManagementSearchEmployee', {
+      title: 'addViewers',
+      selection,
+      disableSelectAll: true,
+    });
+    if (chosen) this.change({ viewers: chosen.people });
+  }
+
+  protected removeViewer(id: number) {
+    this.change({ viewers: this.draft().viewers.filter(person => person.id !== id) });
+  }
+
+  private async fetchDefaultViewers({ ownerIds: employeeIds, selectAll }: TaskOwners) {
+    if (!this.asksViewers() || !hasDefaultViewers(this.config()) || !(employeeIds.length || selectAll)) return [];
+    return viewersIn(await this.provider.getSupervisorByEmpId({ employeeIds, selectAllEmployee: selectAll || undefined }));
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, computed, inject } from '@angular/core';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { always, keptFresh } from '../kept-fresh';
+import { TaskManagementProvider } from '../task-management.provider';
+import { DueBuckets } from './due-buckets';
+import { figuresOf } from './segments';
+import { TaskFigures } from './task-figures';
+
+@Component({
+  selector: 'approval',
+  imports: [pageParts, DueBuckets, TaskFigures],
+  template: `
+    <page-header title="taskApprovals" />
+    <ion-content>
+      <div class="page">
+        @if (buckets.value(); as value) {
+          <task-figures [figures]="figures()" />
+          <due-buckets
+            unread="unRead"
+            [buckets]="value"
+            [canApprove]="true"
+            (open)="navigator.push('TaskManagementViewTask', { task: $event, taskAssignedFlag: true, taskTab: 'approvalTask' })"
+            (all)="navigator.push('TaskManagementViewAll', { allDatas: $event, taskAssignedFlag: true, approvalTab: true })"
+          />
+        }
+        <list-state [state]="buckets.state()" (retry)="buckets.reload(); summary.reload()" />
+      </div>
+    </ion-content>
+  `,
+})
+export class ApprovalPage {
+  private readonly provider = inject(TaskManagementProvider);
+  protected readonly navigator = inject(Navigator);
+
+  protected readonly buckets = keptFresh(always, () => this.provider.approvalTaskDetails());
+  protected readonly summary = keptFresh(always, () => this.provider.approvalTaskSummary());
+  protected readonly figures = computed(() => figuresOf('approvalTask', this.summary.value()));
+}

@@ -1,0 +1,22 @@
+import { Component, input } from '@angular/core';
+import { TextPipe } from '@core/texts/texts';
+
+/** Numbers side by side, above a list. */
+@Component({
+  selector: 'task-figures',
+  imports: [TextPipe],
+  host: { class: 'line' },
+  template: `
+    @for (figure of figures(); track figure.label) {
+      <div class="card grow centred">
+        <p class="large">{{ figure.value ?? '–' }}</p>
+        <p class="small soft">{{ figure.label | t }}</p>
+      </div>
+    }
+  `,
+  styles:
+    ':host { align-items: stretch; } p::first-letter { text-transform: uppercase; } .card { padding: calc(3 * var(--step)) var(--step); }',
+})
+export class TaskFigures {
+  readonly figures = input.required<{ label: string; value?: number | null }[]>();
+}

@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmark, star } from 'ionicons/icons';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonIcon } from '@core/ionic';
+import { TextPipe } from '@core/texts/texts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskRow } from '../task.records';
+import { awaitsRating, displayText, toneOf } from '../task.rules';
+
+addIcons({ checkmark, star });
+
+/** The rows of every list of tasks. What goes inside stands below them. */
+@Component({
+  selector: 'task-list',
+  imports: [IonIcon, PersonAvatar, TextPipe],
+  host: { class: 'card flush' },
+  templateUrl: './task-list.html',
+  styleUrl: './task-list.css',
+})
+export class TaskList {
+  readonly tasks = input.required<TaskRow[]>();
+  readonly canApprove = input(false);
+  readonly showStarRating = input(false);
+  /** The field that tells a row which the user has not opened. */
+  readonly unread = input<'unRead' | 'viewerUnRead'>();
+  /** Elements are called this, then the id of the task. */
+  readonly pictureId = input<string>();
+  readonly noPictureId = input<string>();
+  readonly open = output<TaskRow>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly deleted = signal<number[]>([]);
+  private readonly approved = signal<number[]>([]);
+  private readonly opened = linkedSignal({ source: this.tasks, computation: (): number[] => [] });
+
+  protected readonly rows = computed(() =>
+    this.tasks()
+      .filter(task => task && !this.deleted().includes(task.id))
+      .map(task => {
+        const [mark, idStart] = [this.unread(), task.imageUrl ? this.pictureId() : this.noPictureId()];
+        return {
+          task,
+          title: displayText(task.title),
+          name: displayText(task.displayName),
+          tone: toneOf(task.status),
+          avatarId: idStart && idStart + task.id,
+          awaitsRating: awaitsRating(task),
+          isApproved: task.isApproved || this.approved().includes(task.id),
+          isUnread: !!mark && task[mark] && !this.opened().includes(task.id),
+        };
+      }),
+  );
+
+  constructor() {
+    inject(AppEvents).on('taskDeleted', id => this.deleted.update(ids => [...ids, id]));
+  }
+
+  protected view(task: TaskRow) {
+    this.opened.update(ids => [...ids, task.id]);
+    this.open.emit(task);
+  }
+
+  /** Marked at once, and taken back when the server says no. */
+  protected async approve({ id }: TaskRow) {
+    this.approved.update(ids => [...ids, id]);
+    await this.reusableUtils
+      .during(() => this.provider.approveTask(id), { indicator: false, one: `approve ${id}` })
+      .catch(() => this.approved.update(ids => ids.filter(other => other !== id)));
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { always, keptFresh } from '../kept-fresh';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskStatus, TaskTab } from '../task.records';
+import { withStatus } from '../task.rules';
+import { segmentsFor } from './segments';
+import { StatusFilter } from './status-filter';
+import { TaskList } from './task-list';
+import { TaskLists } from './task-lists';
+
+const histories = { to_me: 'AssignedToMe', by_me: 'AssignedByMe', approvalTask: 'approvalTasks' } as const;
+
+/** The tasks of every status, in the segments of the tab. */
+@Component({
+  selector: 'task-menu',
+  imports: [pageParts, SegmentBar, StatusFilter, TaskList],
+  template: `
+    <page-header title="taskHistory"><status-filter [(statuses)]="statuses" /></page-header>
+    <ion-content>
+      <div class="page">
+        <segment-bar [segments]="segments()" [(value)]="tab" />
+        @if (shown().length) {
+          <task-list [tasks]="shown()" [canApprove]="tab() === 'approvalTask'" (open)="lists.openFromHistory(tab(), $event)">
+            <button class="button clear full" type="button" (click)="viewAll()">{{ 'viewAll' | t }}</button>
+          </task-list>
+        } @else {
+          <list-state text="noDataAvailableForNow" [state]="tasks.value() ? 'empty' : tasks.state()" (retry)="tasks.reload()" />
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export class TaskManagementMenu {
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+  protected readonly lists = inject(TaskLists);
+
+  private readonly config = latest(always, () => this.provider.taskConfig());
+  private readonly counts = latest(always, () => this.provider.getTaskCountSummary());
+  protected readonly segments = computed(() =>
+    segmentsFor(this.config.value()).map(segment => ({ ...segment, count: this.counts.value()?.[segment.value] })),
+  );
+  protected readonly tab = signal<TaskTab>('to_me');
+  protected readonly tasks = keptFresh(this.tab, tab => this.lists.history(tab));
+  /** Lasts until the list is read again. */
+  protected readonly statuses = linkedSignal({ source: this.tasks.value, computation: (): TaskStatus[] => [] });
+  protected readonly shown = computed(() => withStatus(this.tasks.value() ?? [], this.statuses()));
+
+  protected viewAll(): Promise<void> {
+    return this.navigator.push('TaskManagementHistory', {
+      data1: histories[this.tab()],
+      showStarRating: this.tab() !== 'to_me',
+    });
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonRefresher, IonRefresherContent } from '@core/ionic';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { always } from '../kept-fresh';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskRow } from '../task.records';
+import { DueBuckets } from './due-buckets';
+import { TaskFigures } from './task-figures';
+import { TaskLists } from './task-lists';
+
+/** The tasks of others that the user follows. */
+@Component({
+  selector: 'view-only',
+  imports: [pageParts, DueBuckets, IonRefresher, IonRefresherContent, TaskFigures],
+  template: `
+    <page-header title="viewOnlyTask" />
+    <ion-content>
+      <ion-refresher #refresher slot="fixed" (ionRefresh)="refresher.complete(); doRefresh()"
+        ><ion-refresher-content
+      /></ion-refresher>
+      <div class="page">
+        @if (buckets.value(); as value) {
+          <task-figures [figures]="figures()" />
+          <due-buckets
+            unread="viewerUnRead"
+            [buckets]="value"
+            (open)="lists.openAsRead($event, asViewer)"
+            (all)="viewAll($event)"
+          />
+        }
+        <list-state [state]="buckets.state()" (retry)="buckets.reload()" />
+      </div>
+    </ion-content>
+  `,
+})
+export class ViewOnlyPage {
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly navigator = inject(Navigator);
+  protected readonly lists = inject(TaskLists);
+
+  protected readonly asViewer = { taskAssignedFlag: true, taskTab: '', viewOnlyMode: true } as const;
+  protected readonly buckets = latest(always, () => this.provider.getTaskViewData());
+  private readonly counts = latest(this.buckets.value, async buckets => buckets && this.provider.getMyTaskViewSummary());
+  protected readonly figures = computed(() => {
+    const counts = this.counts.value();
+    return [
+      { label: 'totalTasks', value: counts?.totalTaskCount },
+      { label: 'COMPLETED', value: counts?.completedTaskCount },
+      { label: 'pending', value: counts?.pendingTaskCount },
+    ];
+  });
+
+  protected viewAll(allDatas: TaskRow[]): Promise<void> {
+    return this.navigator.push('TaskManagementViewAll', { allDatas, ...this.asViewer });
+  }
+
+  protected async doRefresh() {
+    await this.buckets.reload();
+    if (this.buckets.failure()) this.reusableUtils.showHttpError(this.buckets.failure());
+  }
+}

@@ -1,0 +1,37 @@
+import type { Person } from '@core/records/people';
+import { nobody, type Selection } from '@ui/people/selection.rules';
+import type { DefaultViewers, TaskOwners } from '../task.records';
+import { isSame } from '../task.rules';
+
+/** Who gets a task: the user, or those who are chosen. */
+export interface Assignees {
+  self: boolean;
+  chosen: Selection;
+}
+
+export const noAssignees: Assignees = { self: false, chosen: nobody };
+
+export const onlyAssignee = (person: Person): Assignees => ({ self: false, chosen: { ...nobody, people: [person] } });
+
+export const hasAssignee = ({ self, chosen }: Assignees) =>
+  self || chosen.people.length > 0 || Object.keys(chosen.all).length > 0;
+
+/** Users who tick themselves beside others do not get the task: that is what "assign to me" is for. */
+export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwners {
+  const { people, all, excluded } = self ? nobody : chosen;
+  const picked = self ? [userId] : [...new Set(people.map(({ id }) => id!))];
+  const hasWhole = Object.keys(all).length > 0;
+  const left = hasWhole ? excluded.map(({ id }) => id!).filter(id => !picked.includes(id)) : [];
+  return {
+    ownerIds: picked.length > 1 || hasWhole ? picked.filter(id => !isSame(id, userId)) : picked,
+    excludedEmpIds: [...new Set(left)].sort((a, b) => a - b).map(String),
+    selectAll: 'directory' in all,
+    selectAllForTeam: 'myTeam' in all,
+    selectedAllEmployee: 'extTeam' in all,
+  };
+}
+
+export const eachOnce = <P extends Person>(people: P[]) =>
+  people.filter((person, place) => people.findIndex(({ id }) => id === person.id) === place);
+
+export const viewersIn = (answer: DefaultViewers[] | null) => (answer ?? []).flatMap(entry => entry.employeeIdentityData ?? []);

@@ -1,0 +1,33 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
+import { PeopleChoice } from '@ui/people/people-choice';
+import type { Selection } from '@ui/people/selection.rules';
+import { TaskPeople } from './task-people';
+
+export interface SearchEmployeeParams {
+  title: string;
+  selection?: Selection;
+  /** Ids of those who are on the task already. */
+  fixed?: unknown[];
+  disableMultipleAssignee?: boolean;
+  disableSelectAll?: boolean;
+}
+
+/** Assignees or viewers from the whole company. */
+@Component({
+  selector: 'search-employee',
+  imports: [PeopleChoice],
+  template: '<people-choice [question]="question()" (done)="closeWith($event)" />',
+})
+export class TaskManagementSearchEmployee {
+  readonly params = input.required<SearchEmployeeParams>();
+  readonly closeWith = closer<Selection>();
+
+  private readonly directory = inject(TaskPeople).directory;
+
+  protected readonly question = computed(() => {
+    const { disableMultipleAssignee, disableSelectAll, ...question } = this.params();
+    const source = disableSelectAll ? { ...this.directory, selectAll: undefined } : this.directory;
+    return { ...question, done: 'add', sources: [source], one: disableMultipleAssignee };
+  });
+}

@@ -1,0 +1,74 @@
+import { Component, inject } from '@angular/core';
+import { pagedList } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { ActivityType, TaskActivity } from '../task.records';
+import { displayText } from '../task.rules';
+
+const labels: Record<ActivityType, string> = {
+  ASSIGNED: 'taskActivityAssigned',
+  UPDATED: 'taskActivityUpdated',
+  COMPLETED: 'taskActivityCompleted',
+  APPROVED: 'taskActivityApproved',
+  RATED: 'taskActivityRated',
+  COMMENTED: 'taskActivityCommented',
+  VIEWER_ADDED: 'taskActivityViewer',
+};
+
+/** What has happened to the user's tasks, the newest first. */
+@Component({
+  selector: 'task-notifications',
+  imports: [pageParts, PersonAvatar],
+  template: `
+    <page-header title="notifications" />
+    <ion-content>
+      <div class="page">
+        @if (list.items().length) {
+          <ul class="card flush">
+            @for (activity of list.items(); track activity.activityId) {
+              <li>
+                <button class="row" type="button" [class.unread]="!activity.isRead" (click)="viewTask(activity)">
+                  <person-avatar [person]="activity" />
+                  <span class="grow stack tight">
+                    <span
+                      ><span class="strong">{{ displayText(activity.displayName) }}</span>
+                      {{ getLabel(activity) | t: { title: displayText(activity.reference) } }}</span
+                    >
+                    <i class="small soft">{{ activity.createdOn }}</i>
+                  </span>
+                </button>
+              </li>
+            }
+          </ul>
+        }
+        <list-state [state]="list.state()" (retry)="list.reload()" />
+        <list-end [list]="list" />
+      </div>
+    </ion-content>
+  `,
+  styles: '.row { overflow-wrap: anywhere; } .unread { background: var(--accent-soft); }',
+})
+export class TaskManagementNotification {
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+
+  protected readonly displayText = displayText;
+  protected readonly getLabel = ({ type }: TaskActivity) => labels[type] ?? labels.UPDATED;
+  protected readonly list = pagedList(page => this.load(page), { id: activity => activity.activityId });
+
+  constructor() {
+    void this.list.next();
+  }
+
+  protected viewTask({ taskId }: TaskActivity): Promise<void> {
+    this.list.change(activity => (activity.taskId === taskId ? { ...activity, isRead: true } : activity));
+    return this.navigator.push('TaskManagementViewTask', { taskId, pageName: 'Notification' });
+  }
+
+  private async load(page: number) {
+    const answer = await this.provider.getTaskNotifications(page);
+    return { items: answer?.activityList ?? [], more: answer?.last === false };
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { BuildConfig } from '@core/config/build-config';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { TaskManagementProvider } from './task-management.provider';
+import type { Task } from './task.records';
+import { sentFile } from './task.rules';
+
+/** What may be attached to a task, and how its files get to the server and back. */
+@Injectable({ providedIn: 'root' })
+export class TaskFiles {
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  readonly options: AttachmentOptions = {
+    from: ['library', 'camera', 'document'],
+    most: BuildConfig.maxTMImages,
+    eachMb: 10,
+    alwaysAsks: true,
+    load: ({ id }) => this.provider.downloadFile(id!),
+  };
+
+  /** A task that is stored takes more kinds of files than a new one. */
+  optionsFor({ attachmentList }: Task): AttachmentOptions {
+    const canRemove = ({ id }: Attachment) =>
+      id === undefined || !!attachmentList?.find(({ docId }) => docId === id)?.canDelete;
+    return { ...this.options, types: this.reusableUtils.filesExtensionAllowed, canRemove };
+  }
+
+  async add(taskId: number, files: Attachment[]) {
+    for (const file of files) await this.provider.sendAttachedFiles(taskId, [sentFile(file)]);
+  }
+
+  async remove(taskId: number, { id }: Attachment) {
+    await this.provider.removeAttachment(taskId, id!);
+    this.reusableUtils.showToast('fileDeletedSuccessFully');
+  }
+}

@@ -1,0 +1,46 @@
+import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
+import type { Attachment } from '@core/records/attachment';
+import type { TaskAttachment, TaskBuckets, TaskConfig, TaskRow, TaskStatus } from './task.records';
+
+export const displayText = (text: string | null | undefined) => plainText(htmlEntitiesDecode(text));
+
+/** Ids come as numbers and as texts. */
+export const isSame = (id: unknown, other: unknown) => id !== undefined && id !== null && String(id) === String(other);
+
+const tones = { TODO: '', INPROGRESS: 'warning', INCOMPLETE: 'bad', COMPLETED: 'good' };
+export const toneOf = (status?: TaskStatus) => (status && tones[status]) ?? '';
+
+export const joined = (buckets?: TaskBuckets | null): TaskRow[] =>
+  [buckets?.DUE_TODAY, buckets?.PAST_DUE, buckets?.UPCOMING].flatMap(rows => rows ?? []);
+
+const filterOrder: TaskStatus[] = ['COMPLETED', 'INCOMPLETE', 'INPROGRESS'];
+
+/** Status by status; without any the whole list. */
+export function withStatus(rows: TaskRow[], wanted: TaskStatus[]): TaskRow[] {
+  if (!wanted.length) return rows;
+  return filterOrder
+    .filter(status => wanted.includes(status))
+    .flatMap(status => rows.filter(row => row.status?.toUpperCase().includes(status)));
+}
+
+export const awaitsRating = ({ canRateTask, starRating, status }: TaskRow) =>
+  !!canRateTask && !starRating && status === 'COMPLETED';
+
+export const hasViewers = (config?: TaskConfig) => !!config && config.taskViewerType !== 'NO_VIEWER';
+export const hasDefaultViewers = (config: TaskConfig) => hasViewers(config) && config.taskViewerType !== 'ADD_VIEWER_MANUALLY';
+export const mayCreate = (config?: TaskConfig) => !config || !!config.taskAccessSet?.length;
+
+/** A closing comment or a message that says something. */
+export const isWritten = (text: string) => !['', 'undefined', 'null'].includes(text.trim());
+
+/** Stored names come with their extension and without. */
+export function shownFile({ docId, docName, docType }: TaskAttachment): Attachment {
+  const [name, ending] = [String(docName ?? ''), docType ? `.${docType}` : ''];
+  return { id: docId, docName: name.toLowerCase().endsWith(ending.toLowerCase()) ? name : name + ending, docType };
+}
+
+export const sentFile = ({ docName, docType, document }: Attachment): TaskAttachment => ({
+  docName: docName.replace(/\.\w+$/, ''),
+  docType,
+  document,
+});

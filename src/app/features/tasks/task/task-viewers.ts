@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { ListState } from '@ui/lists/list-state';
+import { NameTags } from '../people/name-tags';
+import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskViewerEntry } from '../task.records';
+import { viewerUpdate } from './view-task.rules';
+
+/** Who follows a task. */
+@Component({
+  selector: 'task-viewers',
+  imports: [ListState, NameTags, TextPipe],
+  host: { class: 'card stack' },
+  template: `
+    <h2>{{ 'addviewers' | t }}</h2>
+    @if (viewers().state() === 'failed') {
+      <list-state state="failed" (retry)="viewers().reload()" />
+    } @else {
+      <name-tags [tags]="tags()" (remove)="update({ removedId: $event })" />
+      <button class="button outline" type="button" [disabled]="viewers().state() === 'loading'" (click)="add()">
+        {{ 'addViewers' | t }}
+      </button>
+    }
+  `,
+  styles: '.button { align-self: flex-start; }',
+})
+export class TaskViewers {
+  readonly taskId = input.required<number>();
+  readonly viewers = input.required<Latest<TaskViewerEntry[]>>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+
+  private readonly listed = computed(() => this.viewers().value() ?? []);
+  protected readonly tags = computed(() =>
+    this.listed().map(({ id, taskViewer, isEditableForCurrentUser }) => ({
+      id,
+      displayName: taskViewer?.displayName,
+      canDelete: isEditableForCurrentUser,
+    })),
+  );
+
+  protected async add(): Promise<void> {
+    const fixed = this.listed().map(({ taskViewer }) => taskViewer?.id);
+    const chosen = await this.navigator.openModal('TaskManagementSearchEmployee', {
+      title: 'addViewers',
+      fixed,
+      disableSelectAll: true,
+    });
+    if (chosen) await this.update({ added: chosen.people.map(({ id }) => id!) });
+  }
+
+  protected async update(change: { added?: number[]; removedId?: number }) {
+    const lines = viewerUpdate(this.listed(), this.session.employee()!.employeeId, change);
+    await this.reusableUtils.during(() => this.provider.addViewers(this.taskId(), lines));
+    await this.viewers().reload();
+  }
+}

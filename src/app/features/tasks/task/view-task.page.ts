@@ -1,0 +1,143 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/icons';
+import { parseDay, today } from '@core/dates/days';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { AttachmentOptions } from '@core/records/attachment';
+import { serverMessage } from '@core/server/failure';
+import { Session } from '@core/server/session';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { always, keptFresh } from '../kept-fresh';
+import { TaskFiles } from '../task-files';
+import { TaskManagementProvider } from '../task-management.provider';
+import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
+import { displayText, hasViewers, isSame, shownFile } from '../task.rules';
+import { TaskViewers } from './task-viewers';
+import { factsOf } from './view-task.rules';
+
+addIcons({ chatbubblesOutline, chevronForward, ellipsisVertical });
+
+export interface ViewTaskParams {
+  task?: TaskRow;
+  taskId?: number;
+  /** Opened as a task that was given to somebody else: it cannot be completed here. */
+  taskAssignedFlag?: boolean;
+  /** Opened as something to do: there are no options. */
+  fromTaskAssigned?: boolean;
+  viewOnlyMode?: boolean;
+  taskTab?: TaskTab | '';
+  /** The due date of the task that this is a sub-task of. */
+  parentMaxDate?: string;
+  pageName?: string;
+}
+
+@Component({
+  selector: 'page-taskManagementViewTask',
+  imports: [pageParts, AttachmentField, PersonAvatar, StarBar, TaskViewers],
+  templateUrl: './view-task.page.html',
+  styles:
+    '.told { overflow-wrap: anywhere; white-space: pre-line; } h2:not(.told)::first-letter { text-transform: uppercase; } [role=switch] { min-height: var(--target); }',
+})
+export class TaskManagementViewTask {
+  readonly params = input.required<ViewTaskParams>();
+
+  private readonly provider = inject(TaskManagementProvider);
+  private readonly events = inject(AppEvents);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly taskFiles = inject(TaskFiles);
+  private readonly user = inject(Session).employee;
+  protected readonly navigator = inject(Navigator);
+
+  private readonly taskId = computed(() => this.params().task?.id ?? this.params().taskId!);
+  private readonly config = latest(always, () => this.provider.taskConfig());
+  protected readonly loaded = keptFresh(this.taskId, id => this.provider.getTaskData(id));
+  protected readonly viewers = keptFresh(this.taskId, id => this.provider.getTaskViewers(id));
+  private readonly task = computed((): Task => this.loaded.value() ?? { id: this.taskId() });
+  /** The stars that were tapped, until the server has them or has refused. */
+  protected readonly tapped = signal(0);
+
+  protected readonly displayText = displayText;
+  protected readonly refusal = computed(() => serverMessage(this.loaded.failure()));
+  protected readonly facts = computed(() => factsOf(this.task(), this.user()?.employeeId, this.params().viewOnlyMode));
+  protected readonly isCompleted = computed(() => this.task().status === 'COMPLETED');
+  private readonly isOwner = computed(() => isSame(this.task().ownerId, this.user()?.employeeId));
+  protected readonly assignee = computed(() => (this.isOwner() && !this.params().viewOnlyMode ? this.user() : this.task()));
+  protected readonly canComplete = computed(() => this.isOwner() && !this.isCompleted() && !this.params().taskAssignedFlag);
+  protected readonly hasViewers = computed(() => hasViewers(this.config.value()));
+  protected readonly hasOptions = computed(() => {
+    const { canCloneTask, canDeleteTask, canEditTask } = this.task();
+    return !this.params().fromTaskAssigned && (canCloneTask || canDeleteTask || canEditTask);
+  });
+  protected readonly files = computed(() => (this.task().attachmentList ?? []).map(shownFile));
+  protected readonly fileIds = ({ id }: { id?: number }) => ({
+    icon: `taskViewAttIcon_${id}`,
+    open: `taskViewDownloadFile_${id}`,
+    download: `taskViewDownloadFileConfrim_${id}`,
+  });
+  protected readonly fileOptions = computed((): AttachmentOptions => ({
+    ...this.taskFiles.optionsFor(this.task()),
+    now: {
+      add: files => this.taskFiles.add(this.taskId(), files).finally(this.loaded.reload),
+      remove: file => this.taskFiles.remove(this.taskId(), file).then(this.loaded.reload),
+    },
+  }));
+
+  protected async optionsPopover(event: Event): Promise<void> {
+    const [task, { parentMaxDate }] = [this.task(), this.params()];
+    const choice = await this.navigator.openPopover('TaskManagementViewTaskPopOver', { taskDetails: task }, event);
+    if (choice?.canEdit) await this.navigator.push('TaskManagementTaskEdit', { task, dueDate: parentMaxDate });
+    if (choice?.canClone)
+      await this.navigator.push('TaskManagementCreateTask', {
+        taskDetails: task,
+        parentMaxDate: parentMaxDate ?? task.dueDate,
+        cloneTask: true,
+      });
+    if (choice?.canDelete) await this.delete();
+  }
+
+  protected async complete(): Promise<void> {
+    const { id: taskDataId, taskCompletionScore, taskOverallScore } = this.task();
+    const isDone = await this.navigator.openModal('TaskManagementComment', {
+      taskDataId,
+      taskCompletionScore,
+      taskOverallScore,
+    });
+    if (isDone) await this.loaded.reload();
+  }
+
+  protected async rate(stars: number) {
+    this.tapped.set(stars);
+    await this.reusableUtils
+      .during(() => this.provider.rateTask(this.taskId(), stars).then(this.loaded.reload))
+      .finally(() => this.tapped.set(0));
+  }
+
+  protected async createSubTask(): Promise<void> {
+    const task = this.task();
+    if ((parseDay(task.dueDate, taskDay) ?? today()) < today())
+      return this.reusableUtils.showToast('Due date exceed for the sub task');
+    await this.navigator.push('TaskManagementCreateTask', { task, isSubTask: true });
+  }
+
+  protected openSubTasks(): Promise<void> {
+    const task = this.task();
+    return this.navigator.push('taskManagementHubSubTask', {
+      task,
+      parentMaxDate: task.dueDate,
+      pageName: this.params().pageName,
+    });
+  }
+
+  private async delete() {
+    if (!(await this.reusableUtils.confirm({ title: 'taskDeleteQuestion', message: 'delete', yes: 'taskDelete' }))) return;
+    await this.reusableUtils.during(() => this.provider.deleteTask(this.taskId()));
+    this.events.publish('taskDeleted', this.taskId());
+    await this.navigator.pop();
+  }
+}

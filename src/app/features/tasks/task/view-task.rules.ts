@@ -1,0 +1,49 @@
+import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
+import { displayText, isSame, toneOf } from '../task.rules';
+
+export interface Fact {
+  label: string;
+  /** Its element is called "taskView", this, and the id of the task. */
+  part: string;
+  value: string | number | null | undefined;
+  /** The value is a text key, shown as a chip of this colour. */
+  tone?: string;
+}
+
+/** The lines of the task page that this user gets to see. */
+export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = false): Fact[] {
+  const isCompleted = task.status === 'COMPLETED';
+  const showsStatus = isCompleted || viewOnlyMode || isSame(task.creatorId, userId);
+  const facts: Fact[] = [
+    { label: 'taskId', part: 'Id', value: task.taskId },
+    { label: 'dueBy', part: 'DueDate', value: task.dueDate },
+    { label: 'taskstatus', part: 'StatusTxt', value: showsStatus ? task.status : null, tone: toneOf(task.status) || 'plain' },
+    { label: 'createdDate', part: 'CreatedDate', value: viewOnlyMode ? task.createdDate : null },
+    { label: 'taskEffortEstimate', part: 'EffortEstimate', value: task.effortEstimate || null },
+    { label: 'completionDate', part: 'CompletionDate', value: isCompleted ? task.completionDate : null },
+    { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted ? task.taskCompletionScore : null },
+    { label: 'taskOverallScore', part: 'OverallScore', value: task.taskOverallScore },
+    { label: 'feed_back', part: 'Feedback', value: displayText(task.feedback) },
+    { label: 'remarks', part: 'Remarks', value: displayText(task.remarks) },
+  ];
+  return facts.filter(({ value }) => value || value === 0);
+}
+
+/** All viewers as the server wants them after a change: those it has listed, then the new ones, each once. */
+export function viewerUpdate(
+  listed: TaskViewerEntry[],
+  userId: number,
+  { added = [], removedId }: { added?: number[]; removedId?: number },
+): TaskViewerUpdate[] {
+  const lines: TaskViewerUpdate[] = [
+    ...listed.map(({ id, creator, taskViewer, deleted, isEditable }) => ({
+      id,
+      creatorId: creator?.id,
+      empId: taskViewer?.id,
+      deleted: deleted || id === removedId,
+      isEditable,
+    })),
+    ...added.map(empId => ({ creatorId: userId, empId, deleted: false, isEditable: true })),
+  ];
+  return lines.filter((line, place) => lines.findIndex(({ empId }) => isSame(empId, line.empId)) === place);
+}

@@ -1,0 +1,109 @@
+import { describe, expect, it } from 'vitest';
+import { nobody, type Selection } from '@ui/people/selection.rules';
+import { daysOf } from './conversation/conversation.rules';
+import { draftOf, dueDays, newDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
+import { ownersOf } from './people/assignees.rules';
+import type { Task, TaskRow } from './task.records';
+import { joined, withStatus } from './task.rules';
+import { factsOf, viewerUpdate } from './task/view-task.rules';
+
+const me = 1;
+const people = (...ids: number[]) => ids.map(id => ({ id }));
+
+describe('who gets a task', () => {
+  it.each<[string, Partial<Selection>, object]>([
+    ['the user alone stays', { people: people(me) }, { ownerIds: [me] }],
+    ['the user beside others is left out', { people: people(me, 2) }, { ownerIds: [2] }],
+    [
+      'a whole pool, and one from the other',
+      { all: { extTeam: true }, people: people(2), excluded: people(10, 9) },
+      { ownerIds: [2], excludedEmpIds: ['9', '10'], selectedAllEmployee: true, selectAllForTeam: false, selectAll: false },
+    ],
+    ['exceptions go with what they were exceptions to', { people: people(2), excluded: people(3) }, { excludedEmpIds: [] }],
+  ])('%s', (_, chosen, owners) =>
+    expect(ownersOf({ self: false, chosen: { ...nobody, ...chosen } }, me)).toMatchObject(owners),
+  );
+});
+
+describe('the form', () => {
+  const task: Task = {
+    id: 7,
+    parentId: 3,
+    title: 'R&amp;D',
+    description: 'Old',
+    ownerId: 2,
+    dueDate: '05-03-2031',
+    attachmentList: [{ docId: 9, docName: 'plan', docType: 'pdf' }],
+  };
+
+  it('sends the files of a cloned task by their ids, and new ones whole', () => {
+    const draft = newDraft({ original: task }, '2031-03-01');
+    draft.attachmentList.push({ docName: 'a.b.pdf', docType: 'pdf', document: 'QQ==' });
+    expect(taskPayload(draft, { original: task }, [], me)).toMatchObject({
+      title: 'R&D',
+      ownerIds: [],
+      parentId: 3,
+      cloneTaskId: 7,
+      attachmentIds: [9],
+      attachmentList: [{ docName: 'a.b', document: 'QQ==' }],
+    });
+  });
+
+  it('starts a sub-task with the owner of its parent and without its files', () => {
+    const body = taskPayload(newDraft({ parent: task }, '2031-03-01'), { parent: task }, [], me);
+    expect(body).toMatchObject({ ownerIds: [2], parentId: 7, cloneTaskId: null, attachmentIds: [], dueDate: '2031-03-01' });
+  });
+
+  it('saves an emptied description as empty', () => {
+    expect(taskEditPayload({ ...draftOf(task), description: '' }, task, me)).toMatchObject({
+      description: '',
+      ownerId: 2,
+      dueDate: '2031-03-05',
+      attachmentList: [],
+    });
+  });
+
+  it('keeps a due date that has passed, and ends with that of the parent', () => {
+    expect(dueDays('2031-03-10', '20-03-2031', '05-03-2031')).toMatchObject({ min: '2031-03-05', max: '2031-03-20' });
+  });
+});
+
+it('lists today first, and filters status by status', () => {
+  const [a, b, c]: TaskRow[] = [
+    { id: 1, status: 'INPROGRESS' },
+    { id: 2, status: 'TODO' },
+    { id: 3, status: 'COMPLETED' },
+  ];
+  const rows = joined({ UPCOMING: [c], PAST_DUE: null, DUE_TODAY: [a, b] });
+  expect(rows).toEqual([a, b, c]);
+  expect(withStatus(rows, ['INPROGRESS', 'INCOMPLETE', 'COMPLETED'])).toEqual([c, a]);
+});
+
+it('shows the status of an open task to its creator, not to its owner', () => {
+  const labels = (user: number) =>
+    factsOf({ id: 1, status: 'TODO', creatorId: 2, effortEstimate: 0 }, user).map(({ label }) => label);
+  expect([labels(2), labels(me)]).toEqual([['taskstatus'], []]);
+});
+
+it('sends a viewer who is listed already once, with the id of the entry', () => {
+  const listed = {
+    id: 50,
+    taskViewer: { id: 4 },
+    creator: { id: 2 },
+    deleted: false,
+    isEditable: false,
+    isEditableForCurrentUser: false,
+  };
+  expect(viewerUpdate([listed], me, { added: [4, 5] })).toEqual([
+    { id: 50, creatorId: 2, empId: 4, deleted: false, isEditable: false },
+    { creatorId: me, empId: 5, deleted: false, isEditable: true },
+  ]);
+});
+
+it('turns a conversation round, and opens today for a new message', () => {
+  const [a, b, c] = ['a', 'b', 'c'].map(comments => ({ comments }));
+  expect(daysOf({ Monday: [b, a] }, [c])).toEqual([
+    { date: 'Monday', commentsArray: [a, b] },
+    { date: 'Today', commentsArray: [c] },
+  ]);
+});
