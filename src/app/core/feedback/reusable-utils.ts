@@ -18,6 +18,11 @@ export interface DuringOptions {
   quiet?: boolean;
 }
 
+interface Choice<T> {
+  text: string;
+  value: T;
+}
+
 /** Stands for a failure that the user has been told of. Nobody needs to report it again. */
 export class Told extends Error {}
 
@@ -136,7 +141,7 @@ export class ReusableUtils {
   }
 
   /** One of several things to do, from a sheet at the foot of the screen. */
-  async choose<T>(title: string, options: { text: string; value: T }[]): Promise<T | undefined> {
+  async choose<T>(title: string, options: Choice<T>[]): Promise<T | undefined> {
     const sheet = await (
       await this.overlays.load()
     ).sheets.create({
@@ -151,29 +156,13 @@ export class ReusableUtils {
   }
 
   /** One of several values, from an alert that marks the present one. */
-  async pick<T extends string>(
-    title: string,
-    options: { text: string; value: T }[],
-    present?: T,
-    yes = 'ok',
-  ): Promise<T | undefined> {
-    const { alerts } = await this.overlays.load();
-    const alert = await alerts.create({
-      header: this.texts.t(title),
-      inputs: options.map(({ text, value }) => ({
-        type: 'radio',
-        label: this.texts.t(text),
-        value,
-        checked: value === present,
-      })),
-      buttons: [
-        { text: this.texts.t('cancel'), role: 'cancel' },
-        { text: this.texts.t(yes), role: 'yes' },
-      ],
-    });
-    await alert.present();
-    const { role, data } = await alert.onDidDismiss<{ values: T }>();
-    return role === 'yes' ? data?.values : undefined;
+  pick<T extends string>(title: string, options: Choice<T>[], present?: T, yes = 'ok'): Promise<T | undefined> {
+    return this.askFor<T>('radio', title, options, [present], yes);
+  }
+
+  /** The same for any number of them. */
+  pickSome<T extends string>(title: string, options: Choice<T>[], present: T[], yes = 'ok'): Promise<T[] | undefined> {
+    return this.askFor<T[]>('checkbox', title, options, present, yes);
   }
 
   /** Leaves one way only, and stays however often that is taken. */
@@ -187,6 +176,21 @@ export class ReusableUtils {
       buttons: [{ text: this.texts.t(button), handler: () => (act(), false) }],
     });
     await alert.present();
+  }
+
+  private async askFor<Answer>(type: 'radio' | 'checkbox', title: string, options: Choice<string>[], present: unknown[], yes: string) {
+    const { alerts } = await this.overlays.load();
+    const alert = await alerts.create({
+      header: this.texts.t(title),
+      inputs: options.map(({ text, value }) => ({ type, label: this.texts.t(text), value, checked: present.includes(value) })),
+      buttons: [
+        { text: this.texts.t('cancel'), role: 'cancel' },
+        { text: this.texts.t(yes), role: 'yes' },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onDidDismiss<{ values: Answer }>();
+    return role === 'yes' ? data?.values : undefined;
   }
 
   private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {

@@ -2,11 +2,9 @@ import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
 const names = [
-  'AddInvitee',
   'AllProgramsPage',
   'AnnoucementAttachedFiles',
   'AppraisalSatisfactionMain',
-  'ApproveInvitees',
   'AssessmentsPage',
   'AvailableMissionPage',
   'CallLogDetails',
@@ -18,7 +16,6 @@ const names = [
   'DecksPage',
   'EducationPage',
   'ExplorePage',
-  'FeedbackEmployeeListPage',
   'FutureRolePage',
   'JobDetailsPage',
   'JobsPage',
@@ -48,7 +45,6 @@ const names = [
   'SelectEmployee',
   'SkillsAssessPage',
   'SubmitScorecardReviewDetails',
-  'SubordinateInvitationInfo',
   'SurveyFeedbackDetails',
   'TeamCheckInDetails',
   'ViewCoachin',

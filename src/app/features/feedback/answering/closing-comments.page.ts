@@ -1,0 +1,98 @@
+import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { CompetencyProvider } from '@core/clients/competency.provider';
+import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rules';
+import { edition, variant } from '@core/config/build-config';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
+import { accepted } from '@core/server/failure';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import { hubChanges } from '../hub-changes';
+import { commentsFor, firstMissing } from './comments.rules';
+import { TypedResponses } from './typed-responses';
+
+interface Colleague {
+  person: Invitee;
+  response: InviteeResponse;
+  comments: FeedbackComment[];
+}
+
+/** The last step: comments on each colleague, and handing the feedback in, one colleague after the other. */
+@Component({
+  selector: 'provide-feedback-comments',
+  imports: [pageParts, PersonRow, TextInput],
+  templateUrl: './closing-comments.page.html',
+  styleUrl: './growing.css',
+  styles: 'person-row { padding: 0; }',
+})
+export class ProvideFeedbackComments {
+  readonly params = input.required<{ selectedEmployees: Invitee[]; inviteeList: InviteeResponse[] }>();
+
+  private readonly competencyProvider = inject(CompetencyProvider);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly tellHub = hubChanges();
+  private readonly typed = new TypedResponses();
+  private readonly submitted = signal<number[]>([]);
+
+  protected readonly hasOneLabel = variant('KVT');
+  protected readonly categories = latest(this.params, ({ inviteeList: [{ commentsTitleId }] }) =>
+    this.competencyProvider.ask('getComments', { commentsTitleId }),
+  );
+  protected readonly isLoaded = computed(() => ['ready', 'empty'].includes(this.categories.state()));
+  private readonly everybody = computed(() => {
+    const { selectedEmployees, inviteeList } = this.params();
+    return selectedEmployees.flatMap((person): Colleague | [] => {
+      const response = inviteeList.find(({ employeeId }) => employeeId === person.employeeId);
+      return response ? { person, response, comments: commentsFor(this.categories.value() || [], this.typed.asTyped(response)) } : [];
+    });
+  });
+  protected readonly isDone = computed(() => this.submitted().length === this.everybody().length);
+  /** Whoever is handed in leaves the screen, but for the last. */
+  protected readonly colleagues = computed(() => {
+    const gone = this.isDone() ? this.submitted().slice(0, -1) : this.submitted();
+    return this.everybody().filter(({ person }) => !gone.includes(person.employeeId));
+  });
+
+  constructor() {
+    // The questionnaire below still holds those who are handed in.
+    this.navigator.onBack(() => void (this.submitted().length ? this.navigator.popToRoot() : this.navigator.pop()));
+  }
+
+  protected write({ response, comments }: Colleague, place: number, comment: string) {
+    this.typed.change(response, { responseCommentList: comments.map((one, index) => (index === place ? { ...one, comment } : one)) });
+  }
+
+  protected async saveDraft(colleague: Colleague) {
+    if (await this.send(colleague, response => this.competencyProvider.ask('saveFeedback', [response])))
+      this.reusableUtils.showToast('answerSaved');
+  }
+
+  protected async submit(colleague: Colleague) {
+    if (!(await this.send(colleague, response => this.competencyProvider.ask('submitFeedback', response)))) return;
+    this.submitted.update(ids => [...ids, colleague.person.employeeId]);
+    this.typed.forget(colleague.response);
+    this.reusableUtils.showToast('CommentAddedSuccess');
+    await this.tellHub();
+    if (!this.isDone()) return;
+    if (edition('PYLON', 'PYLON_UAE')) await this.reusableUtils.alert('', 'Thank you for your response', 'OK');
+    await this.navigator.popToRoot();
+  }
+
+  private async send(colleague: Colleague, request: (response: QuestionnaireResponse) => Promise<unknown>): Promise<boolean> {
+    const missing = firstMissing(this.categories.value() || [], colleague.comments);
+    if (missing >= 0) {
+      this.reusableUtils.showToastWithOk('Fillmanadatoryfeild');
+      this.element.querySelector<HTMLElement>(`#provideFbCommentsText_${missing}${this.colleagues().indexOf(colleague)}`)?.focus();
+      return false;
+    }
+    const response = getPayloadProvideFeedbackComments(colleague.comments, this.params().inviteeList, colleague.person);
+    const isStored = await this.reusableUtils.during(() => request(response).then(accepted, () => false));
+    if (!isStored) this.reusableUtils.showToastWithOk('enterValidDetails');
+    return isStored;
+  }
+}

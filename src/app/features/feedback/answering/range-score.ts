@@ -1,0 +1,100 @@
+import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
+import { TextPipe } from '@core/texts/texts';
+import { Decimals } from '@ui/forms/decimals';
+import { StepScale } from '@ui/forms/step-scale';
+import { bandOf, hasBadScore, isOutOfRange, rangeOf, stepsOf } from './answers.rules';
+
+const typingPause = 1000;
+const timeToRead = 2000;
+
+/** A score within coloured bands: typed, or the lowest of a band that is tapped. */
+@Component({
+  selector: 'range-score',
+  imports: [Decimals, StepScale, TextPipe],
+  host: { class: 'stack' },
+  template: `
+    <p class="legend small strong centred">
+      @for (band of bands(); track band.id) {
+        <span [style.color]="band.scaleColor">
+          <bdi>{{ band.marks }}-{{ band.toPoint }}</bdi>
+          <br />{{ band.option }}
+        </span>
+      }
+    </p>
+    <step-scale
+      [attr.aria-label]="label()"
+      [steps]="steps()"
+      [value]="place()"
+      [disabled]="readOnly()"
+      (valueChange)="take(bands()[$event!].marks)"
+    />
+    <label class="field" [class.wrong]="isWrong()">
+      <span class="label">{{ 'enterActualScore' | t }}</span>
+      <input
+        class="control"
+        [places]="2"
+        [signed]="range().min < 0"
+        [readOnly]="readOnly()"
+        [decimals]="answer().marks?.toString()"
+        (decimalsChange)="take($event ?? '')"
+      />
+      @if (isWrong()) {
+        <span class="hint" role="alert">{{ 'scoreBetween' | t: range() }}</span>
+      }
+    </label>
+  `,
+  styles: `
+    .legend {
+      display: flex;
+      justify-content: space-between;
+      gap: var(--step);
+    }
+  `,
+})
+export class RangeScore {
+  readonly question = input.required<FeedbackQuestion>();
+  readonly answer = input.required<FeedbackAnswer>();
+  readonly label = input<string>();
+  readonly readOnly = input(false);
+  readonly score = output<string | number>();
+
+  private readonly reusableUtils = inject(ReusableUtils);
+  private timer?: ReturnType<typeof setTimeout>;
+  /** The score from before the user began to type. */
+  private before?: string | number;
+
+  protected readonly bands = computed(() => stepsOf(this.question()));
+  protected readonly steps = computed(() => this.bands().map(({ option, scaleColor }) => ({ label: option, color: scaleColor })));
+  protected readonly range = computed(() => rangeOf(this.question()));
+  protected readonly isWrong = computed(() => hasBadScore(this.answer(), this.question()));
+  protected readonly place = computed(() => {
+    const band = bandOf(this.question(), this.answer().marks);
+    return band && this.bands().indexOf(band);
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  }
+
+  protected take(marks: string | number) {
+    this.before ??= this.answer().marks ?? '';
+    this.score.emit(marks);
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.check(), typingPause);
+  }
+
+  private check() {
+    const { marks, isNA } = this.answer();
+    if (!isNA && isOutOfRange(this.question(), marks)) {
+      this.reusableUtils.showToast('Score not in the Range');
+      this.timer = setTimeout(() => this.restore(), timeToRead);
+    } else this.before = undefined;
+  }
+
+  private restore() {
+    this.score.emit(this.before ?? '');
+    this.before = undefined;
+  }
+}

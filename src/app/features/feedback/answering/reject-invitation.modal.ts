@@ -1,0 +1,23 @@
+import { Component, computed, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+
+/** Asks why an invitation is declined. It stays, with the reason, until that has arrived. */
+@Component({
+  selector: 'reject-invitees-commentmodal',
+  imports: [CommentForm],
+  template: '<comment-form [question]="question()" (done)="closeWith($event.text)" (cancelled)="closeWith(false)" />',
+})
+export class RejectInviteesCommentModal {
+  readonly params = input.required<Pick<CommentQuestion, 'send'>>();
+  readonly closeWith = closer<string | false>();
+
+  protected readonly question = computed((): CommentQuestion => ({
+    heading: 'declineInvitation',
+    note: 'declineInvitationWhy',
+    submit: 'declineInvitation',
+    missing: 'please enter the comment',
+    send: this.params().send,
+  }));
+}

@@ -1,0 +1,100 @@
+import { computed, inject, type Signal, signal } from '@angular/core';
+import type { SubjectSheet } from '@core/clients/competency.operations';
+import { CompetencyProvider } from '@core/clients/competency.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import type { Invitee, Outsider } from '@core/records/feedback';
+import { unlessEmpty } from '@core/server/failure';
+import { isSuggesting, type Rights } from './invitee.rules';
+
+/** The reviewers of one person in one program: what may be done about them, how many they are, adding and removing. */
+export class FeedbackNetwork {
+  private readonly competencyProvider = inject(CompetencyProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  /** Rows as the user has changed them. A list that is read again has other rows, and so leaves these behind. */
+  private readonly changed = signal(new Map<Invitee, Invitee>());
+
+  readonly program = latest(
+    () => this.sheet().programId,
+    programId => this.competencyProvider.ask('getCompetency', { programId }),
+  );
+  private readonly suggestion = latest(
+    () => this.program.value() && this.sheet().scorecardId,
+    async scorecardId => (scorecardId ? this.competencyProvider.ask('fetchScorecardResults', { scorecardId }) : undefined),
+  );
+  readonly countSummary = latest(
+    () => this.sheet(),
+    ({ subordinateId, programId }) =>
+      this.competencyProvider.ask('inviteCountInfo', { subordinateId, programId, childThreadType: this.threadType() }),
+  );
+
+  readonly isSuggesting = computed(() => isSuggesting({ childThreadType: this.threadType() }));
+  readonly isMyTeam = computed(() => this.program.value()?.employeeLevel === 'MYTEAM');
+  readonly isLimited = computed(() => !!this.program.value()?.limitNetworkFeedbackSuggestion);
+  readonly hasFailed = computed(() => [this.program, this.suggestion, this.countSummary].some(read => read.failure()));
+  readonly rights = computed((): Rights => {
+    const state = this.suggestion.value();
+    const isOver = state?.closedSuggestion || (this.isLimited() && !!state?.inviteeSuggested);
+    return {
+      childThreadType: this.threadType(),
+      revertInvite: this.program.value()?.revertInvite ?? true,
+      hideActions: !state || (this.isSuggesting() && isOver),
+    };
+  });
+
+  constructor(
+    private readonly sheet: Signal<SubjectSheet>,
+    private readonly threadType: () => string,
+  ) {}
+
+  async reload() {
+    const settings = this.program.value() ? this.suggestion : this.program;
+    await Promise.all([settings.reload(), this.countSummary.reload()]);
+  }
+
+  asNow(row: Invitee): Invitee {
+    return this.changed().get(row) ?? row;
+  }
+
+  /** Only somebody from outside has an address, and a type with it. */
+  async addInvitee(row: Invitee) {
+    const { displayName = '', email, inviteeType } = row;
+    const invitationId =
+      email && inviteeType
+        ? (await this.addOutsider({ externalName: displayName, externalEmail: email, externalType: inviteeType }))?.[0]
+        : await this.addEmployee(row);
+    if (invitationId) this.change(row, { invitationId, status: 'INVITATION_PENDING' });
+  }
+
+  async removeInvitee(row: Invitee) {
+    await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', this.asNow(row))), {
+      one: row,
+    });
+    this.change(row, { invitationId: null, status: 'INVITATION_CANCELLED' });
+    void this.countSummary.reload();
+  }
+
+  /** The ids of the new invitations; nothing when the server says no. */
+  async addOutsider(body: Outsider): Promise<number[] | undefined> {
+    const operation = this.isSuggesting() ? 'suggestExternalInvitee' : 'addExternalInvitee';
+    const answer = await this.reusableUtils.during(() => this.competencyProvider.ask(operation, { ...this.sheet(), body }));
+    void this.countSummary.reload();
+    if (answer?.success) return answer.data?.idsList ?? [];
+    this.reusableUtils.showToastWithOk(answer?.errorMessage || 'Inviteenotvalid');
+    return undefined;
+  }
+
+  private async addEmployee(invitee: Invitee): Promise<number | undefined> {
+    const invitationId = await this.reusableUtils.during(
+      () => this.competencyProvider.ask('addInvitee', { ...this.sheet(), invitee }),
+      { one: invitee },
+    );
+    if (invitationId) void this.countSummary.reload();
+    else this.reusableUtils.showToastWithOk('Inviteenotvalid');
+    return invitationId;
+  }
+
+  private change(row: Invitee, change: Partial<Invitee>) {
+    this.changed.update(rows => new Map(rows).set(row, { ...row, ...change }));
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, computed, input } from '@angular/core';
+import type { CountSummary } from '@core/records/feedback';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import type { Group, Tally } from './invitee.rules';
+
+/** How many of one group are chosen, and how many the program wants. */
+@Component({
+  selector: 'group-tally',
+  imports: [TextPipe, VariantTextPipe],
+  host: { class: 'row' },
+  template: `
+    <span class="grow">
+      <span class="strong">{{ tally().title | tv }}</span>
+      @if (tally().max) {
+        <span class="small soft">
+          ({{ min() }} {{ 'min' | t }}{{ max() ? ' - ' + max() + ' ' + ('max' | t) : '' }})
+        </span>
+      }
+    </span>
+    <span class="chip" [class.warning]="count() < min()">{{ count() }}</span>
+  `,
+})
+export class GroupTally {
+  readonly summary = input.required<CountSummary>();
+  readonly tally = input.required<Tally | Group>();
+
+  protected readonly min = computed(() => this.numberIn(this.tally().min));
+  protected readonly max = computed(() => this.numberIn(this.tally().max));
+  protected readonly count = computed(() => {
+    const tally = this.tally();
+    return !tally.count && 'list' in tally ? (this.summary()[tally.list]?.length ?? 0) : this.numberIn(tally.count);
+  });
+
+  private numberIn(field: Tally['count']): number {
+    return (field && this.summary()[field]) ?? 0;
+  }
+}

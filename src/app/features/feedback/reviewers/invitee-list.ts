@@ -1,0 +1,59 @@
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import type { Invitee } from '@core/records/feedback';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import type { FeedbackNetwork } from './feedback-network';
+import { InviteeRow } from './invitee-row';
+import { listIds, type RowIds } from './invitee.ids';
+import { actionOf } from './invitee.rules';
+
+const kinds: Record<string, { title?: string; empty: string; ids: RowIds }> = {
+  'seniors-team': { title: 'senior', empty: 'Nosenioremployees', ids: listIds.seniors },
+  'juniors-team': { title: 'junior', empty: 'Nojunioremployees', ids: listIds.juniors },
+  'peers-team': { title: 'peer', empty: 'Nopeeremployees', ids: listIds.peers },
+  'all-employees': { empty: 'noEmployees', ids: listIds.all },
+};
+
+/** Candidates of one kind, which the name of the element says. */
+@Component({
+  selector: 'seniors-team, juniors-team, peers-team, all-employees',
+  imports: [InviteeRow, TextPipe, VariantTextPipe],
+  host: { class: 'card flush' },
+  template: `
+    @if (kind.title) {
+      <h2 class="row">{{ kind.title | tv }}</h2>
+    }
+    @for (row of rows(); track row.listed.employeeId) {
+      <invitee-row
+        [invitee]="row.invitee"
+        [ids]="kind.ids"
+        [isSuggesting]="network().isSuggesting()"
+        [action]="row.action"
+        (act)="row.action === 'add' ? network().addInvitee(row.listed) : network().removeInvitee(row.listed)"
+      />
+    } @empty {
+      <p class="row small soft" [id]="kind.title ? 'addInviteesPeerNoEmployee' : 'addInviteesAllNoEmployee'">
+        {{ empty() ?? kind.empty | tv }}
+      </p>
+    }
+    @if (rows().length < (listItems()?.length ?? 0)) {
+      <button class="button clear full" type="button" (click)="viewMore.emit()">{{ 'viewMore' | t }}</button>
+    }
+  `,
+})
+export class InviteeList {
+  readonly listItems = input.required<Invitee[] | null | undefined>();
+  readonly network = input.required<FeedbackNetwork>();
+  /** So many rows, and a way to the rest. */
+  readonly most = input<number>();
+  /** Text key, in place of the usual one. */
+  readonly empty = input<string>();
+  readonly viewMore = output();
+
+  protected readonly kind = kinds[inject<ElementRef<Element>>(ElementRef).nativeElement.localName];
+  protected readonly rows = computed(() =>
+    (this.listItems() ?? []).slice(0, this.most()).map(listed => {
+      const invitee = this.network().asNow(listed);
+      return { listed, invitee, action: actionOf(invitee, this.network().rights()) };
+    }),
+  );
+}

@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { CompetencyProvider } from '@core/clients/competency.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { CountSummary, Invitee } from '@core/records/feedback';
+import { unlessEmpty } from '@core/server/failure';
+import { pageParts } from '@ui/page/page-parts';
+import { hubChanges } from '../hub-changes';
+import { GroupTally } from './group-tally';
+import { InviteeRow } from './invitee-row';
+import { summaryIds } from './invitee.ids';
+import { canWithdraw, type Group, groups, isListed, isSuggesting, type Rights, total, withdrawn } from './invitee.rules';
+
+/** Everybody on a feedback network, group by group. Invitations can be withdrawn here. */
+@Component({
+  selector: 'summary-details-modal-page',
+  imports: [pageParts, GroupTally, InviteeRow],
+  template: `
+    <page-header title="feedbackSummary"><close-button /></page-header>
+    <ion-content>
+      @if (summary(); as summary) {
+        <div class="page">
+          @for (section of sections(); track section.group.list) {
+            @let group = section.group;
+            <section class="card flush">
+              <group-tally [summary]="summary" [tally]="group" />
+              @for (invitee of section.invitees; track invitee) {
+                <invitee-row
+                  [invitee]="invitee"
+                  [ids]="ids[group.list]"
+                  [isSuggesting]="isSuggesting(params())"
+                  [action]="canWithdraw(invitee, group, params()) ? 'remove' : undefined"
+                  (act)="removeInvitee(invitee, group)"
+                />
+              }
+            </section>
+          }
+          <div class="card flush"><group-tally [summary]="summary" [tally]="total" /></div>
+        </div>
+      }
+    </ion-content>
+  `,
+})
+export class SummaryDetailsModalPage {
+  readonly params = input.required<Rights & { countSummary?: CountSummary }>();
+
+  private readonly competencyProvider = inject(CompetencyProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly tellHub = hubChanges();
+
+  protected readonly canWithdraw = canWithdraw;
+  protected readonly isSuggesting = isSuggesting;
+  protected readonly ids = summaryIds;
+  protected readonly total = total;
+  protected readonly summary = linkedSignal(() => this.params().countSummary);
+  protected readonly sections = computed(() =>
+    groups.map(group => ({ group, invitees: this.summary()?.[group.list]?.filter(one => isListed(one, this.params())) })),
+  );
+
+  protected async removeInvitee(invitee: Invitee, group: Group) {
+    await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', invitee)));
+    this.summary.update(summary => summary && withdrawn(summary, group, invitee));
+    await this.tellHub();
+  }
+}
