@@ -19,7 +19,9 @@ async function told({ page }: TestApp, text: string) {
 }
 
 const networkOf = (app: TestApp, name: string, program: string) =>
-  networks(app.server.world).findLast(({ owner, round }) => owner.displayName === name && round.programName.startsWith(program))!;
+  networks(app.server.world).findLast(
+    ({ owner, round }) => owner.displayName === name && round.programName.startsWith(program),
+  )!;
 
 const statusesOf = (app: TestApp, name: string, program: string) =>
   Object.fromEntries(
@@ -29,7 +31,11 @@ const statusesOf = (app: TestApp, name: string, program: string) =>
 const typesToDo = (app: TestApp, username: string) => app.todosOf(username).map(({ type }) => type);
 
 const notify = ({ page }: TestApp, pushType: string, id: number | undefined) =>
-  page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), { pushType, referenceId: String(id), wasTapped: true });
+  page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), {
+    pushType,
+    referenceId: String(id),
+    wasTapped: true,
+  });
 
 async function choose(app: TestApp, verb: 'Invite' | 'Suggest', name: string) {
   await tap(app, `${verb} ${name}`);
@@ -46,7 +52,8 @@ async function question(app: TestApp, heading: string) {
 async function answerAll(app: TestApp, name: string) {
   for (const heading of ['Listens before', 'Explains things', 'Learns from'])
     await (await question(app, heading))(name).getByRole('radio', { name: 'Always', exact: true }).check();
-  for (const heading of ['Helps others', 'Disagrees openly']) await (await question(app, heading))(name).locator('#starBar_3').click();
+  for (const heading of ['Helps others', 'Disagrees openly'])
+    await (await question(app, heading))(name).locator('#starBar_3').click();
   await (await question(app, 'Disagrees openly'))(name).getByLabel('Give an example').fill('Questioned the road map.');
   await (await question(app, 'Delivers what'))(name).getByRole('textbox').fill('4.25');
 }
@@ -172,7 +179,9 @@ test('suggestions go to the supervisor once, who takes them up, regroups and wit
   });
 });
 
-test('a reviewer accepts, declines and answers for two; the supervisor reads it, the colleague gets averages', async ({ app }) => {
+test('a reviewer accepts, declines and answers for two; the supervisor reads it, the colleague gets averages', async ({
+  app,
+}) => {
   test.slow();
   await app.signIn();
   await app.openTodo('PROVIDE_FEEDBACK');
@@ -339,7 +348,8 @@ for (const username of ['employee', 'manager', 'hr'])
 
 test('what fails to load can be asked for again, and nothing is handed in without its comments', async ({ app }) => {
   const retry = () => app.front.locator('list-state').getByRole('button').click();
-  for (const operation of ['getCompetency', 'getFeedbackQuestionnaire', 'getComments', 'acceptInvitation']) await failOnce(app, operation);
+  for (const operation of ['getCompetency', 'getFeedbackQuestionnaire', 'getComments', 'acceptInvitation'])
+    await failOnce(app, operation);
   await openQuestionnaire(app);
   await retry();
   await answerAll(app, 'Aiko');

@@ -54,13 +54,6 @@ export function profileRoutes(server: FastifyInstance) {
     const asked = readableSheet(request, (request.query as { scorecardId: string }).scorecardId);
     return report(request, reply, asked.program.programName, reportOf(asked));
   });
-  server.get(at(competencyPaths.feedbackReport), (request, reply) => {
-    const { displayName, designation } = request.user;
-    return report(request, reply, `Report for ${displayName}`, [
-      ['Name', 'Role', 'Score'],
-      [displayName, designation, scoreOf(request.world, request.user)],
-    ]);
-  });
 }
 
 const yearOf = ({ query }: FastifyRequest) => Number((query as { year: string }).year);

@@ -178,7 +178,13 @@ export class ReusableUtils {
     await alert.present();
   }
 
-  private async askFor<Answer>(type: 'radio' | 'checkbox', title: string, options: Choice<string>[], present: unknown[], yes: string) {
+  private async askFor<Answer>(
+    type: 'radio' | 'checkbox',
+    title: string,
+    options: Choice<string>[],
+    present: unknown[],
+    yes: string,
+  ) {
     const { alerts } = await this.overlays.load();
     const alert = await alerts.create({
       header: this.texts.t(title),

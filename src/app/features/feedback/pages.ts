@@ -1,5 +1,6 @@
 export const feedbackPages = {
-  SubordinateInvitationInfo: () => import('./reviewers/subordinate-invitation-info.page').then(m => m.SubordinateInvitationInfo),
+  SubordinateInvitationInfo: () =>
+    import('./reviewers/subordinate-invitation-info.page').then(m => m.SubordinateInvitationInfo),
   AddInvitee: () => import('./reviewers/add-invitee.page').then(m => m.AddInvitee),
   ModifyCohortPage: () => import('./reviewers/modify-cohort.modal').then(m => m.ModifyCohortPage),
   FeedBackSummaryPage: () => import('./reviewers/feedback-summary.page').then(m => m.FeedBackSummaryPage),

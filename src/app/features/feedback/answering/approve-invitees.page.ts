@@ -73,7 +73,8 @@ export class ApproveInvitees {
   }
 
   protected async rejectProvideFeedback({ invitationId, employeeId }: Invitee) {
-    const send = async (id: string) => unlessRefused(await this.competencyProvider.ask('declineInvitation', { invitationId, id }));
+    const send = async (id: string) =>
+      unlessRefused(await this.competencyProvider.ask('declineInvitation', { invitationId, id }));
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     await this.tellHub();

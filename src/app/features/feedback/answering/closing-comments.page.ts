@@ -48,7 +48,9 @@ export class ProvideFeedbackComments {
     const { selectedEmployees, inviteeList } = this.params();
     return selectedEmployees.flatMap((person): Colleague | [] => {
       const response = inviteeList.find(({ employeeId }) => employeeId === person.employeeId);
-      return response ? { person, response, comments: commentsFor(this.categories.value() || [], this.typed.asTyped(response)) } : [];
+      return response
+        ? { person, response, comments: commentsFor(this.categories.value() || [], this.typed.asTyped(response)) }
+        : [];
     });
   });
   protected readonly isDone = computed(() => this.submitted().length === this.everybody().length);
@@ -64,7 +66,9 @@ export class ProvideFeedbackComments {
   }
 
   protected write({ response, comments }: Colleague, place: number, comment: string) {
-    this.typed.change(response, { responseCommentList: comments.map((one, index) => (index === place ? { ...one, comment } : one)) });
+    this.typed.change(response, {
+      responseCommentList: comments.map((one, index) => (index === place ? { ...one, comment } : one)),
+    });
   }
 
   protected async saveDraft(colleague: Colleague) {
@@ -87,7 +91,9 @@ export class ProvideFeedbackComments {
     const missing = firstMissing(this.categories.value() || [], colleague.comments);
     if (missing >= 0) {
       this.reusableUtils.showToastWithOk('Fillmanadatoryfeild');
-      this.element.querySelector<HTMLElement>(`#provideFbCommentsText_${missing}${this.colleagues().indexOf(colleague)}`)?.focus();
+      this.element
+        .querySelector<HTMLElement>(`#provideFbCommentsText_${missing}${this.colleagues().indexOf(colleague)}`)
+        ?.focus();
       return false;
     }
     const response = getPayloadProvideFeedbackComments(colleague.comments, this.params().inviteeList, colleague.person);

@@ -5,7 +5,8 @@ const mostAtOnce = 3;
 
 export const isAccepted = ({ status }: Invitee) => status === 'RESPONSE_CREATED';
 
-export const stillToAnswer = (invitees: Invitee[]) => invitees.filter(one => one.status === 'INVITATION_SENT' || isAccepted(one));
+export const stillToAnswer = (invitees: Invitee[]) =>
+  invitees.filter(one => one.status === 'INVITATION_SENT' || isAccepted(one));
 
 export const withStatus = (rows: Invitee[], employeeId: number, status: InvitationStatus): Invitee[] =>
   rows.map(row => (row.employeeId === employeeId ? { ...row, status } : row));

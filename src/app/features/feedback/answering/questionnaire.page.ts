@@ -84,7 +84,8 @@ export class ProvideFeedbackDetails {
     this.typed.change(colleague, { responseAnswerList });
     this.inHand.set(this.opened());
     // The server hears at once that a question applies after all. Should that fail, the next save says so too.
-    if (change.isNA === false && !firstProblem(this.questions(), this.inviteeList(), 'save')) this.send().catch(() => undefined);
+    if (change.isNA === false && !firstProblem(this.questions(), this.inviteeList(), 'save'))
+      this.send().catch(() => undefined);
   }
 
   protected async filters() {

@@ -66,7 +66,9 @@ export class RangeScore {
   private before?: string | number;
 
   protected readonly bands = computed(() => stepsOf(this.question()));
-  protected readonly steps = computed(() => this.bands().map(({ option, scaleColor }) => ({ label: option, color: scaleColor })));
+  protected readonly steps = computed(() =>
+    this.bands().map(({ option, scaleColor }) => ({ label: option, color: scaleColor })),
+  );
   protected readonly range = computed(() => rangeOf(this.question()));
   protected readonly isWrong = computed(() => hasBadScore(this.answer(), this.question()));
   protected readonly place = computed(() => {

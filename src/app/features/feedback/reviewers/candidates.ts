@@ -34,7 +34,9 @@ export class Candidates {
   private pause?: ReturnType<typeof setTimeout>;
 
   readonly category = signal<Category>('RECENT');
-  readonly tab = linkedSignal((): Tab => (this.category() === 'EXTERNAL_STAKEHOLDER' ? 'EXTERNAL_STAKEHOLDER' : 'ALL_EMPLOYEES'));
+  readonly tab = linkedSignal((): Tab =>
+    this.category() === 'EXTERNAL_STAKEHOLDER' ? 'EXTERNAL_STAKEHOLDER' : 'ALL_EMPLOYEES',
+  );
   readonly text = linkedSignal({ source: this.category, computation: () => '' });
   private readonly searchKey = linkedSignal({ source: this.category, computation: () => '' });
 

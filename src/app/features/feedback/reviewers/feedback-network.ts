@@ -67,9 +67,12 @@ export class FeedbackNetwork {
   }
 
   async removeInvitee(row: Invitee) {
-    await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', this.asNow(row))), {
-      one: row,
-    });
+    await this.reusableUtils.during(
+      async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', this.asNow(row))),
+      {
+        one: row,
+      },
+    );
     this.change(row, { invitationId: null, status: 'INVITATION_CANCELLED' });
     void this.countSummary.reload();
   }

@@ -24,7 +24,13 @@ const tones = new Map([
       <div class="page">
         <list-state [state]="subordinates.state()" (retry)="subordinates.reload()" />
         @if (subordinates.value(); as rows) {
-          <subordinate-list searchLabel="search" [rows]="rows" [searchIn]="['displayName']" [(searchText)]="searchText" (open)="open($event)">
+          <subordinate-list
+            searchLabel="search"
+            [rows]="rows"
+            [searchIn]="['displayName']"
+            [(searchText)]="searchText"
+            (open)="open($event)"
+          >
             <ng-template let-row>
               @if (tones.has(row.status)) {
                 <span class="chip" [class]="tones.get(row.status)">{{ row.status | t }}</span>
