@@ -15,7 +15,7 @@ const row = (app: TestApp, name: string) => app.front.locator('person-row', { ha
 async function told({ page }: TestApp, text: string) {
   const toast = page.locator('ion-toast', { hasText: text }).first();
   await expect(toast).toBeVisible();
-  await toast.evaluate(element => (element as Element & { dismiss(): Promise<boolean> }).dismiss());
+  await toast.evaluate(element => (element as unknown as { dismiss(): Promise<boolean> }).dismiss());
 }
 
 const networkOf = (app: TestApp, name: string, program: string) =>
@@ -295,7 +295,7 @@ test('results open from their card, with chart and report; scores alone lead now
   await app.signIn();
   const card = app.page.locator('thread-card', { hasText: 'Working together' }).first();
   await app.scrollTo(card);
-  await card.locator('.tile').click();
+  await card.locator('[id^=competencySCHubViewCompetencySC_]').click();
   await tap(app, 'Download');
   const download = app.page.waitForEvent('download');
   await app.page.locator('ion-action-sheet').getByRole('button', { name: /PDF/ }).click();
