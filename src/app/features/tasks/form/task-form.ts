@@ -1,6 +1,5 @@
-import { Component, computed, effect, inject, input, model, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, model, viewChild } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
 import type { DayLimits, FormField } from '@core/records/form-field';
@@ -10,6 +9,7 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { nobody } from '@ui/people/selection.rules';
+import { aside } from '../kept-fresh';
 import { AssigneeField } from '../people/assignee-field';
 import { eachOnce, ownersOf, viewersIn } from '../people/assignees.rules';
 import { NameTags } from '../people/name-tags';
@@ -50,24 +50,17 @@ export class TaskForm {
   protected readonly asksViewers = computed(() => this.mode() === 'task' && hasViewers(this.config()));
 
   /** In some companies a task that people give themselves counts as given by their supervisor. */
-  private readonly supervisor = latest(
+  private readonly supervisor = aside(
     () => !!this.config().addSupAsAssignee && this.owners().ownerIds.some(id => isSame(id, this.user()?.employeeId)),
     async isWanted => (isWanted ? this.provider.getPrimarySupervisor() : undefined),
   );
   protected readonly ownerName = computed(() => displayText((this.supervisor.value() ?? this.user())?.displayName));
-  private readonly defaultViewers = latest(this.owners, owners => this.fetchDefaultViewers(owners));
+  private readonly defaultViewers = aside(this.owners, owners => this.fetchDefaultViewers(owners));
   protected readonly viewerTags = computed(() => {
     const supervisor = this.supervisor.value();
     const byHand = this.draft().viewers.map(person => ({ ...person, canDelete: true }));
     return eachOnce([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand]);
   });
-
-  constructor() {
-    effect(() => {
-      const failure = this.supervisor.failure() ?? this.defaultViewers.failure();
-      if (failure) untracked(() => this.reusableUtils.showHttpError(failure));
-    });
-  }
 
   /** If it is not, the user is told and led there. */
   isComplete(): boolean {

@@ -1,9 +1,8 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { always, keptFresh } from '../kept-fresh';
+import { always, aside, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskStatus, TaskTab } from '../task.records';
 import { withStatus } from '../task.rules';
@@ -39,8 +38,8 @@ export class TaskManagementMenu {
   private readonly navigator = inject(Navigator);
   protected readonly lists = inject(TaskLists);
 
-  private readonly config = latest(always, () => this.provider.taskConfig());
-  private readonly counts = latest(always, () => this.provider.getTaskCountSummary());
+  private readonly config = aside(always, () => this.provider.taskConfig());
+  private readonly counts = aside(always, () => this.provider.getTaskCountSummary());
   protected readonly segments = computed(() =>
     segmentsFor(this.config.value()).map(segment => ({ ...segment, count: this.counts.value()?.[segment.value] })),
   );

@@ -4,7 +4,7 @@ import { IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import { always } from '../kept-fresh';
+import { always, aside } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
 import { DueBuckets } from './due-buckets';
@@ -44,7 +44,7 @@ export class ViewOnlyPage {
 
   protected readonly asViewer = { taskAssignedFlag: true, taskTab: '', viewOnlyMode: true } as const;
   protected readonly buckets = latest(always, () => this.provider.getTaskViewData());
-  private readonly counts = latest(this.buckets.value, async buckets => buckets && this.provider.getMyTaskViewSummary());
+  private readonly counts = aside(this.buckets.value, async buckets => buckets && this.provider.getMyTaskViewSummary());
   protected readonly figures = computed(() => {
     const counts = this.counts.value();
     return [

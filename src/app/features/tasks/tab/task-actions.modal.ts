@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { addCircleOutline, checkboxOutline, chevronForward, eyeOutline, timeOutline } from 'ionicons/icons';
-import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import { always } from '../kept-fresh';
+import { always, aside } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig } from '../task.records';
 import { hasViewers, mayCreate } from '../task.rules';
@@ -49,7 +48,7 @@ export class TaskActionsPage {
 
   private readonly provider = inject(TaskManagementProvider);
   private readonly navigator = inject(Navigator);
-  private readonly unread = latest(always, () => this.provider.fetchUnreadInfo());
+  private readonly unread = aside(always, () => this.provider.fetchUnreadInfo());
 
   protected readonly entries = computed(() => {
     const [config, unread] = [this.params().taskConfiguration, this.unread.value()];

@@ -2,11 +2,10 @@ import { Component, computed, effect, inject, input, linkedSignal, viewChild } f
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal, notificationsOutline } from 'ionicons/icons';
 import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
-import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { always, keptFresh } from '../kept-fresh';
+import { always, aside, keptFresh } from '../kept-fresh';
 import { DueBuckets } from '../lists/due-buckets';
 import { figuresOf, segmentsFor } from '../lists/segments';
 import { TaskFigures } from '../lists/task-figures';
@@ -46,7 +45,7 @@ export class TaskManagementHub {
   protected readonly navigator = inject(Navigator);
   private readonly content = viewChild(IonContent);
 
-  private readonly config = latest(always, () => this.provider.getTaskConfig());
+  private readonly config = aside(always, () => this.provider.getTaskConfig());
   protected readonly tab = linkedSignal((): TaskTab => (this.params()?.data === 'taskAssignedByMe' ? 'by_me' : 'to_me'));
   protected readonly source = computed(() => sources[this.tab()]);
   protected readonly buckets = keptFresh(this.source, ({ list }) => this.provider[list]());
