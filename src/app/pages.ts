@@ -5,6 +5,7 @@ import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
 import { taskPages } from './features/tasks/pages';
+import { reviewPages } from './features/reviews/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -19,4 +20,5 @@ export const pages = {
   ...hubPages,
   ...missionPages,
   ...taskPages,
+  ...reviewPages,
 };

@@ -193,7 +193,7 @@ export interface ReviewAnswers {
 export interface ReviewDecision extends Pick<PerformanceReviewInfo, 'snapshotId' | 'scorecardId' | 'reviewHistoryId'> {
   /** What saving the answers has given. */
   scorecardReviewId: number | null;
-  threadId?: number;
+  threadId?: number | string;
   comments?: string;
   /** Who gets it back. */
   rejectTo?: number;

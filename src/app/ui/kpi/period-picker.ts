@@ -26,7 +26,7 @@ export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
         <option [value]="noPeriod" [selected]="value() === noPeriod">{{ 'select' | t }}</option>
       }
       @for (period of periods(); track period.key) {
-        <option [value]="period.key" [selected]="value() === period.key.toString()">{{ period.value }}</option>
+        <option [attr.id]="optionId()?.(period, $index)" [value]="period.key" [selected]="value() === period.key.toString()">{{ period.value }}</option>
       }
     </select>
   `,
@@ -36,6 +36,7 @@ export class PeriodPicker {
   readonly value = model.required<string | undefined>();
   readonly offersNone = input(false);
   readonly fieldId = input<string>();
+  readonly optionId = input<(period: PeriodOption, index: number) => string>();
 
   protected readonly noPeriod = noPeriod;
 }

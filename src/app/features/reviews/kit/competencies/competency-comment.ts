@@ -1,0 +1,87 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { pencilOutline, sendOutline } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonIcon } from '@core/ionic';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { PersonAvatar } from '@ui/people/person-avatar';
+
+addIcons({ pencilOutline, sendOutline });
+
+/** What one person says of a competency. With `save` it is the user's own, and can be written. */
+@Component({
+  selector: 'competency-comment',
+  imports: [IonIcon, MixpanelListener, PersonAvatar, TextPipe],
+  host: { class: 'line', '[hidden]': '!text() && !save()' },
+  template: `
+    <person-avatar [person]="person()" [size]="32" />
+    @if (save() && (draft() !== undefined || !text())) {
+      <div class="field grow">
+        <textarea
+          #area
+          class="control"
+          rows="1"
+          [attr.aria-label]="'yourComment' | t"
+          [placeholder]="'writeAComment' | t"
+          [value]="draft() ?? ''"
+          (input)="draft.set(area.value)"
+        ></textarea>
+      </div>
+      <button
+        class="icon-button"
+        type="button"
+        name="Submit_Comment"
+        mixpanellistener
+        [attr.aria-label]="'send' | t"
+        (click)="send()"
+      >
+        <ion-icon name="send-outline" flip-rtl aria-hidden="true" />
+      </button>
+    } @else {
+      <div class="grow">
+        <p class="small strong">{{ name() }}</p>
+        <p class="said">{{ text() }}</p>
+      </div>
+      @if (save()) {
+        <button class="icon-button" type="button" [attr.aria-label]="'editYourComment' | t" (click)="draft.set(text())">
+          <ion-icon name="pencil-outline" aria-hidden="true" />
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      align-items: flex-start;
+    }
+    .field textarea.control {
+      min-height: var(--target);
+      field-sizing: content;
+      resize: none;
+    }
+    .said {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class CompetencyComment {
+  readonly person = input<Person>();
+  readonly text = input<string>();
+  readonly save = input<(text: string) => Promise<void>>();
+
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  /** Stays until the server has it. */
+  protected readonly draft = signal<string | undefined>(undefined);
+  protected readonly name = computed(() => plainText(this.person()?.displayName));
+
+  protected async send() {
+    const text = this.draft()?.trim();
+    if (!text) return this.reusableUtils.showToast('pleaseEnterComment');
+    await this.reusableUtils.during(() => this.save()!(text), { one: this });
+    this.draft.set(undefined);
+  }
+}

@@ -1,0 +1,139 @@
+import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { variant } from '@core/config/build-config';
+import { today } from '@core/dates/days';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { isQualitative, type ScorecardPerspective } from '@core/records/scorecard';
+import { Session } from '@core/server/session';
+import { Texts } from '@core/texts/texts';
+import { KpiDocument } from '@ui/kpi/kpi-document';
+import { KpiScore } from '@ui/kpi/kpi-score';
+import { KpiValue } from '@ui/kpi/kpi-value';
+import { entryKind, getKpiMeta, targetTypes } from '@ui/kpi/kpi.rules';
+import { TargetTypeField } from '@ui/kpi/target-type-field';
+import { ProgressBar } from '@ui/measures/progress-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
+import { PerformanceProvider } from '../../performance.provider';
+import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
+import { hasDocument } from '../review.rules';
+import { commentFields, entryOf, type EntryProblem, entryProblem, formOf, type KpiEntry, latestDayOf, ownActualOf, scoreRow, type Writer } from './entry.rules';
+import { TeamActuals } from './team-actuals';
+
+export interface KpiParams {
+  kpi: ReviewKpi;
+  scorecard: PerformanceReviewInfo;
+  group: ScorecardPerspective<ReviewKpi>;
+  threadGroupType?: string;
+}
+
+export type FormIds = Partial<Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'open' | 'download' | 'remove' | 'save', string>>;
+
+const labels = {
+  employee: { value: 'actuals', status: 'status', comment: 'yourComment' },
+  reviewer: { value: 'supervisorActual', status: 'supStatus', comment: 'yourComment' },
+  verifier: { value: 'actuals', status: 'supStatus', comment: 'verifierComment' },
+};
+
+const authors = { comments: 'employeeComment', supComments: 'supervisorComment', verifierComments: 'verifierComment' };
+
+/** A whole screen for one KPI of a review: what the others have said, and the user's own part. What goes inside stands last. */
+@Component({
+  selector: 'review-kpi-form',
+  imports: [pageParts, KpiDocument, KpiScore, KpiValue, Markup, ProgressBar, TargetTypeField, TeamActuals],
+  templateUrl: './review-kpi-form.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    textarea.control {
+      field-sizing: content;
+    }
+    .said {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class ReviewKpiForm {
+  readonly params = input.required<KpiParams>();
+  readonly writer = input.required<Writer>();
+  readonly ids = input<FormIds>({});
+  /** With whether anything was saved. */
+  readonly done = output<boolean>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly texts = inject(Texts);
+
+  private readonly desk = computed(() => {
+    const { kpi, scorecard, threadGroupType } = this.params();
+    return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
+  });
+  protected readonly form = computed(() => formOf(this.desk()));
+  protected readonly entry = linkedSignal({
+    source: this.desk,
+    computation: (desk): KpiEntry => ({
+      ...entryOf(desk),
+      targetType: desk.kpi.kpiYTDActualType || targetTypes(this.session.employee()).usual,
+    }),
+  });
+  protected readonly problem = signal<EntryProblem | undefined>(undefined);
+
+  protected readonly shown = computed(() => {
+    const { kpi, review, role } = this.desk();
+    const { name } = this.params().group;
+    const isOwn = role === 'employee';
+    const { PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER } = review.reportingHierarchy ?? {};
+    const hasSay = [PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER].some(
+      people => people?.[0] && people[0].id === this.session.employee()?.employeeId,
+    );
+    const places = { employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? 2), reviewer: review.tdp, verifier: review.decimalPref }[role];
+    return {
+      isOwn,
+      isMeasured: !isQualitative(review),
+      group: name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(name),
+      meta: plainText(getKpiMeta({ ...kpi, actual: undefined }, key => this.texts.tv(key))),
+      labels: labels[role],
+      mark: kpi.isZeroWeightageKpi ? '' : ' *',
+      valueId: (entryKind(kpi, review) === 'date' ? this.ids().day : this.ids().value) ?? 'kpiActual',
+      limits: { places, from: review.startDate, until: latestDayOf(review, today()) },
+      ownActual: ownActualOf(this.desk()),
+      team: (isOwn ? !kpi.isTextKpi : hasSay) ? kpi.aggregateTeamScore : undefined,
+      said: (Object.keys(authors) as (keyof typeof authors)[])
+        .filter(field => kpi[field] && (field !== commentFields[role] || !this.form().hasComment))
+        .map(field => ({ label: authors[field], text: kpi[field] })),
+      hasDocument: isOwn ? !kpi.isSystemKpi : hasDocument(kpi),
+      document: hasDocument(kpi) ? kpi : {},
+    };
+  });
+
+  protected readonly download = (docId: number) => this.performanceProvider.downloadFile(docId);
+  protected readonly documentIds = () => this.ids();
+
+  protected change(change: Partial<KpiEntry>) {
+    this.entry.update(entry => ({ ...entry, ...change }));
+    if ((this.problem()?.field ?? '') in change) this.problem.set(undefined);
+  }
+
+  protected async save() {
+    const { canEnter, canComment } = this.form();
+    if (!canEnter && !canComment) return this.done.emit(false);
+    const problem = entryProblem(this.desk(), this.entry(), today(), variant('KVT'));
+    this.problem.set(problem);
+    if (problem) return this.tell(problem);
+
+    const { scorecardId, snapshotId, startDate, endDate } = this.params().scorecard;
+    const score = { scorecardId, snapshotId, startDate, endDate, mobileKpiScoreHolder: scoreRow(this.desk(), this.entry()) };
+    await this.reusableUtils.during(() => this.performanceProvider.performanceReviewSaveScore(score));
+    this.done.emit(true);
+  }
+
+  private tell({ field, text }: EntryProblem) {
+    this.reusableUtils.showToast(this.texts.tv(text, { kpiName: plainText(this.params().kpi.kpiName) }));
+    const id = { value: this.shown().valueId, status: 'kpiStatus', comment: 'kpiComment' }[field];
+    this.element.querySelector<HTMLElement>(`#${id}`)?.focus();
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, computed, input, model } from '@angular/core';
+import { variant } from '@core/config/build-config';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { Markup } from '@ui/text/markup';
+import type { ReviewQuestion, ReviewQuestionSet } from '../../review.records';
+import type { Review } from '../review.rules';
+import { type Answer, answerTo, isMandatory, noOption, type Place, questionElement, questionRows, type Typed } from './questions.rules';
+
+/** One person's questions, a card for each category. Without `typed` the answers are only read. */
+@Component({
+  selector: 'question-set',
+  imports: [Markup, TextPipe, VariantTextPipe],
+  host: { class: 'stack' },
+  templateUrl: './question-set.html',
+  styles: `
+    textarea.control {
+      field-sizing: content;
+    }
+    .answer {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class QuestionSet {
+  readonly set = input.required<ReviewQuestionSet>();
+  readonly review = input.required<Review>();
+  readonly place = input.required<Place>();
+  readonly typed = model<Typed>();
+
+  protected readonly noOption = noOption;
+  protected readonly categories = computed(() => questionRows(this.set(), this.review(), this.place()).filter(rows => rows.length));
+
+  protected shown(question: ReviewQuestion) {
+    const [typed, place] = [this.typed(), this.place()];
+    const { comments, optionId } = answerTo(question, typed ?? {});
+    const options = question.questionOptionCat?.questionOption ?? [];
+    return {
+      id: questionElement(question),
+      isMarked: !!typed && isMandatory(question, this.review(), place) && !(place === 'employee' && variant('KVT')),
+      comments: comments ?? '',
+      options,
+      chosen: options.find(({ id }) => id === optionId),
+      scores: Object.entries(question.normalisedScore ?? {}),
+    };
+  }
+
+  protected answer({ id }: ReviewQuestion, change: Answer) {
+    this.typed.update(typed => ({ ...typed, [id]: { ...typed?.[id], ...change } }));
+  }
+
+  /** The first entry of the list is "Select". */
+  protected choose(question: ReviewQuestion, index: number) {
+    this.answer(question, { optionId: question.questionOptionCat?.questionOption?.[index - 1]?.id ?? noOption });
+  }
+}

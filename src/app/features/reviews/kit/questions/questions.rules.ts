@@ -1,0 +1,117 @@
+import { plainText } from '@core/display/display.rules';
+import { isQualitative } from '@core/records/scorecard';
+import type { QuestionCategory, ResponseAnswer, ReviewQuestion, ReviewQuestionSet } from '../../review.records';
+import type { Obstacle } from '../obstacles.rules';
+import { isTemplate, type Review, type Role } from '../review.rules';
+
+/** The option "Select". */
+export const noOption = '-1';
+
+export interface Answer {
+  comments?: string | null;
+  optionId?: number | typeof noOption | null;
+}
+
+/** What the user has changed, by question. It lies over what is saved, so that no reload takes it away. */
+export type Typed = Record<number, Answer>;
+
+/** Whose questions they are; "earlier" are those of others as the supervisor reads them. */
+export type Place = Role | 'earlier';
+
+export interface QuestionRow {
+  /** "saved" is a written answer that can no longer be changed; "label" a question that takes no answer here. */
+  kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'saved' | 'scores' | 'label';
+  text?: string;
+  question?: ReviewQuestion;
+}
+
+const isChoice = ({ type }: ReviewQuestion) => type === 'MULTIPLE_CHOICE_QUESTIONS';
+const isWritten = ({ type }: ReviewQuestion) => type === 'DESCRIPTIVE';
+const goesByPlace = (review: Review) => isTemplate(review, 'CREVAN_PARENT');
+
+const inOrder = (questions: ReviewQuestion[] | undefined): QuestionRow[] =>
+  (questions ?? [])
+    .filter(question => isChoice(question) || isWritten(question))
+    .map(question => ({ kind: isChoice(question) ? 'choice' : 'text', question }));
+
+const choicesFirst = (questions: ReviewQuestion[], caption?: string): QuestionRow[] => [
+  ...inOrder(questions.filter(isChoice)),
+  ...(caption ? [{ kind: 'caption' as const, text: caption }] : []),
+  ...inOrder(questions.filter(isWritten)),
+];
+
+const byPlace = (questions: ReviewQuestion[]): QuestionRow[] =>
+  questions.slice(0, 3).flatMap((question, place) => {
+    const kind = place === 2 ? 'scores' : place === 0 && question.comments ? 'saved' : 'text';
+    return isWritten(question) ? [{ kind, question }] : [];
+  });
+
+function ownRows(questions: ReviewQuestion[], review: Review, place: Place): QuestionRow[] {
+  const caption = (text: string) => (isTemplate(review, 'KVT_PARENT') ? text : undefined);
+  if (place === 'earlier') return choicesFirst(questions);
+  if (place === 'reviewer')
+    return goesByPlace(review) ? byPlace(questions) : choicesFirst(questions, caption('publish-performance-review'));
+  if (place === 'hr')
+    return [...choicesFirst(questions, caption('review-performance-review-label')), ...(goesByPlace(review) ? byPlace(questions) : [])];
+  if (place === 'employee' && goesByPlace(review))
+    return questions.map((question, index) => ({ kind: index === 0 && isWritten(question) ? 'text' : 'label', question }));
+  return inOrder(questions);
+}
+
+/** A set of questions as it stands on the screen: a list of rows for each category. */
+export function questionRows(set: ReviewQuestionSet | undefined, review: Review, place: Place): QuestionRow[][] {
+  const title = (kind: QuestionRow['kind'], { name }: QuestionCategory) => (name ? [{ kind, text: name }] : []);
+  return (set?.questionsList ?? []).map(category => [
+    ...title('category', category),
+    ...(category.subCategoryList ?? []).flatMap(sub => [...title('subCategory', sub), ...inOrder(sub.questionMetaData)]),
+    ...ownRows(category.questionMetaData ?? [], review, place),
+  ]);
+}
+
+export const answerTo = (question: ReviewQuestion, typed: Typed): Answer => ({
+  comments: question.comments,
+  optionId: question.optionId,
+  ...typed[question.id],
+});
+
+/** The answers as they are sent. A draft has `null` for "Select". */
+export function answersOf(set: ReviewQuestionSet, review: Review, typed: Typed, isDraft: boolean): ResponseAnswer[] {
+  const categories = set.questionsList ?? [];
+  const isSent = (question: ReviewQuestion) =>
+    !goesByPlace(review) || categories[0].questionMetaData?.includes(question) || question.id in typed;
+  return categories
+    .flatMap(category => [category, ...(category.subCategoryList ?? [])])
+    .flatMap(({ questionMetaData }) => questionMetaData ?? [])
+    .filter(isSent)
+    .map(question => {
+      const { comments, optionId } = answerTo(question, typed);
+      const questionOptionId = isDraft && optionId === noOption ? null : optionId;
+      return { questionId: String(question.id), comments, ...(optionId && { questionOptionId }) };
+    });
+}
+
+/** The text key with which some templates ask the employee for every answer. */
+function demandForAll(review: Review, place: Place): string | undefined {
+  if (place !== 'employee') return undefined;
+  if (isTemplate(review, 'VESMONT_REVIEW_TEMPLATE')) return 'Fillmanadatoryfeild';
+  return isQualitative(review) || isTemplate(review, 'KVT_PARENT', 'TZE_PARENT') ? 'mandatoryFields' : undefined;
+}
+
+export const isMandatory = (question: ReviewQuestion, review: Review, place: Place) =>
+  !!(question.mandatory || demandForAll(review, place) || (review.isFinal && isQualitative(review) && !goesByPlace(review)));
+
+export const questionElement = ({ id }: ReviewQuestion) => `question_${id}`;
+
+export function missingAnswer(set: ReviewQuestionSet | undefined, review: Review, typed: Typed, place: Place): Obstacle | undefined {
+  const questions = questionRows(set, review, place)
+    .flat()
+    .flatMap(({ kind, question }) => (kind === 'choice' || kind === 'text' ? [question!] : []));
+  const isAnswered = (question: ReviewQuestion) => {
+    const { comments, optionId } = answerTo(question, typed);
+    return isChoice(question) ? optionId && optionId !== noOption : !['', 'null', 'undefined'].includes(comments ?? '');
+  };
+  const takenBack = place === 'employee' ? undefined : questions.find(({ id }) => typed[id]?.optionId === noOption);
+  const open = takenBack ?? questions.find(question => isMandatory(question, review, place) && !isAnswered(question));
+  const text = takenBack ? 'Please select mandatory fields.' : (demandForAll(review, place) ?? 'mandatoryFields');
+  return open && { text, values: { question: plainText(open.heading) }, segment: 'comments', at: questionElement(open) };
+}

@@ -1,0 +1,63 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { ListState } from '@ui/lists/list-state';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import type { ReviewQuestionSet } from '../../review.records';
+import { isTemplate, readsAnswers } from '../review.rules';
+import type { ReviewStore } from '../review.store';
+import { QuestionSet } from './question-set';
+
+/** The user's own questions and the answers of the others, one person at a time. */
+@Component({
+  selector: 'review-questions',
+  imports: [ListState, PersonAvatar, QuestionSet, TextPipe, VariantTextPipe],
+  host: { class: 'stack' },
+  templateUrl: './review-questions.html',
+  styles: `
+    .strip {
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    .strip button {
+      flex: none;
+      gap: calc(2 * var(--step));
+      padding: var(--step) calc(3 * var(--step));
+      padding-inline-start: var(--step);
+      border: 1px solid var(--line);
+      border-radius: 24px;
+      background: var(--surface);
+      color: var(--text-soft);
+    }
+    .strip [aria-selected='true'] {
+      border-color: var(--accent);
+      color: var(--accent-strong);
+      font-weight: 700;
+    }
+  `,
+})
+export class ReviewQuestions {
+  readonly store = input.required<ReviewStore>();
+
+  protected readonly chosenId = signal<number | undefined>(undefined);
+  protected readonly isReading = computed(() => readsAnswers(this.store().role()));
+  protected readonly source = computed(() => (this.isReading() ? this.store().reviewerSets : this.store().ownSet));
+  protected readonly isShort = computed(() => isTemplate(this.store().shown(), 'KVT_PARENT'));
+
+  /** Supervisors read what was answered before them in one template only. */
+  protected readonly sets = computed(() => {
+    const store = this.store();
+    const others = store.reviewerSets.value() ?? [];
+    if (this.isReading()) return others;
+    const own = store.ownSet.value();
+    const seesOthers = store.role() !== 'employee' && isTemplate(store.shown(), 'VESMONT_REVIEW_TEMPLATE');
+    return own ? [...(seesOthers ? others.filter(set => !set.isCommentEditable) : []), own] : [];
+  });
+  protected readonly set = computed(
+    () => this.sets().find(({ feedbackId }) => feedbackId === this.chosenId()) ?? this.sets().at(this.isReading() ? 0 : -1),
+  );
+
+  protected personOf({ reviewerName, reviewerImageUrl }: ReviewQuestionSet) {
+    return { displayName: plainText(reviewerName), imageUrl: reviewerImageUrl };
+  }
+}

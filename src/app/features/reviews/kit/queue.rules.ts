@@ -1,0 +1,28 @@
+import type { Person } from '@core/records/people';
+import type { ReviewSubordinate } from '../review.records';
+import type { Review } from './review.rules';
+
+/** How a reviewer's or verifier's page is opened. A card of the hub knows of no queue. */
+export interface QueueParams {
+  emp?: Person & { threadId?: number | string; scorecardName?: string };
+  /** Where `emp` has none. */
+  threadId?: number | string;
+  threadGroupType?: string;
+  groupThId?: number;
+  subordinateInfo?: ReviewSubordinate[];
+}
+
+export const threadOf = ({ emp, threadId }: QueueParams) => emp?.threadId ?? threadId ?? '';
+
+export const countsOf = (subordinateInfo: ReviewSubordinate[]) => ({
+  subordinateInfo,
+  empUpdatedCount: subordinateInfo.filter(({ valueUpdated }) => valueUpdated).length,
+  totalEmp: subordinateInfo.length,
+});
+
+/** What the page of the program is told. */
+export const programOf = ({ emp, groupThId, threadGroupType, subordinateInfo = [] }: QueueParams, review: Review) => ({
+  ...{ scorecardName: emp?.scorecardName, groupThId, threadGroupType },
+  ...{ reviewLabel: review.reviewLabel, programKpiType: review.programKpiType },
+  ...countsOf(subordinateInfo),
+});

@@ -1,0 +1,52 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import { Texts } from '@core/texts/texts';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import { PerformanceProvider } from '../performance.provider';
+import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
+
+const missing = 'Please enter comments';
+
+/** The last word of a self-review. Saves the answers, where there are any, and then submits. */
+@Component({
+  selector: 'submit-scorecard-review-comments',
+  imports: [CommentForm],
+  template: `<comment-form [question]="question()" (done)="closeWith('done')" (cancelled)="closeWith()" />`,
+})
+export class SubmitScorecardReviewComments {
+  readonly params = input.required<{ scorecard: PerformanceReviewInfo; payload?: ReviewAnswers }>();
+  readonly closeWith = closer<'done'>();
+
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+
+  protected readonly question = computed(
+    (): CommentQuestion => ({
+      heading: this.params().scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
+      note: 'submitReviewsDesc',
+      placeholder: 'reviewComments',
+      missing,
+      check: text => (plainText(text) ? undefined : missing),
+      send: text => this.submitReview(text),
+      ids: { heading: 'submitReviewCommntHeader' },
+    }),
+  );
+
+  private async submitReview(comment: string): Promise<boolean> {
+    const { performanceProvider: provider } = this;
+    const { scorecard, payload } = this.params();
+    if (payload && !(await provider.submitPerformanceReviewComments(scorecard.reviewHistoryId, payload.feedbackId!, payload)))
+      return this.refuse('couldNotSaveChanges');
+    const outcome = await provider.submitReviewComments(scorecard.scorecardId, scorecard.snapshotId, comment);
+    return outcome?.success || this.refuse(outcome?.message ? 'KPI_COMMENTS_MANDATORY' : 'couldNotSaveChanges');
+  }
+
+  private refuse(text: string) {
+    this.reusableUtils.showToastWithOk(this.texts.tv(text));
+    return false;
+  }
+}

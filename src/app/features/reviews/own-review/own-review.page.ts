@@ -1,0 +1,104 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { HubTask } from '@core/records/hub';
+import { isQualitative } from '@core/records/scorecard';
+import type { KpiListOptions, KpiRow } from '@ui/kpi/kpi-list';
+import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { pageParts } from '@ui/page/page-parts';
+import type { ActionName } from '../kit/actions.rules';
+import { missingActual, missingCompetencyComment, missingEvidence, missingOwnRating } from '../kit/obstacles.rules';
+import { type FrameIds, ReviewFrame } from '../kit/review-frame';
+import { ReviewStore } from '../kit/review.store';
+import { SentBackNotice } from '../kit/sent-back-notice';
+import { backToHub } from '../kit/way-out';
+import { PerformanceProvider } from '../performance.provider';
+import type { ReviewKpi } from '../review.records';
+
+/** Where employees look back on their own goals, before their supervisor does. */
+@Component({
+  selector: 'submit-scorecard-review-details',
+  imports: [pageParts, ReviewFrame, ScorecardOptions, SentBackNotice],
+  template: `
+    @let review = store.review();
+    <page-header titleId="submitReviewTitleHeader" [title]="'submitReviewTitle' | tv">
+      @if (review) {
+        <scorecard-options [scorecardId]="review.scorecardId" />
+      }
+    </page-header>
+    <review-frame
+      [store]="store"
+      [listOptions]="listOptions"
+      [ids]="ids"
+      (openKpi)="showKpi($event)"
+      (act)="act($event)"
+    >
+      @if (review && params().threadType === 'REJECT_SCORECARD_REVIEW') {
+        <sent-back-notice
+          heading="rejectScorecardKpiHeader"
+          [review]="review"
+          [commentsId]="'submitscorecardReviewDetailsScorecardComments_' + review.scorecardId"
+        />
+      }
+    </review-frame>
+  `,
+})
+export class SubmitScorecardReviewDetails {
+  readonly params = input.required<{ threadGroupId: number; threadType?: string; taskData?: HubTask; isPush?: boolean }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly leave = backToHub();
+
+  protected readonly store = new ReviewStore(
+    signal('employee'),
+    latest(this.params, ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush)),
+  );
+  protected readonly ids: FrameIds = {
+    periodLabel: 'submitscorecardReviewDetailsLbl',
+    period: 'submitscorecardReviewSelect',
+    periodOption: ({ key }) => `submitscorecardReviewPeriod_${key}`,
+  };
+  protected readonly listOptions: KpiListOptions<ReviewKpi> = {
+    perspectiveScore: 'from0',
+    headingIds: ({ id }) => ({ name: `submitscorecardReviewDetailsGroupName_${id}`, score: 'approveScoreCardGrpScore_' }),
+    ids: ({ kpi: { kpiId }, isChild }) => ({
+      score: `submitscorecardReviewDetails${isChild ? 'Achivement' : 'CurrAvchivement'}_${kpiId}`,
+      bar: `submitscorecardReviewDetails${isChild ? 'GrpPerc' : 'Perc'}_${kpiId}`,
+    }),
+  };
+
+  protected act(action: ActionName) {
+    if (action === 'next') return this.nextTab();
+    return action === 'save' ? this.store.saveAsDraft() : this.submit();
+  }
+
+  protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
+    await this.navigator.openModal('SubmitScorecardReviewDetailsKPIModal', { kpi, group, scorecard: this.store.review()! });
+    // Also without a save: the document of a system KPI is sent at once.
+    await this.store.reload();
+  }
+
+  private nextTab() {
+    const { store } = this;
+    const review = store.shown();
+    const needsRatings = isQualitative(review) && store.segment() === 'competency';
+    const unrated = needsRatings ? missingOwnRating(review, store.ratings()) : undefined;
+    if (store.passes(missingActual(review) ?? unrated ?? missingEvidence(review))) store.step(1);
+  }
+
+  private async submit() {
+    const { store } = this;
+    await store.complete();
+    const [review, ratings] = [store.shown(), store.ratings()];
+    const obstacle =
+      missingActual(review, 'MEASURE_SCORE_MANDATARY') ??
+      missingEvidence(review) ??
+      missingOwnRating(review, ratings) ??
+      missingCompetencyComment(review, ratings, 'userComments') ??
+      store.missingAnswer();
+    if (!store.passes(obstacle)) return;
+    const params = { scorecard: store.review()!, payload: store.answers() };
+    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
+  }
+}

@@ -1,0 +1,119 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { downloadOutline } from 'ionicons/icons';
+import { variant } from '@core/config/build-config';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { todoTypes } from '@core/records/type-codes';
+import { Session } from '@core/server/session';
+import type { KpiRow } from '@ui/kpi/kpi-list';
+import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { pageParts } from '@ui/page/page-parts';
+import type { ActionName } from '../kit/actions.rules';
+import { supervisorField } from '../kit/competencies/competencies.rules';
+import { missingCompetencyComment, missingSupComments } from '../kit/obstacles.rules';
+import { countsOf, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
+import { ReviewFrame } from '../kit/review-frame';
+import { ReviewStore } from '../kit/review.store';
+import { SentBackNotice } from '../kit/sent-back-notice';
+import { backToHub } from '../kit/way-out';
+import { PerformanceProvider } from '../performance.provider';
+import type { ReviewKpi } from '../review.records';
+
+addIcons({ downloadOutline });
+
+/** Where a supervisor works through somebody's review and decides on it, and where HR looks it over. */
+@Component({
+  selector: 'performance-review-page',
+  imports: [pageParts, ReviewFrame, ScorecardOptions, SentBackNotice],
+  templateUrl: './performance-review.page.html',
+})
+export class PerformanceReviewPage {
+  readonly params = input.required<QueueParams>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly leave = backToHub();
+
+  protected readonly store = new ReviewStore(
+    computed(() => (this.params().threadGroupType === todoTypes.HR_VERIFY_SCORECARD_REVIEW ? 'hr' : 'reviewer')),
+    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
+    { employeeId: () => this.params().emp?.employeeId },
+  );
+  protected readonly name = computed(() => plainText(this.params().emp?.displayName));
+  protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
+  /** The KPIs on which colleagues are to be asked, while they are being chosen. */
+  protected readonly kpiIds = signal<number[] | undefined>(undefined);
+
+  protected act(action: ActionName) {
+    const actions: Partial<Record<ActionName, () => unknown>> = {
+      next: () => this.store.passes(this.missingComments()) && this.store.step(1),
+      save: () => this.store.saveAsDraft(),
+      approve: () => this.moveNext(true),
+      sendBack: () => this.moveNext(false),
+      askReview: () => this.askReview(),
+      cancel: () => this.kpiIds.set(undefined),
+      chooseReviewer: () => this.selectReviewers(),
+      pushToL1: () => this.pushToL1(),
+    };
+    return actions[action]?.();
+  }
+
+  protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
+    const params = { kpi, group, scorecard: this.store.review()!, threadGroupType: this.params().threadGroupType };
+    if (await this.navigator.openModal('performanceReviewKPIModal', params)) await this.store.reload();
+  }
+
+  private missingComments() {
+    return missingSupComments(this.store.shown(), variant('KVT'));
+  }
+
+  private obstacleTo(isApproval: boolean) {
+    const { store } = this;
+    if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
+    const ownField = supervisorField(store.shown().reportingHierarchy, this.session.employee());
+    return this.missingComments() ?? missingCompetencyComment(store.shown(), store.ratings(), ownField) ?? store.missingAnswer();
+  }
+
+  private async moveNext(state: boolean) {
+    await this.store.complete();
+    if (!this.store.passes(this.obstacleTo(state))) return;
+    const params = { state, scorecard: this.store.review()!, send: (comment: string) => this.submitReview(state, comment) };
+    if (await this.navigator.openModal('PerformanceReviewDecisionModal', params)) await this.leave();
+  }
+
+  /** The answers first: the decision names them. */
+  private async submitReview(state: boolean, comments: string): Promise<boolean> {
+    const { snapshotId, scorecardId, reviewHistoryId } = this.store.review()!;
+    const scorecardReviewId = await this.store.saveAnswers();
+    const decision = { snapshotId, scorecardId, reviewHistoryId, threadId: threadOf(this.params()), scorecardReviewId, comments };
+    const isDone = await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
+    if (!isDone) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
+    return isDone;
+  }
+
+  private askReview() {
+    this.store.show('scorecard');
+    this.kpiIds.set([]);
+  }
+
+  private async selectReviewers() {
+    const kpiIds = this.kpiIds() ?? [];
+    if (!kpiIds.length) return this.reusableUtils.showToast('chooseKpisForFeedback');
+    await this.navigator.push('SelectReviewers', { kpiIds, reviewHistoryId: this.store.review()!.reviewHistoryId });
+  }
+
+  /** The modal sends the chosen programs on by itself, so what HR has written here is saved before. */
+  private async pushToL1() {
+    const groupThId = this.params().groupThId!;
+    const queue = await this.reusableUtils.during(async () => {
+      if (Object.keys(this.store.typed()).length) await this.store.saveAnswers(true);
+      return this.performanceProvider.getSubordinateInfo(groupThId);
+    });
+    if (await this.navigator.openModal('PushToL1ReviewModal', { ...countsOf(queue || []), groupThId })) await this.leave();
+  }
+}

@@ -1,0 +1,101 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { KpiRow } from '@ui/kpi/kpi-list';
+import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { pageParts } from '@ui/page/page-parts';
+import type { ActionName } from '../kit/actions.rules';
+import { missingVerifierComments } from '../kit/obstacles.rules';
+import { programOf, type QueueParams, threadOf } from '../kit/queue.rules';
+import { ReviewFrame } from '../kit/review-frame';
+import { ReviewStore } from '../kit/review.store';
+import { backToHub } from '../kit/way-out';
+import { PerformanceProvider } from '../performance.provider';
+import type { ReviewKpi } from '../review.records';
+
+/** A review behind the supervisor: to be verified, published, or acknowledged by the employee. */
+@Component({
+  selector: 'performance-verify-page',
+  imports: [pageParts, ReviewFrame, ScorecardOptions],
+  template: `
+    @let review = store.review();
+    <page-header [title]="name() || ('verifyReviewCardHeadingTitle' | tv)">
+      @if (review && params().subordinateInfo) {
+        <scorecard-options [scorecardId]="review.scorecardId" [program]="program()" />
+      }
+    </page-header>
+    <review-frame [store]="store" [situation]="situation()" (openKpi)="showKpi($event)" (act)="act($event)" />
+  `,
+})
+export class PerformanceVerifyPage {
+  readonly params = input.required<QueueParams>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = backToHub();
+
+  protected readonly store = new ReviewStore(
+    signal('verifier'),
+    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
+    { employeeId: () => this.params().emp?.employeeId },
+  );
+  private readonly satisfaction = latest(
+    () => this.store.review()?.scorecardId,
+    async id => (id ? this.performanceProvider.getAppraisalSatisfactionFeedbackInfo(id) : undefined),
+  );
+  protected readonly name = computed(() => plainText(this.params().emp?.displayName));
+  protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
+  protected readonly situation = computed(() => {
+    const { comment, satisfactionRating } = this.satisfaction.value() ?? {};
+    return { type: this.params().threadGroupType, hasSatisfaction: !!comment && !!satisfactionRating };
+  });
+
+  protected act(action: ActionName) {
+    const actions: Partial<Record<ActionName, () => unknown>> = {
+      next: () => this.nextTab(),
+      approve: () => this.moveNext(true),
+      sendBack: () => this.moveNext(false),
+      acknowledge: () => this.acknowledge(),
+      satisfaction: () =>
+        this.navigator.openModal('AppraisalSatisfactionModal', { appraisalSatisfactionData: this.satisfaction.value()! }),
+    };
+    return actions[action]?.();
+  }
+
+  protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
+    const params = { kpi, group, scorecard: this.store.review()!, threadGroupType: this.params().threadGroupType };
+    if (await this.navigator.openModal('PerformanceVerifyKPIModal', params)) await this.store.reload();
+  }
+
+  private hasComments() {
+    return this.store.passes(missingVerifierComments(this.store.shown(), this.params().threadGroupType));
+  }
+
+  private nextTab() {
+    const isChecked = this.store.segment() === 'scorecard' && this.store.segments().includes('competency');
+    if (!isChecked || this.hasComments()) this.store.step(1);
+  }
+
+  private async moveNext(state: boolean) {
+    if (this.store.segment() !== 'scorecard' && !this.hasComments()) return;
+    // A draft that fails has been told of, and does not hold the decision up.
+    if (state && this.store.answered()) await this.store.saveAsDraft().catch(() => undefined);
+    const params = { state, payload: this.decision(), scorecard: this.store.review()! };
+    if ((await this.navigator.openModal('PerformanceVerifyComment', params)) === 'done') await this.leave();
+  }
+
+  private acknowledge() {
+    return this.reusableUtils.during(async () => {
+      if (await this.performanceProvider.approveOrDeclinePerformanceReview(true, this.decision())) await this.leave();
+      else this.reusableUtils.showToastWithOk('couldNotSaveChanges');
+    });
+  }
+
+  private decision() {
+    const { snapshotId, scorecardId, reviewHistoryId } = this.store.review()!;
+    return { snapshotId, scorecardId, reviewHistoryId, scorecardReviewId: null };
+  }
+}

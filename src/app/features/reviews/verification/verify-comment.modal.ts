@@ -1,0 +1,46 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import { PerformanceProvider } from '../performance.provider';
+import type { PerformanceReviewInfo, ReviewDecision } from '../review.records';
+
+const roles = [
+  ['USER', 'employee'],
+  ['PRIMARY_SUPERVISOR', 'primarySupervisor'],
+  ['SECONDARY_SUPERVISOR', 'secondarySupervisor'],
+] as const;
+
+/** Takes the comment for verifying, publishing or sending back, and sends the decision. */
+@Component({
+  selector: 'performance-verify-comment',
+  imports: [CommentForm],
+  template: `<comment-form [question]="question()" (done)="closeWith('done')" (cancelled)="closeWith(false)" />`,
+})
+export class PerformanceVerifyComment {
+  readonly params = input.required<{ state: boolean; payload: ReviewDecision; scorecard: PerformanceReviewInfo }>();
+  readonly closeWith = closer<'done' | false>();
+
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly question = computed((): CommentQuestion => {
+    const { state, scorecard } = this.params();
+    const to = roles.flatMap(([key, role]) => (scorecard.reportingHierarchy?.[key] ?? []).map(person => ({ ...person, role })));
+    return {
+      ...(state ? { heading: 'verifyComments', submit: 'okSubmit' } : { heading: 'sendBack', submit: 'sendBack', to }),
+      placeholder: 'reviewComments',
+      check: text => (plainText(text) ? undefined : 'pleaseEnterComment'),
+      send: (text, rejectTo) => this.verifyOrReject(plainText(text), rejectTo),
+    };
+  });
+
+  private async verifyOrReject(comments: string, rejectTo?: number) {
+    const { state, payload } = this.params();
+    const isDone = await this.performanceProvider.approveOrDeclinePerformanceReview(state, { ...payload, comments, rejectTo });
+    if (!isDone) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
+    return isDone;
+  }
+}

@@ -1,0 +1,14 @@
+import { Component, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
+import { type KpiParams, ReviewKpiForm } from '../kit/kpi/review-kpi-form';
+
+/** The verifier's change and comment for one KPI. Closes with true once saved. */
+@Component({
+  selector: 'performance-verify-kpi-modal',
+  imports: [ReviewKpiForm],
+  template: '<review-kpi-form writer="verifier" [params]="params()" (done)="closeWith($event)" />',
+})
+export class PerformanceVerifyKPIModal {
+  readonly params = input.required<KpiParams>();
+  readonly closeWith = closer<boolean>();
+}
