@@ -1,6 +1,8 @@
+import dayjs from 'dayjs';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import type { CompetencyComment, RatingChange } from '../../src/app/features/reviews/review.records';
+import { resultsOf } from '../feedback/results';
 import { files, type Upload } from '../files';
 import { readableSheet } from '../goals/access';
 import { allow, supervisorOf } from '../rights';
@@ -42,8 +44,8 @@ export function reviewCompetencyRoutes(server: FastifyInstance) {
     });
 
   server.get(at(paths.results360), request => {
-    readableSheet(request);
-    return [];
+    const { owner, program } = readableSheet(request);
+    return resultsOf(request.world, owner, dayjs(program.startDate).year());
   });
 }
 

@@ -30,6 +30,8 @@ export class AttachmentField {
   readonly label = input('attachFile');
   /** Nothing can be added or removed. */
   readonly readOnly = input(false);
+  /** The button stays on a full list, and a tap says how many files it takes. */
+  readonly offersWhenFull = input(true);
   readonly buttonId = input<string>();
   readonly ids = input<(file: Attachment) => RowIds>();
 

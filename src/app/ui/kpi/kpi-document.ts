@@ -37,7 +37,7 @@ export type DocumentChange = 'kept' | 'removed' | Attachment;
     } @else if (value() !== 'kept' && kpi().docName) {
       <p class="small soft">{{ 'replacesDocument' | t: { name: kpi().docName } }}</p>
     }
-    @if (!readOnly()) {
+    @if (!readOnly() && (canReplace() || !files().length)) {
       <button class="button outline" type="button" [attr.id]="buttonId()" (click)="uploadFile()">
         <ion-icon name="attach-outline" aria-hidden="true" />{{ 'attachFile' | t }}
       </button>
@@ -49,6 +49,8 @@ export class KpiDocument {
   readonly kpi = input.required<Pick<Kpi, 'docId' | 'docName'>>();
   readonly value = model<DocumentChange>('kept');
   readonly readOnly = input(false);
+  /** Otherwise a document has to be removed before another can be attached. */
+  readonly canReplace = input(true);
   /** Where the stored document comes from, when not from goal setting. */
   readonly load = input<(docId: number) => Promise<FileContent>>();
   readonly buttonId = input<string>();

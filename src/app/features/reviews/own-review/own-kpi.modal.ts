@@ -16,7 +16,7 @@ import { PerformanceProvider } from '../performance.provider';
         <section class="card">
           <div class="field">
             <span class="label">Attachment{{ params().scorecard.systemKpiAttachmentMandatory ? ' *' : '' }}</span>
-            <attachment-field [options]="attaching" [files]="files()" [buttonId]="ids().attach" [ids]="ids" />
+            <attachment-field [options]="attaching" [files]="files()" [offersWhenFull]="false" [buttonId]="ids().attach" [ids]="ids" />
           </div>
         </section>
       }
