@@ -3,6 +3,7 @@ export const reviewPages = {
   SubmitScorecardReviewDetailsKPIModal: () => import('./own-review/own-kpi.modal').then(m => m.SubmitScorecardReviewDetailsKPIModal),
   SubmitScorecardReviewComments: () => import('./own-review/closing-comment.modal').then(m => m.SubmitScorecardReviewComments),
 
+  PerformanceReviewSelectEmpPage: () => import('./supervisor/review-queue.page').then(m => m.PerformanceReviewSelectEmpPage),
   PerformanceReviewPage: () => import('./supervisor/performance-review.page').then(m => m.PerformanceReviewPage),
   performanceReviewKPIModal: () => import('./supervisor/review-kpi.modal').then(m => m.PerformanceReviewKPIModal),
   PerformanceReviewDecisionModal: () => import('./supervisor/decision.modal').then(m => m.PerformanceReviewDecisionModal),

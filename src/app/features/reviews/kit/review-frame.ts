@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, model, output, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, input, model, output, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { IonContent } from '@core/ionic';
 import { isQualitative, type PeriodOption } from '@core/records/scorecard';
