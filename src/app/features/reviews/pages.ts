@@ -1,6 +1,7 @@
 export const reviewPages = {
   SubmitScorecardReviewDetails: () => import('./own-review/own-review.page').then(m => m.SubmitScorecardReviewDetails),
-  SubmitScorecardReviewDetailsKPIModal: () => import('./own-review/own-kpi.modal').then(m => m.SubmitScorecardReviewDetailsKPIModal),
+  SubmitScorecardReviewDetailsKPIModal: () =>
+    import('./own-review/own-kpi.modal').then(m => m.SubmitScorecardReviewDetailsKPIModal),
   SubmitScorecardReviewComments: () => import('./own-review/closing-comment.modal').then(m => m.SubmitScorecardReviewComments),
 
   PerformanceReviewSelectEmpPage: () => import('./supervisor/review-queue.page').then(m => m.PerformanceReviewSelectEmpPage),

@@ -26,7 +26,9 @@ export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
         <option [value]="noPeriod" [selected]="value() === noPeriod">{{ 'select' | t }}</option>
       }
       @for (period of periods(); track period.key) {
-        <option [attr.id]="optionId()?.(period, $index)" [value]="period.key" [selected]="value() === period.key.toString()">{{ period.value }}</option>
+        <option [attr.id]="optionId()?.(period, $index)" [value]="period.key" [selected]="value() === period.key.toString()">
+          {{ period.value }}
+        </option>
       }
     </select>
   `,

@@ -57,7 +57,11 @@ export function missingOwnRating(review: Review, ratings: CompetencyRatings | un
   );
 }
 
-export function missingCompetencyComment(review: Review, ratings: CompetencyRatings | undefined, field?: CompetencyCommentField) {
+export function missingCompetencyComment(
+  review: Review,
+  ratings: CompetencyRatings | undefined,
+  field?: CompetencyCommentField,
+) {
   if (!review.isCommentsMandatoryForCompetency || !field) return undefined;
   const first = (items?: CompetencyItem[]) => items?.find(item => !item[field]?.trim());
   return (

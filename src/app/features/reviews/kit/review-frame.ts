@@ -53,15 +53,13 @@ export class ReviewFrame {
       .segments()
       .map(value => ({ value, label: labels[value], id: this.ids()[value] }));
   });
-  protected readonly options = computed(
-    (): KpiListOptions<ReviewKpi> => ({
-      score: this.isMeasured(),
-      bar: this.isMeasured(),
-      perspectiveScore: 'above0',
-      ...this.listOptions(),
-      ids: row => ({ name: kpiElement(row.kpi), ...this.listOptions().ids?.(row) }),
-    }),
-  );
+  protected readonly options = computed((): KpiListOptions<ReviewKpi> => ({
+    score: this.isMeasured(),
+    bar: this.isMeasured(),
+    perspectiveScore: 'above0',
+    ...this.listOptions(),
+    ids: row => ({ name: kpiElement(row.kpi), ...this.listOptions().ids?.(row) }),
+  }));
   protected readonly actions = computed(() => {
     const store = this.store();
     const situation = { ...this.situation(), isChoosing: !!this.kpiIds(), segments: store.segments() };

@@ -44,7 +44,11 @@ export class ReviewStore {
   /** The review with the KPIs and the score of the chosen period. */
   readonly shown = computed((): Review => {
     const answer = this.ofPeriod()?.answer;
-    const period = answer && { perspectiveList: answer.perspectiveMobileList, score: answer.score, scoreColor: answer.scoreColor };
+    const period = answer && {
+      perspectiveList: answer.perspectiveMobileList,
+      score: answer.score,
+      scoreColor: answer.scoreColor,
+    };
     return { ...this.review(), ...period };
   });
   private periodRequests = 0;
@@ -52,7 +56,8 @@ export class ReviewStore {
   // What the checks look at is read with the review, whether its segment is opened or not.
   readonly competencies = this.part(
     () => this.segments().includes('competency'),
-    async ({ scorecardId }) => (await this.performanceProvider.getCompetencyRatingDetails(scorecardId, this.employeeId()))?.data,
+    async ({ scorecardId }) =>
+      (await this.performanceProvider.getCompetencyRatingDetails(scorecardId, this.employeeId()))?.data,
   );
   readonly ownSet = this.part(
     () => this.segments().includes('comments') && !readsAnswers(this.role()),
@@ -80,7 +85,9 @@ export class ReviewStore {
   /** The questions that the user answers. A verifier has some only where the server keeps a set open for them. */
   readonly answered = computed(() => {
     if (this.role() !== 'verifier') return this.ownSet.value();
-    return this.reviewerSets.value()?.find(set => set.isCommentEditable && set.reviewerId === this.session.employee()?.employeeId);
+    return this.reviewerSets
+      .value()
+      ?.find(set => set.isCommentEditable && set.reviewerId === this.session.employee()?.employeeId);
   });
 
   constructor(
@@ -124,7 +131,11 @@ export class ReviewStore {
 
   async onRateChange({ data, newValue: rating }: { data: CompetencyItem; newValue: number }) {
     const isOwn = this.role() === 'employee';
-    const change = { employeeId: isOwn ? null : (this.employeeId() ?? null), employeeCompetencyId: data.employeeCompetencyId, rating };
+    const change = {
+      employeeId: isOwn ? null : (this.employeeId() ?? null),
+      employeeCompetencyId: data.employeeCompetencyId,
+      rating,
+    };
     await this.whileChanged({ ...data, [isOwn ? 'employeeRating' : 'supervisorRating']: rating }, async () => {
       await this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
       await Promise.all([this.readAgain(this.loaded), this.readAgain(this.competencies)]);
@@ -178,7 +189,11 @@ export class ReviewStore {
     const answers = this.answers(isDraft);
     if (!answers) return null;
     const { reviewHistoryId } = this.review()!;
-    const id = await this.performanceProvider.submitPerformanceReviewComments(reviewHistoryId, this.answered()!.feedbackId, answers);
+    const id = await this.performanceProvider.submitPerformanceReviewComments(
+      reviewHistoryId,
+      this.answered()!.feedbackId,
+      answers,
+    );
     if (id) return id;
     this.reusableUtils.showToastWithOk('couldNotSaveChanges');
     throw new Told('The answers were not stored');

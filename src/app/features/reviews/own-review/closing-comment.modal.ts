@@ -24,17 +24,15 @@ export class SubmitScorecardReviewComments {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
-  protected readonly question = computed(
-    (): CommentQuestion => ({
-      heading: this.params().scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
-      note: 'submitReviewsDesc',
-      placeholder: 'reviewComments',
-      missing,
-      check: text => (plainText(text) ? undefined : missing),
-      send: text => this.submitReview(text),
-      ids: { heading: 'submitReviewCommntHeader' },
-    }),
-  );
+  protected readonly question = computed((): CommentQuestion => ({
+    heading: this.params().scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
+    note: 'submitReviewsDesc',
+    placeholder: 'reviewComments',
+    missing,
+    check: text => (plainText(text) ? undefined : missing),
+    send: text => this.submitReview(text),
+    ids: { heading: 'submitReviewCommntHeader' },
+  }));
 
   private async submitReview(comment: string): Promise<boolean> {
     const { performanceProvider: provider } = this;

@@ -16,7 +16,13 @@ import { PerformanceProvider } from '../performance.provider';
         <section class="card">
           <div class="field">
             <span class="label">Attachment{{ params().scorecard.systemKpiAttachmentMandatory ? ' *' : '' }}</span>
-            <attachment-field [options]="attaching" [files]="files()" [offersWhenFull]="false" [buttonId]="ids().attach" [ids]="ids" />
+            <attachment-field
+              [options]="attaching"
+              [files]="files()"
+              [offersWhenFull]="false"
+              [buttonId]="ids().attach"
+              [ids]="ids"
+            />
           </div>
         </section>
       }
@@ -34,8 +40,17 @@ export class SubmitScorecardReviewDetailsKPIModal {
     const [own, shared] = ['submitscorecardReviewDetails', 'updatePerformanceDetails'];
     return {
       ...{ score: `${own}CurrAvchivement_${kpiId}`, bar: `${own}Perc_${kpiId}`, save: `${own}Info_${kpiId}` },
-      ...{ value: `${own}Actual_${kpiId}`, day: `${own}DateTime_${kpiId}`, attach: `${own}Bttn_${kpiId}`, icon: `${own}Icon_${kpiId}` },
-      ...{ open: `${shared}ViewIcon_${kpiId}`, download: `${shared}ConfirmIcon_${kpiId}`, remove: `${shared}RemoveIcon_${kpiId}` },
+      ...{
+        value: `${own}Actual_${kpiId}`,
+        day: `${own}DateTime_${kpiId}`,
+        attach: `${own}Bttn_${kpiId}`,
+        icon: `${own}Icon_${kpiId}`,
+      },
+      ...{
+        open: `${shared}ViewIcon_${kpiId}`,
+        download: `${shared}ConfirmIcon_${kpiId}`,
+        remove: `${shared}RemoveIcon_${kpiId}`,
+      },
     };
   });
   protected readonly files = linkedSignal((): Attachment[] => {
@@ -59,6 +74,7 @@ export class SubmitScorecardReviewDetailsKPIModal {
     });
     const stored = answer?.attachment;
     if (!file) this.files.set([]);
-    else if (stored) this.files.set([{ id: stored.docId, docName: `${stored.docName}.${stored.docType}`, docType: stored.docType }]);
+    else if (stored)
+      this.files.set([{ id: stored.docId, docName: `${stored.docName}.${stored.docType}`, docType: stored.docType }]);
   }
 }

@@ -26,13 +26,7 @@ import type { ReviewKpi } from '../review.records';
         <scorecard-options [scorecardId]="review.scorecardId" />
       }
     </page-header>
-    <review-frame
-      [store]="store"
-      [listOptions]="listOptions"
-      [ids]="ids"
-      (openKpi)="showKpi($event)"
-      (act)="act($event)"
-    >
+    <review-frame [store]="store" [listOptions]="listOptions" [ids]="ids" (openKpi)="showKpi($event)" (act)="act($event)">
       @if (review && params().threadType === 'REJECT_SCORECARD_REVIEW') {
         <sent-back-notice
           heading="rejectScorecardKpiHeader"

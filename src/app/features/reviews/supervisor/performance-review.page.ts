@@ -76,7 +76,9 @@ export class PerformanceReviewPage {
     const { store } = this;
     if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
     const ownField = supervisorField(store.shown().reportingHierarchy, this.session.employee());
-    return this.missingComments() ?? missingCompetencyComment(store.shown(), store.ratings(), ownField) ?? store.missingAnswer();
+    return (
+      this.missingComments() ?? missingCompetencyComment(store.shown(), store.ratings(), ownField) ?? store.missingAnswer()
+    );
   }
 
   private async moveNext(state: boolean) {
@@ -90,7 +92,14 @@ export class PerformanceReviewPage {
   private async submitReview(state: boolean, comments: string): Promise<boolean> {
     const { snapshotId, scorecardId, reviewHistoryId } = this.store.review()!;
     const scorecardReviewId = await this.store.saveAnswers();
-    const decision = { snapshotId, scorecardId, reviewHistoryId, threadId: threadOf(this.params()), scorecardReviewId, comments };
+    const decision = {
+      snapshotId,
+      scorecardId,
+      reviewHistoryId,
+      threadId: threadOf(this.params()),
+      scorecardReviewId,
+      comments,
+    };
     const isDone = await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
     if (!isDone) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
     return isDone;

@@ -16,7 +16,10 @@ export function authorsOf(hierarchy: ReportingHierarchy | undefined): Author[] {
 }
 
 /** The comment that is this supervisor's to write. Names only count where an id is missing: two people can share one. */
-export function supervisorField(hierarchy: ReportingHierarchy | undefined, user?: { employeeId?: number; displayName?: string }) {
+export function supervisorField(
+  hierarchy: ReportingHierarchy | undefined,
+  user?: { employeeId?: number; displayName?: string },
+) {
   const isUser = ({ id, displayName }: HierarchyMember) =>
     id && user?.employeeId ? id === user.employeeId : displayName === user?.displayName;
   return authorsOf(hierarchy)

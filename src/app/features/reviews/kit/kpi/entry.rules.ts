@@ -69,7 +69,11 @@ export function formOf({ kpi, review, role, type }: Desk) {
   const stands = role === 'verifier' && isVerified(type);
   const wantsSystemComment = role === 'reviewer' && !!kpi.isSystemKpi && !!review.requireSystemKpiValues;
   const canComment = (isOpen && !stands) || wantsSystemComment;
-  const ratedTypes = { ALLOW_QUALITY_RATING_YES: ['MEASURE', 'INITIATIVE'], ALLOW_QUALITY_RATING_MEASURE: ['MEASURE'], ALLOW_QUALITY_RATING_INITIATIVE: ['INITIATIVE'] };
+  const ratedTypes = {
+    ALLOW_QUALITY_RATING_YES: ['MEASURE', 'INITIATIVE'],
+    ALLOW_QUALITY_RATING_MEASURE: ['MEASURE'],
+    ALLOW_QUALITY_RATING_INITIATIVE: ['INITIATIVE'],
+  };
   const isRated = ratedTypes[review.allowQualityRating as keyof typeof ratedTypes]?.includes(kpi.kpiType ?? '');
   const needsComment = {
     employee: review.isCommentsMandatory && hasWeight,
@@ -134,7 +138,8 @@ function scoreOf({ kpi, review, role }: Desk, value: string): number | string | 
   const kind = entryKind(kpi, review);
   if (kind === 'choice') return kpi.textTargetValues?.find(({ textTarget }) => textTarget === value)?.value ?? null;
   if (kind !== 'number' || !value) return null;
-  const isTotal = role === 'verifier' && !isQualitative(review) && review.isYTDorMTD === 'YTD' && kpi.targetType === 'SUMMATION';
+  const isTotal =
+    role === 'verifier' && !isQualitative(review) && review.isYTDorMTD === 'YTD' && kpi.targetType === 'SUMMATION';
   if (value === dna.typed) return isTotal ? value : dna.sent;
   return isTotal ? sinceLastPeriod(kpi, Number(value)) : Number(value);
 }
@@ -166,6 +171,10 @@ function ownChoices({ showAverage }: ReviewKpi, { targetType, document }: KpiEnt
   return {
     ...(showAverage && targetType && { kpiYTDActualType: targetType }),
     ...(document === 'removed' && { docId: null, deleteAttachment: true }),
-    ...(typeof document === 'object' && { docName: document.docName, docType: document.docType, scoreDocument: document.document }),
+    ...(typeof document === 'object' && {
+      docName: document.docName,
+      docType: document.docType,
+      scoreDocument: document.document,
+    }),
   };
 }

@@ -17,7 +17,18 @@ import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
 import { hasDocument } from '../review.rules';
-import { commentFields, entryOf, type EntryProblem, entryProblem, formOf, type KpiEntry, latestDayOf, ownActualOf, scoreRow, type Writer } from './entry.rules';
+import {
+  commentFields,
+  entryOf,
+  type EntryProblem,
+  entryProblem,
+  formOf,
+  type KpiEntry,
+  latestDayOf,
+  ownActualOf,
+  scoreRow,
+  type Writer,
+} from './entry.rules';
 import { TeamActuals } from './team-actuals';
 
 export interface KpiParams {
@@ -27,7 +38,9 @@ export interface KpiParams {
   threadGroupType?: string;
 }
 
-export type FormIds = Partial<Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'open' | 'download' | 'remove' | 'save', string>>;
+export type FormIds = Partial<
+  Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'open' | 'download' | 'remove' | 'save', string>
+>;
 
 const labels = {
   employee: { value: 'actuals', status: 'status', comment: 'yourComment' },
@@ -90,7 +103,11 @@ export class ReviewKpiForm {
     const hasSay = [PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER].some(
       people => people?.[0] && people[0].id === this.session.employee()?.employeeId,
     );
-    const places = { employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? 2), reviewer: review.tdp, verifier: review.decimalPref }[role];
+    const places = {
+      employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? 2),
+      reviewer: review.tdp,
+      verifier: review.decimalPref,
+    }[role];
     return {
       isOwn,
       isMeasured: !isQualitative(review),

@@ -4,7 +4,16 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';
 import type { ReviewQuestion, ReviewQuestionSet } from '../../review.records';
 import type { Review } from '../review.rules';
-import { type Answer, answerTo, isMandatory, noOption, type Place, questionElement, questionRows, type Typed } from './questions.rules';
+import {
+  type Answer,
+  answerTo,
+  isMandatory,
+  noOption,
+  type Place,
+  questionElement,
+  questionRows,
+  type Typed,
+} from './questions.rules';
 
 /** One person's questions, a card for each category. Without `typed` the answers are only read. */
 @Component({
@@ -29,7 +38,9 @@ export class QuestionSet {
   readonly typed = model<Typed>();
 
   protected readonly noOption = noOption;
-  protected readonly categories = computed(() => questionRows(this.set(), this.review(), this.place()).filter(rows => rows.length));
+  protected readonly categories = computed(() =>
+    questionRows(this.set(), this.review(), this.place()).filter(rows => rows.length),
+  );
 
   protected shown(question: ReviewQuestion) {
     const [typed, place] = [this.typed(), this.place()];

@@ -52,7 +52,10 @@ function ownRows(questions: ReviewQuestion[], review: Review, place: Place): Que
   if (place === 'reviewer')
     return goesByPlace(review) ? byPlace(questions) : choicesFirst(questions, caption('publish-performance-review'));
   if (place === 'hr')
-    return [...choicesFirst(questions, caption('review-performance-review-label')), ...(goesByPlace(review) ? byPlace(questions) : [])];
+    return [
+      ...choicesFirst(questions, caption('review-performance-review-label')),
+      ...(goesByPlace(review) ? byPlace(questions) : []),
+    ];
   if (place === 'employee' && goesByPlace(review))
     return questions.map((question, index) => ({ kind: index === 0 && isWritten(question) ? 'text' : 'label', question }));
   return inOrder(questions);
@@ -102,7 +105,12 @@ export const isMandatory = (question: ReviewQuestion, review: Review, place: Pla
 
 export const questionElement = ({ id }: ReviewQuestion) => `question_${id}`;
 
-export function missingAnswer(set: ReviewQuestionSet | undefined, review: Review, typed: Typed, place: Place): Obstacle | undefined {
+export function missingAnswer(
+  set: ReviewQuestionSet | undefined,
+  review: Review,
+  typed: Typed,
+  place: Place,
+): Obstacle | undefined {
   const questions = questionRows(set, review, place)
     .flat()
     .flatMap(({ kind, question }) => (kind === 'choice' || kind === 'text' ? [question!] : []));

@@ -1,0 +1,332 @@
+import { periodAt } from '../sample-server/goals/scores';
+import { hub } from '../sample-server/hub/hub.state';
+import { remarksOn, type Review } from '../sample-server/reviews/reviews.state';
+import { fillIn } from '../sample-server/reviews/sample-work';
+import { reviewCards } from '../sample-server/reviews/steps';
+import { expect, test, type TestApp } from './app';
+import {
+  attach,
+  button,
+  closingComment,
+  decide,
+  openKpi,
+  openOwnReview,
+  openReviewOf,
+  reviewOf,
+  reviewPaths,
+  saveKpi,
+  tab,
+  toast,
+  told,
+} from './reviews';
+
+const kpiOf = ({ sheet }: Review, name: string) => sheet.kpis.find(({ kpiName }) => kpiName === name)!;
+const periodOf = (review: Review, name: string) => periodAt(review.sheet, kpiOf(review, name), review.month);
+const row = (app: TestApp, name: string) => app.front.locator('kpi-list li', { hasText: name });
+const stars = (app: TestApp, label: string) => app.front.getByRole('group', { name: label });
+
+const cardOf = (app: TestApp, review: Review) =>
+  reviewCards(app.server.world)
+    .openAbout(review)
+    .find(({ type }) => type !== 'APPRAISAL_SATISFACTION')!;
+
+async function rateAll(app: TestApp, label: string, rating: number) {
+  await expect(stars(app, label)).toHaveCount(2);
+  for (const bar of await stars(app, label).all()) {
+    const saved = app.page.waitForResponse(/getCompetencyRatingDetails/);
+    await bar.locator(`#starBar_${rating - 1}`).click();
+    await saved;
+    await expect(bar).toContainText(`${rating}/5`);
+  }
+}
+
+test('a review goes from the self-review through every person to the acknowledgement', async ({ app }) => {
+  test.setTimeout(240_000);
+  const { page, server } = app;
+  const review = reviewOf(app, 'Jonas Felber');
+  const [initiative, certificate, talks] = ['Launch the new onboarding', 'Security certificate', 'Talks given to colleagues'];
+  for (const name of [initiative, certificate, talks]) kpiOf(review, name).actuals.clear();
+
+  await app.signIn('employee');
+  await openOwnReview(app, cardOf(app, review).threadGroupId);
+  await app.look('review-own');
+  await button(app, 'Next').click();
+  await told(app, `Please enter the actual of “${initiative}”`);
+  await openKpi(app, initiative);
+  await app.front.locator('input[type=date]').fill(review.sheet.program.startDate);
+  await saveKpi(app);
+  await openKpi(app, certificate);
+  await app.front.getByLabel('Actual').selectOption('Passed with merit');
+  await saveKpi(app);
+  await openKpi(app, talks);
+  await app.front.getByLabel('Actual').fill('3.456');
+  await expect(app.front.getByLabel('Actual')).toHaveValue('3.46');
+  await app.front.getByLabel('Your comment').fill('One was half a talk.');
+  await app.look('review-own-kpi');
+  await saveKpi(app);
+  await expect(row(app, talks)).toContainText('Act: 3.46');
+  await button(app, 'Next').click();
+  await told(app, `Please attach a document to “${initiative}”`);
+  await openKpi(app, initiative);
+  await attach(app, 'Launch note.pdf');
+  await expect(app.front.getByText('Launch note.pdf')).toBeVisible();
+  const reloaded = page.waitForResponse(/GetApplicableKpiList/);
+  await saveKpi(app);
+  await (await reloaded).finished();
+
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('What are you proud of?').fill('The new onboarding.');
+  await button(app, 'Send').click();
+  await told(app, 'Please rate yourself in “Customer focus”');
+  await rateAll(app, 'Employee’s rating', 4);
+  await expect(stars(app, 'Supervisor’s rating')).toHaveCount(0);
+  const focus = app.front.locator('details', { hasText: 'Customer focus' });
+  await focus.getByLabel('Your comment').fill('I called ten customers.');
+  await focus.getByRole('button', { name: 'Send' }).click();
+  await attach(app, 'Calls.pdf', focus);
+  await expect(focus).toContainText('Calls.pdf');
+  await app.look('review-own-competencies');
+  await button(app, 'Next').click();
+  await expect(app.front.getByLabel('What are you proud of?')).toHaveValue('The new onboarding.');
+  await button(app, 'Send').click();
+  await told(app, 'Please answer: How do you see your results?');
+  await app.front.getByLabel('How do you see your results?').selectOption('As agreed');
+  await app.front.getByLabel('What do you want to learn next?').fill('Writing.');
+  await app.look('review-own-questions');
+  await button(app, 'Send').click();
+  await decide(app, 'A good year.');
+  expect(review.holder).toBe(server.world.signIns.manager);
+
+  await app.become('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Jonas Felber');
+  await openKpi(app, talks);
+  await expect(app.front).toContainText('One was half a talk.');
+  await app.front.getByLabel('Supervisor’s actual').fill('4');
+  await app.front.getByLabel('Your comment').fill('Half a talk counts.');
+  await app.look('review-supervisor-kpi');
+  await saveKpi(app);
+  await expect(row(app, talks)).toContainText('Changed in review');
+  await app.look('review-supervisor');
+  await button(app, 'Next').click();
+  await expect(focus).toContainText('I called ten customers.');
+  await rateAll(app, 'Supervisor’s rating', 5);
+  await app.look('review-supervisor-competencies');
+  await button(app, 'Next').click();
+  await tab(app, 'Jonas Felber').click();
+  await expect(app.front.locator('question-set')).toContainText('The new onboarding.');
+  await tab(app, 'Maren Oduya').click();
+  await button(app, 'Approve').click();
+  await told(app, 'Please answer: How do you see the results?');
+  await app.front.getByLabel('How do you see the results?').selectOption('Beyond what was agreed');
+  await app.front.getByLabel('What went well?').fill('All of it.');
+  await app.look('review-supervisor-questions');
+  await button(app, 'Approve').click();
+  await decide(app, 'Well done.');
+
+  await app.become('hr');
+  await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Jonas Felber');
+  await openKpi(app, talks);
+  await expect(app.front).toContainText('Half a talk counts.');
+  await app.front.getByLabel('Actual', { exact: true }).fill('5');
+  await app.front.getByLabel('Verifier’s comment').fill('There was a fifth.');
+  await saveKpi(app);
+  await expect(row(app, talks)).toContainText('Act: 5');
+  await button(app, 'Next').click();
+  await button(app, 'Next').click();
+  await tab(app, 'Maren Oduya').click();
+  await expect(app.front.locator('question-set')).toContainText('Beyond what was agreed');
+  await app.look('review-verify-answers');
+  await button(app, 'Verify').click();
+  await decide(app, 'Checked.');
+
+  await app.become('astrid.nakamura');
+  await openReviewOf(app, 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW', 'Jonas Felber');
+  await app.look('review-publish');
+  await button(app, 'Publish').click();
+  await decide(app, 'Thank you.');
+
+  // The year before waits to be acknowledged too.
+  await app.become('employee');
+  await app.openTodo('SCORECARD_ACKNOWLEDGEMENT');
+  await expect(app.front.getByRole('heading', { name: review.sheet.program.programName })).toBeVisible();
+  await openKpi(app, talks);
+  await expect(app.front).toContainText(/3\.46.*One was half a talk.*Half a talk counts.*There was a fifth/s);
+  await button(app, 'Close').click();
+  await button(app, 'Acknowledge').click();
+  await expect(app.front.locator('#hubTodoTab')).toBeVisible();
+
+  expect(review.stage).toBe('done');
+  expect(review.sheet.history.slice(-5).map(({ comments }) => comments)).toEqual([
+    'A good year.',
+    'Well done.',
+    'Checked.',
+    'Thank you.',
+    undefined,
+  ]);
+  expect(kpiOf(review, talks).actuals.get(periodOf(review, talks))?.value).toBe(5);
+  expect(hub(server.world).copies(review.threadId!)[0].type).toBe('PUBLISHED_SCORECARD_REVIEW');
+});
+
+test('a verifier sends a review back to the supervisor, who approves it again', async ({ app }) => {
+  const review = reviewOf(app, 'Mateo Ruiz');
+  await app.signIn('hr');
+  await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Mateo Ruiz');
+  await button(app, 'Send back').click();
+  await app.page.getByRole('radio', { name: 'Maren Oduya' }).check();
+  await closingComment(app).fill('Too <b>kind</b> & too short.');
+  await app.look('review-send-back');
+
+  await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '{"success":false}' });
+  await button(app, 'Send back').click();
+  await told(app, 'could not be saved');
+  await expect(closingComment(app)).toHaveValue('Too <b>kind</b> & too short.');
+  await button(app, 'Send back').click();
+  await expect(app.front.locator('#hubTodoTab')).toBeVisible();
+
+  await app.become('manager');
+  await openReviewOf(app, 'REJECT_APPROVE_SCORECARD_REVIEW', 'Mateo Ruiz');
+  await expect(app.front.locator('sent-back-notice')).toContainText(/Helena Brandt.*Too kind & too short/);
+  await app.look('review-sent-back');
+  await tab(app, 'Review').click();
+  await expect(app.front.getByLabel('What went well?')).toHaveValue(/Steady all year/);
+  await button(app, 'Approve').click();
+  await closingComment(app).fill('I stand by it.');
+  await app.fault({ path: `${reviewPaths}/submitPerformanceReviewComments`, times: 1, body: '0' });
+  await button(app, 'Submit').click();
+  await told(app, 'could not be saved');
+  expect(review.stage).toBe('review');
+  await decide(app, 'I stand by it.');
+  expect(review.holder).toBe(app.server.world.signIns.hr);
+});
+
+test('a self-review that was sent back is submitted again, also after a refusal', async ({ app }) => {
+  const review = reviewOf(app, 'Maren Oduya');
+  await app.signIn('manager');
+  await app.openTodo('REJECT_SCORECARD_REVIEW');
+  await expect(app.front.locator('sent-back-notice')).toContainText(/Astrid Nakamura.*say more about the summer/);
+  await openKpi(app, 'Ideas tried with users');
+  await app.front.getByLabel('Actuals of the team').selectOption('max');
+  await expect(app.front.locator('team-actuals output')).toHaveText(/\d/);
+  await button(app, 'Close').click();
+  await openKpi(app, 'Company revenue against plan');
+  await expect(button(app, 'Save')).toHaveCount(0);
+  await attach(app, 'Plan.pdf');
+  await expect(app.front.getByText('Plan.pdf')).toBeVisible();
+  expect(remarksOn(review, kpiOf(review, 'Company revenue against plan')).document?.docName).toBe('Plan.pdf');
+  await button(app, 'Close').click();
+
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('What are you proud of?').fill('The summer, after all.');
+  await button(app, 'Save').click();
+  await expect.poll(() => review.answerSheets[0].answers.get(511)?.comments).toBe('The summer, after all.');
+  await button(app, 'Send').click();
+  await closingComment(app).fill('Once more.');
+  await app.fault({ path: `${reviewPaths}/submitReviewComments`, times: 1, body: '{"success":false,"message":"No"}' });
+  await button(app, 'Send').click();
+  await told(app, 'Every KPI needs your comment');
+  await expect(closingComment(app)).toHaveValue('Once more.');
+  await decide(app, 'Once more.');
+  expect(review.stage).toBe('review');
+  await expect(app.page.locator('task-card[data-type="REJECT_SCORECARD_REVIEW"]')).toHaveCount(0);
+});
+
+test('goals in words get a status and a comment from the employee and from the supervisor', async ({ app }) => {
+  const review = reviewOf(app, 'Jonas Felber', undefined, 'Personal development');
+  test.skip(!review, 'In January the round looks back on a year without such goals');
+  const [workshop, writing] = ['Lead a workshop with customers', 'Write more clearly'];
+  fillIn(app.server.world, review);
+  review.remarks.delete(kpiOf(review, workshop).id);
+
+  await app.signIn('employee');
+  await openOwnReview(app, cardOf(app, review).threadGroupId);
+  await button(app, 'Send').click();
+  await told(app, `Please comment on “${workshop}”`);
+  await openKpi(app, workshop);
+  await app.front.getByLabel('Actual').fill('Two workshops.');
+  await button(app, 'Save').click();
+  await expect(toast(app, 'Please choose a status')).toBeVisible();
+  await app.front.getByLabel('Status').selectOption('Reached');
+  await app.front.getByLabel('Your comment').fill('The second went better.');
+  await saveKpi(app);
+  await expect(row(app, workshop)).toContainText('Reached');
+  await button(app, 'Send').click();
+  await decide(app, 'Done.');
+
+  await app.become('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Jonas Felber', 'Personal development');
+  for (const name of [workshop, writing]) {
+    await button(app, 'Approve').click();
+    await told(app, `Please comment on “${name}”`);
+    await openKpi(app, name);
+    await app.front.getByLabel('Supervisor’s actual').fill('As I saw it.');
+    await app.front.getByLabel('Supervisor’s status').selectOption('On the way');
+    await app.front.getByLabel('Your comment').fill('Keep going.');
+    await app.look('review-words-kpi');
+    await saveKpi(app);
+    await expect(row(app, name)).toContainText('On the way');
+  }
+  await app.look('review-words');
+  await button(app, 'Approve').click();
+  await decide(app, 'Agreed.');
+
+  const kpi = kpiOf(review, workshop);
+  expect([...kpi.actuals.values()].map(({ value }) => value)).toEqual(['Two workshops.']);
+  expect(remarksOn(review, kpi)).toMatchObject({
+    comments: 'The second went better.',
+    employeeQualitativeStatus: 'Reached',
+    supervisorQualitativeStatus: 'On the way',
+  });
+});
+
+test('HR keeps its answers as a draft, reads the 360 results and takes the report', async ({ app }) => {
+  const review = reviewOf(app, 'Arjun Mehta');
+  await app.signIn('hr');
+  await openReviewOf(app, 'HR_VERIFY_SCORECARD_REVIEW', 'Arjun Mehta');
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('Against people in like roles').selectOption('In line');
+  await app.look('review-hr');
+  await button(app, 'Save').click();
+  await expect.poll(() => review.answerSheets.find(({ asked }) => asked === 'hr')?.answers.get(532)?.optionId).toBe(5321);
+
+  await tab(app, '360°').click();
+  await expect(app.front.locator('results-360, list-state .notice').first()).toBeVisible();
+  await app.look('review-360');
+  const download = app.page.waitForEvent('download');
+  await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();
+  await app.page.getByRole('button', { name: /Excel/ }).click();
+  expect((await download).suggestedFilename()).toMatch(/review Growth \d+\.xlsx$/);
+});
+
+test('a bad server costs nothing: stars go back, a late period loses, a failed review is tried again', async ({ app }) => {
+  const review = reviewOf(app, 'Lena Okafor');
+  await app.signIn('manager');
+  await app.openTodo('APPROVE_SCORECARD_REVIEW');
+  // The overdue review has a whole year of periods, whatever month it is.
+  await button(app, `Growth ${Math.floor(review.month / 100) - 1} 1`).click();
+  await app.look('review-queue');
+  await app.fault({ path: `${reviewPaths}/getPerformanceReviewInformation`, times: 1, status: 500 });
+  await button(app, /Lena Okafor/).click();
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await app.look('review-failed');
+  await app.front.getByRole('alert').getByRole('button').click();
+
+  const [period, count] = [app.front.getByLabel('Period'), row(app, 'Ideas tried with users').locator('.meta')];
+  await expect(count).toContainText(/Act: \d\d/);
+  await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, delay: 1000 });
+  const late = app.page.waitForResponse(/periodKey\/\d{4}11/);
+  await period.selectOption({ index: 11 });
+  await period.selectOption({ index: 1 });
+  await (await late).finished();
+  await expect(app.page.locator('ion-loading')).toHaveCount(0);
+  await expect(count).toContainText(/Act: \d(?!\d)/);
+  await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, status: 500 });
+  await period.selectOption({ index: 5 });
+  await expect(period).toHaveValue(/01$/);
+
+  await tab(app, 'Competency').click();
+  await app.fault({ path: `${reviewPaths}/updateRating`, times: 1, status: 403, body: '{"message":"Not now"}' });
+  const bar = stars(app, 'Supervisor’s rating').first();
+  await bar.locator('#starBar_2').click();
+  await expect(toast(app, 'Not now')).toBeVisible();
+  await expect(bar.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
+});
