@@ -16,17 +16,20 @@ export class Launcher {
   private readonly storageAccess = inject(StorageAccess);
 
   /** A mission hands over what its kudos need besides. */
-  async startKudos(from: object = {}): Promise<void> {
+  async startKudos(from: { pageInfo?: 'missionHub'; missionId?: number } = {}): Promise<void> {
     const { configHolder = [] } = await this.reusableUtils.during(() => this.kudosProvider.getKudosConfig());
     const valueOf = (key: KudosConfig['configHolder'][number]['key']) => configHolder.find(entry => entry.key === key)?.value;
     const kudosType = valueOf('KUDOS_TYPE');
     if (!kudosType || !['INDIVIDUAL', 'TEAM', 'BOTH'].includes(kudosType)) return this.reusableUtils.showToast('kudosNotSetUp');
-    await this.navigator.push(kudosType === 'BOTH' ? 'KudosSelectTypePage' : 'ChooseRecipientPage', {
-      kudosType,
+    const params = {
+      kudosType: kudosType === 'TEAM' ? ('TEAM' as const) : ('INDIVIDUAL' as const),
       competencyFlag: valueOf('KUDOS_COMPETENCY_ENABLED') === 'true',
       reasonFlag: valueOf('REASON_FOR_KUDOS') === 'true',
       ...from,
-    });
+    };
+    // Inside a mission nobody is asked for the type.
+    if (kudosType === 'BOTH' && !from.missionId) await this.navigator.push('KudosSelectTypePage', { ...params, kudosType });
+    else await this.navigator.push('ChooseRecipientPage', params);
   }
 
   async startCoachIn(): Promise<void> {

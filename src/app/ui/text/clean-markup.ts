@@ -1,13 +1,15 @@
 import DOMPurify from 'dompurify';
 
 /** Their values are no addresses, so they must not be tested as such. */
-const plainAttributes = ['alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log'];
+const plainAttributes = ['alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log', 'mathvariant', 'stretchy'];
 
 const allowed = {
   ALLOWED_TAGS: [
     ...['a', 'b', 'strong', 'i', 'em', 'u', 's', 'sub', 'sup', 'span', 'font', 'br', 'p', 'div', 'blockquote', 'pre', 'code'],
     ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'ul', 'ol', 'li', 'img'],
     ...['table', 'thead', 'tbody', 'tr', 'th', 'td'],
+    ...['math', 'mrow', 'mi', 'mn', 'mo', 'mtext', 'mspace', 'mstyle', 'mfrac', 'msqrt', 'mroot', 'msub', 'msup', 'msubsup'],
+    ...['munder', 'mover', 'munderover', 'mtable', 'mtr', 'mtd'],
   ],
   ALLOWED_ATTR: ['href', 'src', ...plainAttributes],
   ADD_URI_SAFE_ATTR: plainAttributes,

@@ -1,0 +1,92 @@
+import {
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  untracked,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import type Quill from 'quill';
+import { latest } from '@core/lists/latest';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Texts } from '@core/texts/texts';
+import { ListState } from '../lists/list-state';
+import { everyTool, formatOf } from './toolbar';
+
+type Library = typeof import('./quill');
+
+/** Text that somebody formats themselves, as HTML. Show it with `[markup]` in an element of the class `written`. */
+@Component({
+  selector: 'rich-text-editor',
+  imports: [ListState],
+  template: `
+    <div #paper></div>
+    <list-state [state]="editor.state()" (retry)="editor.reload()" />
+  `,
+  styleUrl: './rich-text-editor.css',
+  // The library makes the elements inside, which carry no mark of this component.
+  encapsulation: ViewEncapsulation.None,
+})
+export class RichTextEditor {
+  /** Empty while nothing but blanks is written. */
+  readonly value = model.required<string>();
+  /** Text key of what it is for. */
+  readonly label = input.required<string>();
+  /** What is pasted keeps these formats and loses all else. */
+  readonly tools = input(everyTool);
+
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
+  private written = '';
+
+  protected readonly editor = latest(
+    () => undefined,
+    async () => {
+      const library = await import('./quill');
+      await Promise.all([library.loadStyles(), this.value().includes('ql-formula') && library.loadFormulas()]);
+      return this.start(library);
+    },
+  );
+
+  constructor() {
+    effect(() => {
+      const [quill, html] = [this.editor.value(), this.value()];
+      if (!quill || html === this.written) return;
+      this.written = html;
+      untracked(() => quill.setContents(quill.clipboard.convert({ html }), 'silent'));
+    });
+  }
+
+  private start({ Quill, loadFormulas }: Library): Quill {
+    const paper = this.paper().nativeElement;
+    const formats = this.tools().map(formatOf);
+    const formula = async () => {
+      await this.reusableUtils.during(loadFormulas, { online: false });
+      (quill.theme as unknown as { tooltip: { edit(mode: string): void } }).tooltip.edit('formula');
+    };
+    const toolbar = { container: [this.tools()], handlers: { formula } };
+    const quill: Quill = new Quill(paper, { theme: 'snow', bounds: paper, formats, modules: { toolbar } });
+
+    Object.assign(quill.root, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: this.texts.t(this.label()) });
+    for (const format of formats)
+      for (const control of paper.parentElement!.querySelectorAll<HTMLElement>(`.ql-toolbar .ql-${format}`))
+        control.title = this.texts.t(`tool.${format}`);
+    quill.on('text-change', () => this.value.set((this.written = htmlOf(quill))));
+    return quill;
+  }
+}
+
+function htmlOf(quill: Quill): string {
+  const isBlank = quill.getContents().ops.every(({ insert }) => typeof insert === 'string' && !insert.trim());
+  // The library writes every blank as one that does not break, and an empty line as a paragraph without height.
+  return isBlank
+    ? ''
+    : quill
+        .getSemanticHTML()
+        .replace(/&nbsp;(?!&nbsp;)/g, ' ')
+        .replaceAll('<p></p>', '<p><br></p>');
+}
