@@ -44,6 +44,9 @@ export class PeopleList {
   readonly hidden = input<unknown[]>([]);
   /** Ids of people who belong already: ticked for good, and no part of the selection. */
   readonly fixed = input<unknown[]>([]);
+  /** Off where the page has buttons of its own for choosing all. */
+  readonly wholeRow = input(true);
+  readonly ids = input<Partial<Record<'search' | 'more', string>>>({});
   readonly selection = model(nobody);
   readonly picked = output<Person>();
 
@@ -56,7 +59,7 @@ export class PeopleList {
   protected readonly idOf = idOf;
   protected readonly text = signal('');
   protected readonly limit = signal(helping);
-  protected readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
+  readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
   protected readonly list = computed(() => this.listOf(this.source()));
   /** While a search has no answer, what was found before is none. */
   protected readonly state = computed(() => {
@@ -110,6 +113,11 @@ export class PeopleList {
 
   protected isFixed(row: Person) {
     return !this.source().groups && this.fixed().includes(idOf(row));
+  }
+
+  protected isLocked(row: Person) {
+    const { key, noExceptions } = this.source();
+    return this.isFixed(row) || (!!noExceptions && key in this.selection().all);
   }
 
   protected isChosen(row: Person) {

@@ -23,6 +23,9 @@ export interface PeopleSource {
   selectAll?: 'shown' | 'server' | 'flag';
   /** Text key for the source as a whole. */
   allLabel?: string;
+  /** While it is chosen as a whole, no row can be taken out. */
+  noExceptions?: boolean;
+  emptyPicture?: string;
   /** Everybody in it, however many pages that takes. A source of unknown size does without. */
   everyone?(): Promise<Person[]>;
   /** What stands in the list once the user has emptied the search, where that is not everybody again. */
