@@ -14,9 +14,8 @@ import { latest } from '@core/lists/latest';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
+import type * as Library from './quill';
 import { everyTool, formatOf } from './toolbar';
-
-type Library = typeof import('./quill');
 
 /** Text that somebody formats themselves, as HTML. Show it with `[markup]` in an element of the class `written`. */
 @Component({
@@ -61,7 +60,7 @@ export class RichTextEditor {
     });
   }
 
-  private start({ Quill, loadFormulas }: Library): Quill {
+  private start({ Quill, loadFormulas }: typeof Library): Quill {
     const paper = this.paper().nativeElement;
     const formats = this.tools().map(formatOf);
     const formula = async () => {
