@@ -20,7 +20,6 @@ import {
   create,
   detach,
   edit,
-  isParty,
   markRead,
   mayRemove,
   maySee,
@@ -106,7 +105,6 @@ export function taskRoutes(server: FastifyInstance) {
       'You cannot remove this viewer',
     );
     const coming = lines.filter(line => !line.id && !line.deleted).map(({ empId }) => world.person(Number(empId)));
-    allow(!coming.length || isParty(task, user), 'Only who gave the task or has it can add viewers');
     task.viewers = task.viewers.filter(viewer => !leaving.includes(viewer));
     for (const person of coming) addViewer(world, task, person, user);
   });

@@ -1,17 +1,17 @@
 import { Component, inject, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { funnel, funnelOutline } from 'ionicons/icons';
-import { Overlays } from '@core/feedback/overlays';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
-import { TextPipe, Texts } from '@core/texts/texts';
+import { TextPipe } from '@core/texts/texts';
 import type { TaskStatus } from '../task.records';
 
 addIcons({ funnel, funnelOutline });
 
-const choices: [label: string, value: TaskStatus][] = [
-  ['completed', 'COMPLETED'],
-  ['inProgress', 'INPROGRESS'],
-  ['inComplete', 'INCOMPLETE'],
+const choices: { text: string; value: TaskStatus }[] = [
+  { text: 'completed', value: 'COMPLETED' },
+  { text: 'inProgress', value: 'INPROGRESS' },
+  { text: 'inComplete', value: 'INCOMPLETE' },
 ];
 
 /** The button of a title bar that narrows a list to some statuses. */
@@ -34,21 +34,10 @@ export class StatusFilter {
   readonly statuses = model.required<TaskStatus[]>();
   readonly buttonId = input<string>();
 
-  private readonly overlays = inject(Overlays);
-  private readonly texts = inject(Texts);
+  private readonly reusableUtils = inject(ReusableUtils);
 
   protected async filterPage() {
-    const { alerts } = await this.overlays.load();
-    const alert = await alerts.create({
-      header: this.texts.t('filtertasks'),
-      inputs: choices.map(([label, value]) => ({ type: 'checkbox', label: this.texts.t(label), value })),
-      buttons: [
-        { text: 'Cancel', role: 'cancel' },
-        { text: 'Apply', role: 'apply' },
-      ],
-    });
-    await alert.present();
-    const { role, data } = await alert.onDidDismiss<{ values: TaskStatus[] }>();
-    if (role === 'apply') this.statuses.set(data?.values ?? []);
+    const statuses = await this.reusableUtils.pickSome('filtertasks', choices, [], 'Apply');
+    if (statuses) this.statuses.set(statuses);
   }
 }
