@@ -78,7 +78,7 @@ test('an employee chooses reviewers, inside the company and outside, and they ar
   await tab(app, 'Work circle');
   await choose(app, 'Invite', 'Aiko Morita');
   await app.look('feedback-circle');
-  await tap(app, 'View more');
+  await button(app.front.locator('peers-team'), 'View more').click();
   await choose(app, 'Invite', 'Tomasz Wilk');
   await tap(app, 'Remove Tomasz Wilk');
   await expect(button(app.front, 'Invite Tomasz Wilk')).toBeVisible();
@@ -293,7 +293,7 @@ test('gaps are shown, a bad score stays on the phone, and a draft comes back who
 
 test('results open from their card, with chart and report; scores alone lead nowhere', async ({ app }) => {
   await app.signIn();
-  const card = app.page.locator('thread-card', { hasText: 'Working together' }).first();
+  const card = app.page.locator('thread-card', { hasText: 'skills results for Working together' }).first();
   await app.scrollTo(card);
   await card.locator('[id^=competencySCHubViewCompetencySC_]').click();
   await tap(app, 'Download');

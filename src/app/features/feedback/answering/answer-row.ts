@@ -10,6 +10,7 @@ import { StarBar } from '@ui/lists/star-bar';
 import {
   type AnswerChange,
   bandOf,
+  hasBadScore,
   lacksOption,
   lacksReason,
   markedNotApplicable,
@@ -45,7 +46,9 @@ export class AnswerRow {
   protected readonly notApplicable = computed(() => notApplicableOf(this.question()));
   protected readonly place = computed(() => this.options().findIndex(({ id }) => id === this.answer().questionOptionId));
   protected readonly band = computed(() => bandOf(this.question(), this.answer().marks));
-  protected readonly lacksOption = computed(() => this.showsGaps() && lacksOption(this.answer()));
+  protected readonly lacksOption = computed(
+    () => this.showsGaps() && lacksOption(this.answer()) && !hasBadScore(this.answer(), this.question()),
+  );
   protected readonly lacksReason = computed(() => this.showsGaps() && lacksReason(this.answer()));
   /** A reason that has to be given needs a field, with a label or without. */
   protected readonly textLabel = computed(() => {

@@ -1,4 +1,6 @@
 import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rules';
 import { edition, variant } from '@core/config/build-config';
@@ -13,6 +15,8 @@ import { PersonRow } from '@ui/people/person-row';
 import { hubChanges } from '../hub-changes';
 import { commentsFor, firstMissing } from './comments.rules';
 import { TypedResponses } from './typed-responses';
+
+addIcons({ checkmark });
 
 interface Colleague {
   person: Invitee;

@@ -17,6 +17,7 @@ import type { Group, Tally } from './invitee.rules';
     </span>
     <span class="chip" [class.warning]="count() < min()">{{ count() }}</span>
   `,
+  styles: '.strong { margin-inline-end: var(--step); }',
 })
 export class GroupTally {
   readonly summary = input.required<CountSummary>();

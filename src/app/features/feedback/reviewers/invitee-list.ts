@@ -28,6 +28,7 @@ const kinds: Record<string, { title?: string; empty: string; ids: RowIds }> = {
         [ids]="kind.ids"
         [isSuggesting]="network().isSuggesting()"
         [action]="row.action"
+        [ticked]="kind.title ? 'submitted' : 'accepted'"
         (act)="row.action === 'add' ? network().addInvitee(row.listed) : network().removeInvitee(row.listed)"
       />
     } @empty {
@@ -35,7 +36,7 @@ const kinds: Record<string, { title?: string; empty: string; ids: RowIds }> = {
         {{ empty() ?? kind.empty | tv }}
       </p>
     }
-    @if (rows().length < (listItems()?.length ?? 0)) {
+    @if (most() && rows().length) {
       <button class="button clear full" type="button" (click)="viewMore.emit()">{{ 'viewMore' | t }}</button>
     }
   `,

@@ -17,7 +17,7 @@ const looks: Record<Badge, { text: string; tone?: string; icon?: string }> = {
   invited: { text: 'invited' },
   declined: { text: 'declined', tone: 'bad', icon: 'close' },
   accepted: { text: 'accepted', tone: 'good' },
-  submitted: { text: 'RESPONSE_SUBMITTED', tone: 'good', icon: 'checkmark' },
+  submitted: { text: 'RESPONSE_SUBMITTED', tone: 'good' },
 };
 
 /** A reviewer or a candidate: how far their invitation has got, and the one thing that can be done about it. */
@@ -50,6 +50,8 @@ export class InviteeRow {
   readonly ids = input.required<RowIds>();
   readonly isSuggesting = input(false);
   readonly action = input<'add' | 'remove'>();
+  /** The badge that has the check mark. */
+  readonly ticked = input<Badge>('submitted');
   readonly act = output();
 
   protected readonly name = computed(() => plainText(this.invitee().displayName));
@@ -57,6 +59,7 @@ export class InviteeRow {
   protected readonly badge = computed(() => badgeOf(this.invitee()));
   protected readonly look = computed(() => {
     const badge = this.badge();
+    if (badge === this.ticked()) return { ...looks[badge], icon: 'checkmark' };
     return badge === 'pending' && this.isSuggesting() ? { ...looks.pending, text: 'suggested' } : badge && looks[badge];
   });
   protected readonly personIds = computed(() => ({
