@@ -68,6 +68,14 @@ export class ReusableUtils {
     }
   }
 
+  /** For a read whose failure is worth the server's words, besides what its page shows then. */
+  told<T>(read: Promise<T>): Promise<T> {
+    return read.catch(failure => {
+      this.showHttpError(failure);
+      throw failure;
+    });
+  }
+
   /** Reports that something failed, with the server's own words when it has any. */
   showHttpError(failure: unknown): void {
     if (failure instanceof Told || failure instanceof Dropped) return;

@@ -32,6 +32,10 @@ export interface AttachmentOptions {
   canRemove?(file: Attachment): boolean;
   /** Asks before it removes a file that is not saved yet, too. */
   alwaysAsks?: boolean;
+  /** Text keys in place of the usual ones: the title of the sheet of sources, and what a full list says. */
+  texts?: { sheet?: string; full?: string };
+  /** Offers no documents without a connection. */
+  documentsNeedNetwork?: boolean;
   /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
   now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
 }

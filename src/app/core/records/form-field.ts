@@ -16,6 +16,8 @@ export interface FormField {
   fieldName: string;
   fieldType: FieldKind;
   title?: string;
+  /** Text key of what an empty text area shows. */
+  placeholder?: string;
   isMandatory?: boolean;
   maxLength?: number;
   minValue?: number;

@@ -43,13 +43,14 @@ export class AttachmentField {
   protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
   protected async attach() {
-    const { from, most, now } = this.options();
-    if (this.files().length >= most) return this.tell('maximunAttachmentLength', { length: most });
+    const { from, most, now, texts, documentsNeedNetwork = false } = this.options();
+    if (this.files().length >= most) return this.tell(texts?.full ?? 'maximunAttachmentLength', { length: most });
     const choices = from.map(value => ({ text: sources[value], value }));
-    const source = from.length > 1 ? await this.reusableUtils.choose('attachPhotos', choices) : from[0];
+    const source = from.length > 1 ? await this.reusableUtils.choose(texts?.sheet ?? 'attachPhotos', choices) : from[0];
     if (!source) return;
 
-    const picked = await this.reusableUtils.during(() => this.pick(source), { indicator: false, online: false });
+    const online = documentsNeedNetwork && source === 'document';
+    const picked = await this.reusableUtils.during(() => this.pick(source), { indicator: false, online });
     const { added, problem } = join(picked, this.files(), source, this.options());
     if (problem) this.tell(problem.text, problem.values);
     if (!added.length) return;
