@@ -4,6 +4,7 @@ import { settingsRoutes } from './account/settings.routes';
 import { signInRoutes } from './account/sign-in.routes';
 import { analyticsRoutes } from './analytics/analytics.routes';
 import { careerRoutes } from './career/career.routes';
+import { checkInRoutes } from './check-ins/check-ins.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
 import { feedbackRoutes } from './feedback/feedback.routes';
 import { fileRoutes } from './files';
@@ -49,6 +50,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   reviewCompetencyRoutes,
   reviewDocumentRoutes,
   feedbackRoutes,
+  checkInRoutes,
   kudosRoutes,
   coachingRoutes,
   taskListRoutes,

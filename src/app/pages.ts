@@ -1,5 +1,6 @@
 import { accountPages } from './features/account/pages';
 import { analyticsPages } from './features/analytics/pages';
+import { checkInPages } from './features/check-ins/pages';
 import { feedbackPages } from './features/feedback/pages';
 import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
@@ -15,6 +16,7 @@ export const pages = {
   ...uiPages,
   ...accountPages,
   ...analyticsPages,
+  ...checkInPages,
   ...feedbackPages,
   ...goalPages,
   ...hubPages,

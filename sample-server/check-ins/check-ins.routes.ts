@@ -1,0 +1,144 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { checkInPaths as paths } from '../../src/app/features/check-ins/check-in.paths';
+import type {
+  ActiveOpenCheckIn,
+  CheckInHistoryPage,
+  CheckInReviewInfo,
+  CheckInReviewSubmission,
+  CheckInSubmission,
+} from '../../src/app/features/check-ins/check-in.records';
+import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
+import { files } from '../files';
+import { hub, stillThere } from '../hub/hub.state';
+import { allow, mayRead, needs, readable, supervisorOf } from '../rights';
+import { found, Refusal } from '../world';
+import {
+  type CheckIn,
+  checkInCards,
+  checkIns,
+  isByOwner,
+  isOneTooMany,
+  openDraft,
+  publish,
+  reviewTypes,
+  sendBack,
+  submit,
+} from './check-ins.state';
+import { daysOf, formOf, historyOf, historyRowOf, memberOf, publishedOf, reviewOf } from './views';
+import { checkedRatings, write } from './writing';
+
+const pageSize = 20;
+
+/** Works in shifts, and has its talks there. */
+const withoutOpenCheckIns = 'Operations';
+
+/** A number of the path or the query. */
+const numberOf = ({ params, query }: FastifyRequest, name: string) =>
+  Number({ ...(query as Record<string, string>), ...(params as Record<string, string>) }[name]);
+
+const checkInOf = (request: FastifyRequest) =>
+  found(checkIns(request.world).find(({ id }) => id === numberOf(request, 'checkinsId')));
+
+function writable(request: FastifyRequest): CheckIn {
+  const checkIn = checkInOf(request);
+  allow(checkIn.author === request.user, 'This check-in is somebody else’s to write');
+  if (!['DRAFT', 'SENT_BACK'].includes(checkIn.state)) throw new Refusal(409, 'This check-in has been sent already');
+  return checkIn;
+}
+
+/** A draft is its author's alone. What is published can also be read by those with whom it was shared. */
+function mayOpen({ world, user }: FastifyRequest, checkIn: CheckIn): boolean {
+  if (checkIn.state === 'DRAFT') return user === checkIn.author;
+  const threads = hub(world).historyOf(user);
+  return mayRead(world, user, checkIn.owner) || threads.some(({ reference }) => reference?.['checkinsId'] === checkIn.id);
+}
+
+const waiting = (request: FastifyRequest) =>
+  checkInCards(request.world)
+    .rowsOf(request.user, numberOf(request, 'threadGroupId'))
+    .filter(({ isSettled, type }) => !isSettled && reviewTypes.includes(type));
+
+function toReview({ world, user }: FastifyRequest, threadId = 0): CheckIn {
+  const { record, type } = checkInCards(world).behind(user, threadId);
+  return stillThere(reviewTypes.includes(type) ? record : undefined);
+}
+
+export function checkInRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.activeOpen), ({ world, user }): ActiveOpenCheckIn => {
+    needs(user, 'CHECKIN');
+    if (user.department === withoutOpenCheckIns) throw new Refusal(400, 'NO_ACTIVE_OPEN_CHECKINS');
+    const myTeam = world.teamOf(user).map(member => memberOf(world, member));
+    return { checkinDetails: formOf(world, openDraft(world, user)), myTeam };
+  });
+
+  server.get(at(paths.open), request => {
+    const { world, user } = request;
+    const owner = world.person(numberOf(request, 'ownerId'));
+    allow(supervisorOf(world, owner) === user, 'You can only write check-ins for your own team');
+    return formOf(world, openDraft(world, owner, user));
+  });
+
+  server.get(at(paths.todo), request => {
+    const { world, user } = request;
+    const { record } = checkInCards(world).behind(user, numberOf(request, 'threadGroupId'));
+    return formOf(world, stillThere(record.author === user ? record : undefined));
+  });
+
+  server.post<{ Body: CheckInSubmission }>(at(paths.save), request => {
+    write(request.world, writable(request), request.body, numberOf(request, 'ratings'));
+    return { success: true };
+  });
+
+  server.post<{ Body: CheckInSubmission }>(at(paths.submit), request => {
+    const checkIn = writable(request);
+    if (isOneTooMany(request.world, checkIn)) return { success: false };
+    write(request.world, checkIn, request.body, numberOf(request, 'ratings'));
+    submit(request.world, checkIn);
+    return { success: true };
+  });
+
+  server.get(at(paths.history), (request): CheckInHistoryPage => {
+    const all = historyOf(request.world, readable(request, numberOf(request, 'employeeId')), numberOf(request, 'year'));
+    const from = (numberOf(request, 'page') || 0) * pageSize;
+    return { content: all.slice(from, from + pageSize).map(historyRowOf), first: !from, last: from + pageSize >= all.length };
+  });
+
+  server.get(at(todoPaths.checkInSummary), request => {
+    const ratings = waiting(request).flatMap(({ record }) => record.rating ?? []);
+    const sum = ratings.reduce((total, rating) => total + rating, 0);
+    return { teamSelfRating: ratings.length ? Math.round((10 * sum) / ratings.length) / 10 : null };
+  });
+
+  server.get(at(paths.reviews), request => waiting(request).map(({ record, threadId }) => reviewOf(record, threadId)));
+
+  server.get(at(paths.reviewInfo), (request): CheckInReviewInfo => {
+    const checkIn = toReview(request, numberOf(request, 'threadId'));
+    return { ...daysOf(checkIn), selfRating: isByOwner(checkIn) ? checkIn.rating : null, checkinsCommentsList: [] };
+  });
+
+  server.post<{ Body: CheckInReviewSubmission }>(at(paths.review), request => {
+    const { threadId, reject, commentsStr = '', starRating, submitCheckInResponse } = request.body;
+    const checkIn = toReview(request, threadId);
+    const needsComment = checkIn.plan.supervisorCommentMandatory || !isByOwner(checkIn);
+    if (needsComment && !commentsStr.trim()) throw new Refusal(400, 'This review needs a comment');
+    if (!isByOwner(checkIn)) Object.assign(checkIn, checkedRatings(checkIn, starRating, submitCheckInResponse));
+    (reject ? sendBack : publish)(request.world, checkIn, commentsStr);
+    return { success: true };
+  });
+
+  server.get(at(paths.published), request => {
+    const checkIn = checkInOf(request);
+    allow(checkIn.state === 'PUBLISHED' && mayOpen(request, checkIn), 'This is only for the people concerned');
+    return publishedOf(request.world, checkIn, request.user);
+  });
+
+  server.get(at(paths.attachment), request => {
+    const isAsked = ({ id }: { id: number }) => id === numberOf(request, 'id');
+    const checkIn = found(checkIns(request.world).find(one => one.files.some(isAsked)));
+    allow(mayOpen(request, checkIn), 'This is only for the people concerned');
+    const file = checkIn.files.find(isAsked)!;
+    return { docName: file.docName, docType: file.docType, document: files(request.world).base64(file) };
+  });
+}

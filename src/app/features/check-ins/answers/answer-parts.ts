@@ -1,0 +1,85 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { chatbubblesOutline } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import type { Attachment } from '@core/records/attachment';
+import { TextPipe } from '@core/texts/texts';
+import { AttachmentRows } from '@ui/files/attachment-rows';
+import { StarBar } from '@ui/lists/star-bar';
+import { Markup } from '@ui/text/markup';
+import { CheckInProvider } from '../check-in.provider';
+import type { StoredAttachment } from '../check-in.records';
+import { filesOf } from './answers.rules';
+
+addIcons({ chatbubblesOutline });
+
+/** Stars under their question. What belongs below them goes inside. */
+@Component({
+  selector: 'rating-card',
+  imports: [StarBar],
+  host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'heading()' },
+  template: `
+    <p class="strong" [attr.id]="headingId()">
+      {{ heading() }}
+      @if (isMandatory()) {
+        <span class="bad">*</span>
+      }
+    </p>
+    <star-bar
+      fontSize="30px"
+      [rate]="rate()"
+      [rangeLength]="of()"
+      [canEdit]="canEdit()"
+      (rateChange)="rateChange.emit($event)"
+    />
+    <ng-content />
+  `,
+})
+export class RatingCard {
+  readonly heading = input.required<string>();
+  readonly headingId = input<string>();
+  readonly isMandatory = input(true);
+  readonly rate = input<number | null>();
+  readonly of = input(5);
+  readonly canEdit = input(false);
+  readonly rateChange = output<number>();
+}
+
+@Component({
+  selector: 'comment-card',
+  imports: [IonIcon, Markup, TextPipe],
+  host: { class: 'card stack tight' },
+  template: `
+    <p class="line strong"><ion-icon name="chatbubbles-outline" aria-hidden="true" />{{ 'comments' | t }}</p>
+    @if (comment()) {
+      <p class="strong">* {{ name() }}</p>
+      <div id="checkInInfoComments" class="written" [markup]="comment()"></div>
+    }
+  `,
+  styles: '.written { overflow-wrap: anywhere; white-space: pre-line; }',
+})
+export class CommentCard {
+  readonly by = input<string>();
+  readonly comment = input<string | null>();
+
+  protected readonly name = computed(() => plainText(this.by()));
+}
+
+@Component({
+  selector: 'files-card',
+  imports: [AttachmentRows, TextPipe],
+  host: { class: 'card stack tight', '[hidden]': '!files().length' },
+  template: `
+    <p class="strong">{{ 'taskFileAttachment' | t }}</p>
+    <attachment-rows [files]="files()" [load]="viewFile" [canDownload]="false" />
+  `,
+})
+export class FilesCard {
+  readonly entries = input<StoredAttachment[] | null>();
+
+  private readonly checkInProvider = inject(CheckInProvider);
+
+  protected readonly files = computed(() => filesOf(this.entries()));
+  protected readonly viewFile = (file: Attachment) => this.checkInProvider.getAttachment(file);
+}

@@ -1,0 +1,28 @@
+import { Component, computed, input, model } from '@angular/core';
+import type { FormField } from '@core/records/form-field';
+import { FormFieldControl } from '@ui/forms/form-field';
+import { maxCharLimit, newFieldName } from './form/form.rules';
+
+/** Room for somebody's own words. */
+@Component({
+  selector: 'comment-box',
+  imports: [FormFieldControl],
+  template: '<form-field class="question" [field]="field()" [(value)]="text" />',
+})
+export class CommentBox {
+  readonly text = model.required<string>();
+  /** Text key. */
+  readonly label = input.required<string>();
+  readonly isMandatory = input(false);
+
+  private readonly fieldName = newFieldName();
+
+  protected readonly field = computed((): FormField => ({
+    fieldName: this.fieldName,
+    fieldType: 'textarea',
+    title: this.label(),
+    placeholder: 'writeComments',
+    isMandatory: this.isMandatory(),
+    maxLength: maxCharLimit,
+  }));
+}

@@ -1,0 +1,78 @@
+import { Component, computed, ElementRef, inject, input, model, signal } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { AttachmentOptions } from '@core/records/attachment';
+import { TextPipe } from '@core/texts/texts';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { PlaceField } from '@ui/map/place-field';
+import { RatingCard } from '../answers/answer-parts';
+import { fieldsOf } from '../answers/answers.rules';
+import type { CheckInOptions } from '../check-in.records';
+import { CommentBox } from '../comment-box';
+import { UsefulnessCard } from '../usefulness/usefulness-card';
+import { CheckInQuestion } from './check-in-question';
+import { asked, askedFollowUps, type CheckInDraft, firstGap, idOf, type Mode } from './form.rules';
+
+/** Everything that a check-in asks. */
+@Component({
+  selector: 'check-in-form',
+  imports: [AttachmentField, CheckInQuestion, CommentBox, PlaceField, RatingCard, TextPipe, UsefulnessCard],
+  host: { class: 'stack' },
+  templateUrl: './check-in-form.html',
+  styles: `
+    .follow-up {
+      margin-inline-start: calc(4 * var(--step));
+    }
+    .caption {
+      color: var(--accent-strong);
+    }
+  `,
+})
+export class CheckInForm {
+  readonly record = input.required<CheckInOptions>();
+  readonly mode = input.required<Mode>();
+  readonly draft = model.required<CheckInDraft>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  /** Where the last try to send was stopped. */
+  private readonly stoppedAt = signal<string | undefined>(undefined);
+  private readonly gap = computed(() => firstGap(this.record(), this.draft(), this.mode()));
+
+  protected readonly idOf = idOf;
+  protected readonly asks = computed(() => asked(this.record(), this.mode()));
+  protected readonly questions = computed(() =>
+    fieldsOf(this.record().customFormData).map(field => ({ field, followUps: askedFollowUps(field, this.draft().answers) })),
+  );
+  protected readonly files: AttachmentOptions = {
+    from: ['library', 'camera', 'document'],
+    most: 5,
+    eachMb: 5,
+    same: 'content',
+    texts: { sheet: 'attachFile', full: 'attachmentShouldNotBeMoreThan5' },
+    alwaysAsks: true,
+    documentsNeedNetwork: true,
+  };
+
+  /** Says what is missing, and leads there. */
+  isComplete(): boolean {
+    const gap = this.gap();
+    this.stoppedAt.set(gap?.at);
+    if (!gap) return true;
+    this.reusableUtils.showToastOfPage(this.reusableUtils.getTranslatedString(gap.text, gap.values));
+    this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`)?.scrollIntoView({ block: 'center' });
+    return false;
+  }
+
+  protected problemAt(id: string) {
+    return this.stoppedAt() === id && this.gap()?.at === id ? this.gap() : undefined;
+  }
+
+  protected change(changes: Partial<CheckInDraft>) {
+    this.draft.update(draft => ({ ...draft, ...changes }));
+  }
+
+  protected answer(id: string, text: string) {
+    this.change({ answers: { ...this.draft().answers, [id]: text } });
+  }
+}

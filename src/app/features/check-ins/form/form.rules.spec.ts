@@ -1,0 +1,64 @@
+import type { CheckInOptions } from '../check-in.records';
+import { otherReason, readUsefulness } from '../usefulness/usefulness.rules';
+import { type CheckInDraft, draftOf, firstGap, type Mode, readPlace, submissionOf, writePlace } from './form.rules';
+
+const why = { id: 3, title: 'Why?', fieldType: 'text', isMandatory: true } as const;
+const record: CheckInOptions = {
+  checkinsId: 1,
+  charLimit: 5,
+  ratingRequired: 1,
+  isFeedbackQstForSubEnabled: true,
+  supervisorCommentMandatory: true,
+  userComment: 'Mine',
+  customFormData: {
+    fields: [
+      { title: 'News', fieldType: 'text', isMandatory: true },
+      { id: 2, title: 'Well?', fieldType: 'radio', menu: [{ name: 'No', followUpQuestionEnable: true, childField: [why] }] },
+    ],
+  },
+  checkInDetailsData: [{ title: 'News', empValue: 'As written', supValue: 'As corrected' }],
+  starRating: 3,
+  feedbackStarRating: 2,
+};
+const own = { openCheckin: true };
+const draft = (changes: Partial<CheckInDraft> = {}) => ({ ...draftOf(record, own), ...changes });
+const oneStar = { rating: 1, selectedItems: [otherReason], othersReason: ' ' };
+
+describe('the check-in form', () => {
+  it.each<[Partial<CheckInDraft>, Mode, string | undefined]>([
+    [{}, own, undefined],
+    [{ answers: { News: '  ' } }, own, 'checkinMandatoryFieldsError'],
+    [{ answers: { News: 'Some ', 2: 'No' } }, own, 'minCharLimit'],
+    [{ answers: { News: 'Plenty', 2: 'No', 3: ' ' }, ratings: 0 }, own, 'answerFollowUp'],
+    [{ ratings: 0, usefulness: oneStar }, own, 'checkinRatingsError'],
+    [{ usefulness: oneStar }, own, 'pleaseEnterReason'],
+    [{ usefulness: oneStar }, { taskData: { type: 'CHECK_IN_REJECTED_EVENT' } }, 'pleaseEnterReason'],
+    [{ usefulness: oneStar, comments: '' }, { taskData: { type: 'CHECKINS_REQUEST' } }, undefined],
+    [{ ratings: 0, usefulness: oneStar }, { teamOpenCheckin: true }, undefined],
+    [{ ratings: 0, comments: '' }, { taskData: { type: 'CHECK_IN_REJECTED_BY_USER_EVENT' } }, 'pleaseEnterComment'],
+  ])('with %j in %j misses %s', (changes, mode, text) => {
+    expect(firstGap(record, draft(changes), mode)?.text).toBe(text);
+  });
+
+  it('sends no follow-up of an option that is chosen no more, and no reasons above one star', () => {
+    const changes = { answers: { News: 'Plenty', 3: 'Left over' }, usefulness: { ...oneStar, rating: 3 } };
+    const sent = submissionOf(record, draft(changes), own);
+    expect(sent.checkInDetailsDataList).toEqual([{ formId: 'News', title: 'News', empValue: 'Plenty', supValue: 'Plenty' }]);
+    expect(sent.feedbackResponse).toContain('{"Other":""}');
+    expect(sent.location).toBeNull();
+  });
+
+  it("keeps the employee's words and sends no comment when the supervisor corrects", () => {
+    const sent = submissionOf(record, draft(), { fromSupervisor: true });
+    expect(sent.checkInDetailsDataList).toMatchObject([{ empValue: 'As written', supValue: 'As corrected' }]);
+    expect(sent).not.toHaveProperty('userComment');
+  });
+
+  it.each(['Pier|53.5|9.9', 'Pier|null|null', 'NIL'])('the place "%s" is written as it was read', location => {
+    expect(writePlace(readPlace(location))).toBe(location);
+  });
+
+  it('reads no reasons from a text that is none', () => {
+    expect(readUsefulness({ feedbackStarRating: 1, feedbackResponse: '{' }).selectedItems).toEqual([]);
+  });
+});

@@ -1,0 +1,145 @@
+import type { Attachment } from '@core/records/attachment';
+import { todoTypes } from '@core/records/type-codes';
+import type { TextValues } from '@core/texts/texts';
+import type { ChosenPlace } from '@ui/map/place-field';
+import { chosenOptions, fieldsOf, filesOf, followUpsOf, optionsOf, padDate } from '../answers/answers.rules';
+import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission } from '../check-in.records';
+import { readUsefulness, type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
+
+export const maxCharLimit = 2000;
+
+let lastName = 0;
+/** A member's form lies above the supervisor's own, with the same questions: their controls must not share names. */
+export const newFieldName = () => `checkInField${++lastName}`;
+
+/** How the form was reached. */
+export interface Mode {
+  openCheckin?: boolean;
+  teamOpenCheckin?: boolean;
+  taskData?: { type: string };
+  /** The supervisor corrects what the employee wrote. */
+  fromSupervisor?: boolean;
+  resubmitCheckIn?: boolean;
+}
+
+/** Answers by the id of their question, follow-ups included. Those of an option that is chosen no more stay unsent. */
+export type Answers = Record<string, string | undefined>;
+
+export interface CheckInDraft {
+  answers: Answers;
+  ratings: number;
+  usefulness: Usefulness;
+  comments: string;
+  attachments: Attachment[];
+  place?: ChosenPlace;
+}
+
+/** Why a check-in cannot go out yet. */
+export interface Gap {
+  text: string;
+  values?: TextValues;
+  /** The id of a question, or another part of the form. */
+  at: string;
+}
+
+export const idOf = (field: CheckInFormField) => String(field.id ?? field.title);
+
+const idOfAnswer = (answer: CheckInAnswer) => String(answer.formId ?? answer.title);
+
+export const isRewrite = (mode: Mode) => mode.taskData?.type === todoTypes.CHECK_IN_REJECTED_BY_USER_EVENT;
+
+/** What the form asks besides the template's questions. Ratings are the employee's to give. */
+export function asked(record: CheckInOptions, mode: Mode) {
+  const isBySupervisor = !!mode.teamOpenCheckin || isRewrite(mode);
+  const isOwnOpen = !!mode.openCheckin || mode.taskData?.type === todoTypes.CHECK_IN_REJECTED_EVENT;
+  return {
+    usefulness: !!record.isFeedbackQstForSubEnabled && isOwnOpen,
+    progress: !!record.ratingRequired && !isBySupervisor,
+    mustComment: !!record.supervisorCommentMandatory && isBySupervisor && !mode.fromSupervisor,
+  };
+}
+
+export function readPlace(location?: string | null): ChosenPlace | undefined {
+  if (!location) return undefined;
+  const [name, ...numbers] = location.split('|');
+  const [lat, lng] = numbers.map(parseFloat).map(number => (Number.isFinite(number) ? number : undefined));
+  return { name: name === 'NIL' ? undefined : name, lat, lng };
+}
+
+export const writePlace = ({ name, lat, lng }: ChosenPlace = {}) =>
+  name ? `${name.replaceAll('|', '/')}|${lat ?? null}|${lng ?? null}` : 'NIL';
+
+export function draftOf(record: CheckInOptions, mode: Mode): CheckInDraft {
+  const saved = new Map((record.checkInDetailsData ?? []).filter(Boolean).map(one => [idOfAnswer(one), one.supValue]));
+  const all = fieldsOf(record.customFormData).flatMap(field => [field, ...optionsOf(field).flatMap(followUpsOf)]);
+  const answerTo = (field: CheckInFormField) => {
+    const text = String(saved.get(idOf(field)) ?? '');
+    return field.fieldType === 'date' ? padDate(text) : text;
+  };
+  return {
+    answers: Object.fromEntries(all.map(field => [idOf(field), answerTo(field)])),
+    ratings: record.starRating ?? 0,
+    usefulness: readUsefulness(record),
+    comments: (isRewrite(mode) ? record.supervisorComment : record.userComment) ?? '',
+    attachments: filesOf(record.checkInAttachments),
+    place: readPlace(record.location),
+  };
+}
+
+/** Each chosen option asks its first follow-up. */
+export function askedFollowUps(field: CheckInFormField, answers: Answers) {
+  return chosenOptions(field, answers[idOf(field)]).flatMap(option => {
+    const [child] = followUpsOf(option);
+    return child ? [{ field: child, optionIndex: optionsOf(field).indexOf(option) }] : [];
+  });
+}
+
+/** The first thing that keeps a check-in from going out. A draft has to pass too. */
+export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode): Gap | undefined {
+  const fields = fieldsOf(record.customFormData);
+  const followUps = fields.flatMap(field => askedFollowUps(field, draft.answers).map(followUp => followUp.field));
+  const asks = asked(record, mode);
+  const charLimit = record.charLimit ?? 0;
+  const lengthOf = (field: CheckInFormField) => draft.answers[idOf(field)]?.trim().length ?? 0;
+  const isMissing = (field: CheckInFormField) => field.isMandatory && !lengthOf(field);
+  const isShort = (field: CheckInFormField) => field.fieldType === 'text' && lengthOf(field) && lengthOf(field) < charLimit;
+
+  const missing = fields.find(isMissing);
+  if (missing) return { text: 'checkinMandatoryFieldsError', at: idOf(missing) };
+  const short = fields.find(isShort);
+  if (short) return { text: 'minCharLimit', values: { charLimit }, at: idOf(short) };
+  const followUp = followUps.find(isMissing);
+  if (followUp) return { text: 'answerFollowUp', at: idOf(followUp) };
+  if (fields.length && !fields.some(lengthOf)) return { text: 'checkinFieldsError', at: idOf(fields[0]) };
+  if (asks.progress && !draft.ratings) return { text: 'checkinRatingsError', at: 'progress' };
+  const text = asks.usefulness && validateFeedBackRating(draft.usefulness);
+  if (text) return { text, at: 'usefulness' };
+  return asks.mustComment && !draft.comments.trim() ? { text: 'pleaseEnterComment', at: 'comment' } : undefined;
+}
+
+export function constructCheckInTodoSubmit(record: CheckInOptions, answers: Answers, mode: Mode): CheckInAnswer[] {
+  const fields = fieldsOf(record.customFormData);
+  const followUps = fields.flatMap(field => chosenOptions(field, answers[idOf(field)]).flatMap(followUpsOf));
+  const keepsOwnWords = mode.fromSupervisor && !mode.resubmitCheckIn;
+  return [...fields, ...followUps].flatMap(field => {
+    const text = answers[idOf(field)];
+    if (!text?.trim()) return [];
+    // The server has the dates of follow-ups without leading zeros.
+    const supValue = field.fieldType === 'date' && followUps.includes(field) ? text.replaceAll('-0', '-') : text;
+    const before = record.checkInDetailsData?.find(one => one && idOfAnswer(one) === idOf(field));
+    const empValue = keepsOwnWords ? (before?.empValue ?? '') : supValue;
+    return [{ formId: field.id ?? field.title, title: field.title, empValue, supValue }];
+  });
+}
+
+export function submissionOf(record: CheckInOptions, draft: CheckInDraft, mode: Mode): CheckInSubmission {
+  const added = draft.attachments.filter(({ id }) => id === undefined);
+  const removed = filesOf(record.checkInAttachments).filter(file => !draft.attachments.includes(file));
+  return {
+    checkInDetailsDataList: constructCheckInTodoSubmit(record, draft.answers, mode),
+    checkInAttachments: [...added, ...removed.map(({ id }) => ({ docId: id!, deleted: true as const }))],
+    location: record.locateMe ? writePlace(draft.place) : null,
+    ...(draft.comments && !mode.fromSupervisor && { userComment: draft.comments }),
+    ...(asked(record, mode).usefulness && writeUsefulness(draft.usefulness)),
+  };
+}

@@ -1,0 +1,50 @@
+import { parseDay } from '@core/dates/days';
+import type { CheckInReviewInfo, CheckInReviewOwner, CheckInReviewSubmission } from '../check-in.records';
+import { type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
+
+export interface Review {
+  comments: string;
+  ratings: number | null;
+  usefulness: Usefulness;
+}
+
+/** What a review asks. An employee who reads the supervisor's check-in gives the ratings, and always has a word to say. */
+export const askedInReview = (owner: CheckInReviewOwner, byEmployee: boolean) => ({
+  usefulness: byEmployee && !!owner.isFeedbackQstForSubEnabled,
+  progress: byEmployee && !!owner.ratingRequired,
+  mustComment: byEmployee || !!owner.supervisorCommentMandatory,
+});
+
+/** Text key of the first thing that is missing. */
+export function missingInReview(owner: CheckInReviewOwner, review: Review, byEmployee: boolean): string | undefined {
+  const asks = askedInReview(owner, byEmployee);
+  const usefulness = asks.usefulness && validateFeedBackRating(review.usefulness);
+  if (usefulness) return usefulness;
+  if (asks.progress && !review.ratings) return 'checkinRatingsError';
+  return asks.mustComment && !review.comments.trim() ? 'pleaseEnterComment' : undefined;
+}
+
+export function reviewSubmission(
+  owner: CheckInReviewOwner,
+  { comments, ratings, usefulness }: Review,
+  { byEmployee, reject }: { byEmployee: boolean; reject: boolean },
+): CheckInReviewSubmission {
+  const verdict = { checkInId: owner.checkinsId, threadId: owner.threadId, reject, commentsStr: comments, starRating: ratings };
+  if (!byEmployee) return verdict;
+  const submitCheckInResponse = {
+    checkInDetailsDataList: owner.checkInDetailsData ?? [],
+    checkInAttachments: owner.checkInAttachments ?? [],
+    location: owner.location ?? null,
+    userComment: owner.userComment,
+    ...(owner.isFeedbackQstForSubEnabled && writeUsefulness(usefulness)),
+  };
+  return { ...verdict, submitCheckInResponse };
+}
+
+/** "Mar 01 - Mar 07", with the months in the language of the phone. An open check-in has no period. */
+export function periodOf({ startDate, endDate }: CheckInReviewInfo = {}, locale?: string): string {
+  const days = [parseDay(startDate), parseDay(endDate)];
+  if (!days.every(day => day !== undefined)) return '';
+  const month = new Intl.DateTimeFormat(locale, { month: 'short', timeZone: 'UTC', calendar: 'gregory' });
+  return days.map(day => `${month.format(new Date(day))} ${day.slice(-2)}`).join(' - ');
+}

@@ -1,0 +1,81 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { formatDay } from '@core/dates/days';
+import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { HubTask } from '@core/records/hub';
+import { todoTypes } from '@core/records/type-codes';
+import { Dropped } from '@core/server/failure';
+import { Session } from '@core/server/session';
+import { StorageAccess } from '@core/storage/storage-access';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { PersonRow } from '@ui/people/person-row';
+import { AnswerCards } from '../answers/answer-cards';
+import { CommentCard, FilesCard, RatingCard } from '../answers/answer-parts';
+import { cardsToReview, fieldsOf } from '../answers/answers.rules';
+import { CheckInProvider } from '../check-in.provider';
+import type { CheckInReviewOwner } from '../check-in.records';
+import { CommentBox } from '../comment-box';
+import { UsefulnessCard } from '../usefulness/usefulness-card';
+import { notRated } from '../usefulness/usefulness.rules';
+import { askedInReview, missingInReview, periodOf, reviewSubmission } from './review.rules';
+
+/** One check-in to read, and to accept or send back. A page, whatever its name says. */
+@Component({
+  selector: 'team-check-in-modal',
+  imports: [pageParts, AnswerCards, CommentBox, CommentCard, FilesCard, PersonAvatar, PersonRow, RatingCard, UsefulnessCard],
+  templateUrl: './team-check-in.page.html',
+  styles: '.own-words { align-items: flex-start; }',
+})
+export class TeamcheckInModal {
+  readonly params = input.required<{ owner: CheckInReviewOwner; checkInDetails: CheckInReviewOwner[]; task?: HubTask }>();
+
+  private readonly checkInProvider = inject(CheckInProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
+
+  protected readonly user = inject(Session).employee;
+  protected readonly owner = computed(() => this.params().owner);
+  protected readonly byEmployee = computed(() => this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP);
+  protected readonly asks = computed(() => askedInReview(this.owner(), this.byEmployee()));
+  protected readonly cards = computed(() => cardsToReview(this.owner().customFormDataWithDetails));
+  protected readonly questionCount = computed(() => fieldsOf(this.owner().customFormData).length);
+  protected readonly day = computed(() => formatDay(this.owner().responseDate));
+  protected readonly locationName = computed(() => this.owner().location?.split('|')[0] || 'NIL');
+
+  protected readonly checkInsReviews = latest(this.owner, async ({ threadId }) =>
+    threadId ? this.reusableUtils.told(this.checkInProvider.getReviewComments(threadId)) : null,
+  );
+  protected readonly period = computed(() => periodOf(this.checkInsReviews.value() ?? undefined));
+
+  protected readonly comments = signal('');
+  protected readonly ratings = signal<number | null>(null);
+  protected readonly usefulness = signal(notRated);
+  protected readonly disableSave = signal(false);
+
+  constructor() {
+    onReturn(() => void this.checkInsReviews.reload());
+  }
+
+  protected async provideFeedback(reject: boolean) {
+    const { owner, checkInDetails, task } = this.params();
+    const review = { comments: this.comments(), ratings: this.ratings(), usefulness: this.usefulness() };
+    const missing = missingInReview(owner, review, this.byEmployee());
+    if (missing) return this.reusableUtils.showToastOfPage(missing);
+
+    await this.reusableUtils.during(async () => {
+      this.disableSave.set(true);
+      const submission = reviewSubmission(owner, review, { byEmployee: this.byEmployee(), reject });
+      await this.checkInProvider.submitReview(submission, task?.threadGroupId).catch(failure => {
+        this.disableSave.set(false);
+        if (!(failure instanceof Dropped)) void this.reusableUtils.alert('error!', 'serverError');
+        throw new Told(String(failure));
+      });
+    });
+    await this.storageAccess.setValue('isDirty', true);
+    await (checkInDetails.length === 1 ? this.navigator.popToRoot() : this.navigator.pop());
+  }
+}
