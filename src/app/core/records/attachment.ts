@@ -30,6 +30,8 @@ export interface AttachmentOptions {
   /** Fetches a file that the server has. With it, those can be opened and downloaded. */
   load?(file: Attachment): Promise<FileContent>;
   canRemove?(file: Attachment): boolean;
+  /** Also before a file goes that the server does not have yet. */
+  asksBeforeRemoving?: boolean;
   /** Asks before it removes a file that is not saved yet, too. */
   alwaysAsks?: boolean;
   /** Text keys in place of the usual ones: the title of the sheet of sources, and what a full list says. */

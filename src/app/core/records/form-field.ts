@@ -33,4 +33,6 @@ export interface FormField {
   days?: DayLimits;
   /** Of files. */
   attachments?: AttachmentOptions;
+  /** Of its elements. The control is else called as the field is; an id that several fields share belongs on the row. */
+  ids?: Partial<Record<'row' | 'label' | 'control', string>>;
 }
