@@ -89,7 +89,8 @@ test('a review goes from the self-review through every person to the acknowledge
   await button(app, 'Next').click();
   await expect(app.front.getByLabel('What are you proud of?')).toHaveValue('The new onboarding.');
   await button(app, 'Send').click();
-  await told(app, 'Please answer: How do you see your results?');
+  await told(app, 'Please fill in the fields');
+  await expect(app.front.locator('.field.wrong')).toContainText('How do you see your results?');
   await app.front.getByLabel('How do you see your results?').selectOption('As agreed');
   await app.front.getByLabel('What do you want to learn next?').fill('Writing.');
   await app.look('review-own-questions');
@@ -148,7 +149,7 @@ test('a review goes from the self-review through every person to the acknowledge
   // The year before waits to be acknowledged too.
   await app.become('employee');
   await app.openTodo('SCORECARD_ACKNOWLEDGEMENT');
-  await expect(app.front.getByRole('heading', { name: review.sheet.program.programName })).toBeVisible();
+  await expect(app.front.locator('review-frame header').getByText(review.sheet.program.programName)).toBeVisible();
   await openKpi(app, talks);
   await expect(app.front).toContainText(/3\.46.*One was half a talk.*Half a talk counts.*There was a fifth/s);
   await button(app, 'Close').click();
@@ -289,7 +290,7 @@ test('HR keeps its answers as a draft, reads the 360 results and takes the repor
   await expect.poll(() => review.answerSheets.find(({ asked }) => asked === 'hr')?.answers.get(532)?.optionId).toBe(5321);
 
   await tab(app, '360°').click();
-  await expect(app.front.locator('results-360, list-state .notice').first()).toBeVisible();
+  await expect(app.front.locator('results-360')).toBeVisible();
   await app.look('review-360');
   const download = app.page.waitForEvent('download');
   await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();
@@ -329,4 +330,103 @@ test('a bad server costs nothing: stars go back, a late period loses, a failed r
   await bar.locator('#starBar_2').click();
   await expect(toast(app, 'Not now')).toBeVisible();
   await expect(bar.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
+});
+
+test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({ app }) => {
+  const review = reviewOf(app, 'Priya Raman');
+  const names = ['Ideas tried with users', 'Handovers on the promised day'];
+  await app.signIn('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Priya Raman');
+  await button(app, 'Ask colleagues').click();
+  await button(app, 'Choose colleagues').click();
+  await expect(toast(app, 'Tick the KPIs')).toBeVisible();
+  for (const name of names) await app.front.getByRole('checkbox', { name }).check();
+  await app.look('review-ask');
+  await button(app, 'Choose colleagues').click();
+  await expect
+    .poll(() => app.opened())
+    .toEqual({ kpiIds: names.map(name => kpiOf(review, name).id), reviewHistoryId: review.id });
+});
+
+test('the server lets nobody read, change or move a review that is not theirs to', async ({ app }) => {
+  const { world, address } = app.server;
+  const as = async (name: string) => {
+    const data = { username: world.who(name).username, password: 'secret' };
+    const login = await app.page.request.post(`${address}/epms/login`, { data });
+    const headers = { 'x-auth-token': login.headers()['x-auth-token'] };
+    return async (path: string, data?: object) =>
+      (
+        await app.page.request.fetch(`${address}${reviewPaths}/${path}`, { headers, data, method: data ? 'POST' : 'GET' })
+      ).status();
+  };
+  const [owner, supervisor, verifier, colleague] = await Promise.all(
+    ['Tomasz Wilk', 'Maren Oduya', 'Helena Brandt', 'Jonas Felber'].map(as),
+  );
+  const review = reviewOf(app, 'Tomasz Wilk');
+  const { snapshotId, id } = review;
+  const name = 'Customers who come back';
+  const row = {
+    kpiId: kpiOf(review, name).id,
+    periodId: periodOf(review, name),
+    score: 1,
+    comments: 'Not mine',
+    supComments: 'Mine',
+  };
+  const changes: [string, object][] = [
+    ['performanceReviewSaveScore', { snapshotId, mobileKpiScoreHolder: row }],
+    ['approveOrDeclinePerformanceReview/approve/true', { snapshotId, comments: 'Fine' }],
+    ['updateRating', { employeeCompetencyId: [...review.skills.keys()][0], rating: 5 }],
+  ];
+  for (const asker of [owner, verifier, colleague])
+    for (const change of changes) expect(await asker(...change), change[0]).toBe(403);
+  expect(await colleague(`performanceReviewGetApplicableKpiList/strategyId/1/snapshotId/${snapshotId}/periodKey/-1`)).toBe(403);
+  expect(await colleague(`getPerformanceReviewInformation/threadId/${cardOf(app, review).threadId}`)).toBe(404);
+
+  const employeesAnswers = `submitPerformanceReviewComments/reviewHistoryId/${id}/feedbackId/${review.answerSheets[0].id}`;
+  expect(await supervisor(employeesAnswers, { responseAnswer: [] })).toBe(403);
+  const actual = kpiOf(review, name).actuals.get(row.periodId)!.value;
+  expect(await supervisor(...changes[0])).toBe(200);
+  expect(remarksOn(review, kpiOf(review, name))).toMatchObject({
+    supComments: 'Mine',
+    corrected: new Map([[row.periodId, 1]]),
+  });
+  expect(remarksOn(review, kpiOf(review, name)).comments).toBeUndefined();
+  expect(kpiOf(review, name).actuals.get(row.periodId)!.value).toBe(actual);
+});
+
+test('the other templates are answered by place, and read without a meeting date', async ({ app }) => {
+  const review = reviewOf(app, 'Omar Khalil');
+  await app.signIn('hr');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Omar Khalil');
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('The year in a few sentences').fill('A full year.');
+  await expect(app.front.locator('question-set dl')).toContainText('Company average');
+  await app.look('review-by-place');
+  await button(app, 'Approve').click();
+  await told(app, 'Please comment on the behavioural competency “Customer focus”');
+  for (const competency of await app.front.locator('details').all()) {
+    await competency.getByRole('textbox').fill('Seen often.');
+    await competency.getByRole('button', { name: 'Send' }).click();
+    await expect(competency.getByRole('button', { name: 'Edit your comment' })).toBeVisible();
+  }
+  await button(app, 'Next').click();
+  await button(app, 'Approve').click();
+  await decide(app, 'Agreed.');
+  expect(review.stage).toBe('verification');
+
+  await app.become('manager');
+  await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Ines Moreau');
+  await tab(app, 'Review').click();
+  await expect(app.front.locator('review-questions')).toContainText('Ines Moreau answered');
+  await expect(app.front.locator('review-questions')).not.toContainText('Meeting date');
+});
+
+test('news of an acknowledged review opens it with nothing left to decide', async ({ app }) => {
+  await app.signIn('manager');
+  const card = app.page.locator('thread-card', { hasText: 'Kofi Mensah acknowledged' });
+  await app.scrollTo(card);
+  await card.locator('.tile').click();
+  await tab(app, 'Review').click();
+  await expect(app.front.locator('review-questions')).toContainText('Kofi Mensah answered');
+  await expect(app.front.locator('page-footer button')).toHaveText(['Next']);
 });

@@ -45,7 +45,7 @@ export function reviewCompetencyRoutes(server: FastifyInstance) {
 
   server.get(at(paths.results360), request => {
     const { owner, program } = readableSheet(request);
-    return resultsOf(request.world, owner, dayjs(program.startDate).year());
+    return resultsOf(request.world, owner).filter(({ startDate }) => !dayjs(startDate).isAfter(program.endDate));
   });
 }
 

@@ -32,7 +32,9 @@ export class ReviewFrame {
   readonly situation = input<Situation>({});
   readonly listOptions = input<KpiListOptions<ReviewKpi>>({});
   readonly ids = input<FrameIds>({});
-  /** A line about whose review it is, or where it stands. */
+  /** The name of the employee, for those who go through several reviews. */
+  readonly whose = input<string>();
+  /** Where the review stands, in place of its label. */
   readonly about = input<string>();
   /** While there is a list, each KPI has a box to tick. */
   readonly kpiIds = model<number[]>();
@@ -43,6 +45,11 @@ export class ReviewFrame {
   private readonly content = viewChild(IonContent, { read: ElementRef });
 
   protected readonly plainText = plainText;
+  protected readonly heading = computed(() => {
+    const { programName, reviewLabel } = this.store().shown();
+    const [title, ...rest] = [this.whose(), programName, this.about() ?? reviewLabel].map(plainText).filter(Boolean);
+    return { title, rest: rest.join(' · ') };
+  });
   protected readonly isMeasured = computed(() => !isQualitative(this.store().review()));
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
   protected readonly overall = computed(() => overallScoreOf(this.store().shown(), this.store().role()));

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
-import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -44,7 +43,6 @@ export class PerformanceReviewPage {
     latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
     { employeeId: () => this.params().emp?.employeeId },
   );
-  protected readonly name = computed(() => plainText(this.params().emp?.displayName));
   protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
   /** The KPIs on which colleagues are to be asked, while they are being chosen. */
   protected readonly kpiIds = signal<number[] | undefined>(undefined);

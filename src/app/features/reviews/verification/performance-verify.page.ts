@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -21,12 +20,18 @@ import type { ReviewKpi } from '../review.records';
   imports: [pageParts, ReviewFrame, ScorecardOptions],
   template: `
     @let review = store.review();
-    <page-header [title]="name() || ('verifyReviewCardHeadingTitle' | tv)">
+    <page-header [title]="'verifyReviewCardHeadingTitle' | tv">
       @if (review && params().subordinateInfo) {
         <scorecard-options [scorecardId]="review.scorecardId" [program]="program()" />
       }
     </page-header>
-    <review-frame [store]="store" [situation]="situation()" (openKpi)="showKpi($event)" (act)="act($event)" />
+    <review-frame
+      [store]="store"
+      [whose]="params().emp?.displayName"
+      [situation]="situation()"
+      (openKpi)="showKpi($event)"
+      (act)="act($event)"
+    />
   `,
 })
 export class PerformanceVerifyPage {
@@ -46,7 +51,6 @@ export class PerformanceVerifyPage {
     () => this.store.review()?.scorecardId,
     async id => (id ? this.performanceProvider.getAppraisalSatisfactionFeedbackInfo(id) : undefined),
   );
-  protected readonly name = computed(() => plainText(this.params().emp?.displayName));
   protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
   protected readonly situation = computed(() => {
     const { comment, satisfactionRating } = this.satisfaction.value() ?? {};

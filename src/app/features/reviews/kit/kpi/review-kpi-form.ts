@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 import { variant } from '@core/config/build-config';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
@@ -90,7 +90,7 @@ export class ReviewKpiForm {
     source: this.desk,
     computation: (desk): KpiEntry => ({
       ...entryOf(desk),
-      targetType: desk.kpi.kpiYTDActualType || targetTypes(this.session.employee()).usual,
+      targetType: desk.kpi.kpiYTDActualType || targetTypes(untracked(this.session.employee)).usual,
     }),
   });
   protected readonly problem = signal<EntryProblem | undefined>(undefined);

@@ -36,6 +36,8 @@ export class QuestionSet {
   readonly review = input.required<Review>();
   readonly place = input.required<Place>();
   readonly typed = model<Typed>();
+  /** Element id of the question that the user has been told to answer. */
+  readonly asksFor = input<string>();
 
   protected readonly noOption = noOption;
   protected readonly categories = computed(() =>

@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
@@ -39,7 +39,11 @@ import { QuestionSet } from './question-set';
 export class ReviewQuestions {
   readonly store = input.required<ReviewStore>();
 
-  protected readonly chosenId = signal<number | undefined>(undefined);
+  /** A missing answer brings the user's own questions back. */
+  protected readonly chosenId = linkedSignal({
+    source: () => this.store().obstacle(),
+    computation: (): number | undefined => undefined,
+  });
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
   protected readonly source = computed(() => (this.isReading() ? this.store().reviewerSets : this.store().ownSet));
   protected readonly isShort = computed(() => isTemplate(this.store().shown(), 'KVT_PARENT'));
