@@ -29,6 +29,8 @@ export interface AttachmentOptions {
   same?: 'name' | 'content';
   /** Fetches a file that the server has. With it, those can be opened and downloaded. */
   load?(file: Attachment): Promise<FileContent>;
+  /** Removes even a saved file at once. */
+  neverAsks?: boolean;
   canRemove?(file: Attachment): boolean;
   /** Also before a file goes that the server does not have yet. */
   asksBeforeRemoving?: boolean;

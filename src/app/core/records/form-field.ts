@@ -16,10 +16,12 @@ export interface FormField {
   fieldName: string;
   fieldType: FieldKind;
   title?: string;
-  /** Text key of what an empty text area shows. */
+  /** Text key of what an empty text area or number field shows. */
   placeholder?: string;
   isMandatory?: boolean;
   maxLength?: number;
+  /** Counts the characters that are there, in place of those that are left. */
+  showsLength?: boolean;
   minValue?: number;
   maxValue?: number;
   menu?: { name: string; value: string | number }[];

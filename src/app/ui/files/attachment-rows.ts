@@ -25,7 +25,7 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
   /** Where the content comes from. Without it the files are only listed. */
   readonly load = input<(file: F) => Promise<FileContent>>();
   readonly canOpen = input<(file: F) => boolean>(() => true);
-  readonly canDownload = input(true);
+  readonly canDownload = input<boolean | ((file: F) => boolean)>(true);
   readonly canRemove = input<(file: F) => boolean>(() => false);
   readonly ids = input<(file: F) => RowIds>();
   readonly remove = output<F>();
@@ -34,13 +34,14 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
 
   protected readonly rows = computed(() =>
     (this.files() ?? []).map(file => {
-      const load = this.load();
+      const [load, canDownload] = [this.load(), this.canDownload()];
       const isPicture = /^(jpe?g|png)$/.test(file.docType ?? '') && file.document;
       return {
         file,
         name: file.docName || fullName(file),
         picture: isPicture ? `data:image/${file.docType};base64,${file.document}` : '',
         request: load && this.canOpen()(file) ? () => load(file) : undefined,
+        canDownload: typeof canDownload === 'function' ? canDownload(file) : canDownload,
         ids: this.ids()?.(file) ?? {},
       };
     }),

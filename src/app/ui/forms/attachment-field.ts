@@ -7,6 +7,7 @@ import type { Attachment, AttachmentOptions, Source } from '@core/records/attach
 import { TextPipe, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AttachmentRows, type RowIds } from '../files/attachment-rows';
 import { ending } from '../media/files.rules';
 import { documentTypes, join } from './attachments.rules';
@@ -18,7 +19,7 @@ const sources: Record<Source, string> = { library: 'chooseGallery', camera: 'cap
 /** Pictures and documents that go along with something. */
 @Component({
   selector: 'attachment-field',
-  imports: [AttachmentRows, IonIcon, TextPipe],
+  imports: [AttachmentRows, IonIcon, MixpanelListener, TextPipe],
   templateUrl: './attachment-field.html',
   host: { class: 'stack tight' },
   styles: '.button { align-self: flex-start; }',
@@ -32,7 +33,10 @@ export class AttachmentField {
   readonly readOnly = input(false);
   /** The button stays on a full list, and a tap says how many files it takes. */
   readonly offersWhenFull = input(true);
+  readonly disabled = input(false);
   readonly buttonId = input<string>();
+  /** What the analytics call it. */
+  readonly buttonName = input<string>();
   readonly ids = input<(file: Attachment) => RowIds>();
 
   private readonly cameraProvider = inject(CameraProvider);
@@ -59,8 +63,9 @@ export class AttachmentField {
   }
 
   protected async remove(file: Attachment) {
-    const { now, alwaysAsks } = this.options();
-    if ((alwaysAsks || this.isSaved(file)) && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' })))
+    const { now, alwaysAsks, neverAsks } = this.options();
+    const asks = alwaysAsks || (this.isSaved(file) && !neverAsks);
+    if (asks && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' })))
       return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
