@@ -23,6 +23,8 @@ import { kudosRoutes } from './kudos/kudos.routes';
 import { outsidePages } from './outside-pages';
 import { placesRoutes } from './places/places.routes';
 import { profileRoutes } from './profile/profile.routes';
+import { milestoneRoutes } from './program-management/milestones.routes';
+import { planRoutes } from './program-management/plans.routes';
 import { reviewCompetencyRoutes } from './reviews/competencies.routes';
 import { reviewDocumentRoutes } from './reviews/documents.routes';
 import { reviewRoutes } from './reviews/reviews.routes';
@@ -55,6 +57,8 @@ export const features: ((server: FastifyInstance) => void)[] = [
   coachingRoutes,
   taskListRoutes,
   taskRoutes,
+  planRoutes,
+  milestoneRoutes,
   careerRoutes,
   analyticsRoutes,
   profileRoutes,

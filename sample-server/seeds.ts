@@ -6,6 +6,7 @@ import { seedFeedback } from './feedback/feedback.seed';
 import { seedGoals } from './goals/goals.seed';
 import { seedKudos } from './kudos/kudos.seed';
 import { seedMissions } from './missions/missions.seed';
+import { seedPlans } from './program-management/plans.seed';
 import { seedReviews } from './reviews/reviews.seed';
 import { seedStandIns } from './specimens/stand-ins';
 import { seedSurveys } from './surveys/surveys.seed';
@@ -22,6 +23,7 @@ export const seeds: Seed[] = [
   seedCoaching,
   seedMissions,
   seedTasks,
+  seedPlans,
   seedAnnouncements,
   seedKudos,
   seedSurveys,

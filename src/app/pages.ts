@@ -7,6 +7,7 @@ import { hubPages } from './features/hub/pages';
 import { missionPages } from './features/missions/pages';
 import { taskPages } from './features/tasks/pages';
 import { reviewPages } from './features/reviews/pages';
+import { programPages } from './features/programs/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -21,6 +22,7 @@ export const pages = {
   ...goalPages,
   ...hubPages,
   ...missionPages,
+  ...programPages,
   ...taskPages,
   ...reviewPages,
 };

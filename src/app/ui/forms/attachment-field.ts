@@ -65,8 +65,7 @@ export class AttachmentField {
   protected async remove(file: Attachment) {
     const { now, alwaysAsks, neverAsks } = this.options();
     const asks = alwaysAsks || (this.isSaved(file) && !neverAsks);
-    if (asks && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' })))
-      return;
+    if (asks && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
   }

@@ -2,7 +2,6 @@ import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
 const names = [
-  'AllProgramsPage',
   'AnnoucementAttachedFiles',
   'AppraisalSatisfactionMain',
   'AppraisalSatisfactionModal',

@@ -1,0 +1,86 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { documentOutline, pencilOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { AttachmentRows } from '@ui/files/attachment-rows';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { PlainPipe } from '../display';
+import { tellFailures } from '../fresh';
+import { ProgramProvider } from '../program.provider';
+import type { Milestone, MilestoneAttachment } from '../program.records';
+import { Questions } from '../questions';
+import { CommentList } from './comment-list';
+import { chosenMonth, MonthChoice } from './month-choice';
+
+addIcons({ documentOutline, pencilOutline });
+
+/** What has been said and attached about a milestone, a month at a time. Each of the two has its own month. */
+@Component({
+  selector: 'milestone-comments-page',
+  imports: [pageParts, AttachmentRows, CommentList, MonthChoice, PlainPipe, SegmentBar],
+  templateUrl: './milestone-comments.page.html',
+})
+export class MilestoneCommentsPage {
+  readonly params = input.required<{ milestone: Milestone; readOnly?: boolean }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly questions = inject(Questions);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly segments = [
+    { value: 'comments', label: 'comments' },
+    { value: 'attachments', label: 'milestoneFiles' },
+  ];
+  protected readonly selectedSegment = signal('comments');
+  protected readonly commentMonth = chosenMonth(this.params);
+  protected readonly attachmentMonth = chosenMonth(this.params);
+  protected readonly comments = latest(
+    this.commentMonth,
+    async month => month && this.programProvider.getMilestoneComments(this.id, month),
+  );
+  protected readonly attachments = latest(
+    this.attachmentMonth,
+    async month => month && this.programProvider.getMilestoneAttachments(this.id, month),
+  );
+
+  protected readonly downloadFile = (file: MilestoneAttachment) =>
+    this.programProvider.downloadMilestoneAttachment(this.id, file.id);
+  protected readonly canDownload = (file: MilestoneAttachment) => !!file.canDownload;
+  protected readonly canDelete = (file: MilestoneAttachment) => !!file.canDelete && !this.params().readOnly;
+
+  constructor() {
+    tellFailures(this.comments);
+    tellFailures(this.attachments);
+  }
+
+  private get id() {
+    return this.params().milestone.id;
+  }
+
+  protected async postCommentModal() {
+    const posted = await this.navigator.openModal('PostACommentPage', {
+      milestone: this.params().milestone,
+      month: this.commentMonth(),
+    });
+    if (posted) this.commentMonth.set({ ...posted.month });
+  }
+
+  protected async postAttachmentModal() {
+    const posted = await this.navigator.openModal('AttachFilePage', {
+      milestone: this.params().milestone,
+      month: this.attachmentMonth(),
+    });
+    if (posted) this.attachmentMonth.set({ ...posted.month });
+  }
+
+  protected async deleteAttachment(file: MilestoneAttachment) {
+    if (!(await this.questions.isSure(this.reusableUtils.getTranslatedString('removeName', { name: file.docName })))) return;
+    await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
+    this.reusableUtils.showToast('fileDeletedSuccessFully');
+    await this.attachments.reload();
+  }
+}

@@ -1,0 +1,44 @@
+import { afterNextRender, Component, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { TextPipe } from '@core/texts/texts';
+import { TextInput } from '@ui/forms/text-input';
+
+export const longestComment = 500;
+
+/** A reply or a correction, written in place. It stays, with its text, until the server has it. */
+@Component({
+  selector: 'remark-box',
+  imports: [TextInput, TextPipe],
+  host: { class: 'field' },
+  template: `
+    <textarea class="control" [attr.aria-label]="'writeComments' | t" [attr.maxlength]="longest" [(text)]="text"></textarea>
+    <div class="line">
+      <span class="grow"></span>
+      <button class="button clear" type="button" (click)="closed.emit()">{{ 'cancel' | t }}</button>
+      <button class="button" type="button" (click)="submit()">{{ 'send' | t }}</button>
+    </div>
+  `,
+})
+export class RemarkBox {
+  readonly before = input('');
+  readonly send = input.required<(text: string) => Promise<unknown>>();
+  readonly closed = output();
+  readonly sent = output();
+
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly longest = longestComment;
+  protected readonly text = linkedSignal(this.before);
+
+  constructor() {
+    const element: Element = inject(ElementRef).nativeElement;
+    afterNextRender(() => element.querySelector('textarea')?.focus());
+  }
+
+  protected async submit() {
+    if (!this.text().trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
+    await this.reusableUtils.during(() => this.send()(this.text()));
+    this.sent.emit();
+    this.closed.emit();
+  }
+}

@@ -1,0 +1,12 @@
+import type { Attachment } from '@core/records/attachment';
+import { megabytes } from '@ui/forms/attachments.rules';
+
+const mostMegabytes = 5;
+
+const hundredths = ({ document }: Attachment) => Math.round(megabytes(document) * 100);
+
+/** New files travel with their size, in megabytes to two decimals. */
+export const withSizes = (files: Attachment[]) => files.map(file => ({ ...file, documentSize: hundredths(file) / 100 }));
+
+export const areTooLarge = (files: Attachment[]) =>
+  files.reduce((sum, file) => sum + hundredths(file), 0) > mostMegabytes * 100;

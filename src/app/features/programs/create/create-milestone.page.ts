@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { AttachmentOptions } from '@core/records/attachment';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import type { Problems } from '@ui/forms/form.rules';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { periodsBetween, within } from '../periods.rules';
+import { ProgramProvider } from '../program.provider';
+import type { Initiative, ProgramTemplate } from '../program.records';
+import { areFilled, type MilestoneDraft, milestoneToCreate, plannedProblem } from './drafts.rules';
+import { PeriodFields } from './period-fields';
+import { firstFields } from './template.rules';
+
+@Component({
+  selector: 'create-milestone-page',
+  imports: [pageParts, AttachmentField, FormRow, PeriodFields, TemplateForm],
+  templateUrl: './create-milestone.page.html',
+  styles: '.label::first-letter { text-transform: uppercase; }',
+})
+export class CreateMilestonePage {
+  readonly params = input.required<{ template: ProgramTemplate; initiative: Initiative }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly files: AttachmentOptions = {
+    from: ['library', 'camera', 'document'],
+    most: 5,
+    documentsNeedNetwork: true,
+  };
+  protected readonly fields = computed(() => firstFields(this.params().template, 'milestone'));
+  protected readonly days = computed(() => {
+    const { plannedStartDate, plannedEndDate } = this.params().initiative;
+    return { min: plannedStartDate?.slice(0, 10), max: plannedEndDate?.slice(0, 10) };
+  });
+  protected readonly payload = linkedSignal((): MilestoneDraft => {
+    const { min = today(), max = today() } = this.days();
+    const [, nearest] = [min, today(), max].sort();
+    return { name: '', description: '', plannedStartDate: nearest, plannedEndDate: nearest, planned: {}, attachments: [] };
+  });
+  protected readonly enableCreate = computed(() => areFilled(this.payload().name, this.payload().description));
+
+  protected readonly check = ({ plannedStartDate, plannedEndDate }: MilestoneDraft): Problems =>
+    plannedEndDate < plannedStartDate ? { plannedEndDate: { text: 'StartDateshouldbelessthanEndDate' } } : {};
+
+  protected change(change: Partial<MilestoneDraft>) {
+    const draft = { ...this.payload(), ...change };
+    this.payload.set({ ...draft, planned: within(draft.planned, periodsBetween(draft, 'month')) });
+  }
+
+  protected async createMilestone(form: TemplateForm<MilestoneDraft>) {
+    if (!form.isComplete()) return;
+    const problem = plannedProblem(this.payload());
+    if (problem) return this.reusableUtils.showToast(problem);
+
+    const body = milestoneToCreate(this.payload());
+    // The form is not free again until the user has read the message.
+    const send = async () => {
+      await this.reusableUtils.during(() => this.programProvider.createMilestone(body, this.params().initiative.id));
+      await this.reusableUtils.alert('', 'createMilestoneSuccess');
+      await this.navigator.popTo('AllMilestonesPage');
+    };
+    await this.reusableUtils.during(send, { indicator: false });
+  }
+}

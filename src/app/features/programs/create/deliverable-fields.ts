@@ -1,0 +1,50 @@
+import { Component, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { TextPipe } from '@core/texts/texts';
+import { TextInput } from '@ui/forms/text-input';
+import type { Deliverable } from '../program.records';
+import { changed, without } from './drafts.rules';
+import { ListHead } from './list-head';
+
+@Component({
+  selector: 'deliverable-fields',
+  imports: [IonIcon, ListHead, TextInput, TextPipe],
+  host: { class: 'card stack tight' },
+  template: `
+    <list-head button="addDeliverables" [field]="{ title: 'keyDeliverables', isMandatory: isMandatory() }" (add)="add()" />
+    @for (deliverable of deliverables(); track $index) {
+      @let name = 'deliverableNumber' | t: { number: $index + 1 };
+      <div class="line">
+        <span class="field grow">
+          <input
+            class="control"
+            maxlength="255"
+            [attr.aria-label]="name"
+            [placeholder]="name"
+            [text]="deliverable.keyDeliverable"
+            (textChange)="deliverables.set(changed(deliverables(), $index, { keyDeliverable: $event }))"
+          />
+        </span>
+        <button
+          class="icon-button"
+          type="button"
+          [attr.aria-label]="'removeName' | t: { name }"
+          (click)="deliverables.set(without(deliverables(), $index))"
+        >
+          <ion-icon name="trash-outline" aria-hidden="true" />
+        </button>
+      </div>
+    }
+  `,
+})
+export class DeliverableFields {
+  readonly deliverables = model.required<Deliverable[]>();
+  readonly isMandatory = input<boolean | undefined>(true);
+
+  protected readonly changed = changed;
+  protected readonly without = without;
+
+  protected add() {
+    this.deliverables.update(deliverables => [...deliverables, { keyDeliverable: '' }]);
+  }
+}

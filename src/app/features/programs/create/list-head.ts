@@ -1,0 +1,48 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { add, trashOutline } from 'ionicons/icons';
+import type { FormField } from '@core/records/form-field';
+import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+
+addIcons({ add, trashOutline });
+
+/** The label of a list in a form, and the button that adds to it. */
+@Component({
+  selector: 'list-head',
+  imports: [IonIcon, MixpanelListener, TextPipe],
+  host: { class: 'line' },
+  template: `
+    <span class="grow strong" [attr.id]="labelId()">
+      {{ field().title | t }}
+      @if (field().isMandatory) {
+        <span class="bad">*</span>
+      }
+    </span>
+    <button
+      class="button clear"
+      type="button"
+      mixpanellistener
+      [attr.id]="buttonId()"
+      [attr.name]="buttonName()"
+      [disabled]="isFull()"
+      (click)="add.emit()"
+    >
+      <ion-icon name="add" aria-hidden="true" />
+      {{ button() | t }}
+    </button>
+  `,
+  styles: '.button { gap: var(--step); padding-inline: 0; }',
+})
+export class ListHead {
+  readonly field = input.required<Pick<FormField, 'title' | 'isMandatory'>>();
+  /** Text key. */
+  readonly button = input.required<string>();
+  readonly isFull = input(false);
+  readonly labelId = input<string>();
+  readonly buttonId = input<string>();
+  /** What the analytics call it. */
+  readonly buttonName = input<string>();
+  readonly add = output();
+}

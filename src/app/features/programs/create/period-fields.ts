@@ -1,0 +1,71 @@
+import { Component, computed, input, model, signal } from '@angular/core';
+import { Decimals } from '@ui/forms/decimals';
+import { YearBar } from '../panels/year-bar';
+import {
+  type Dates,
+  keyOf,
+  monthName,
+  periodsBetween,
+  type PeriodUnit,
+  type PeriodValues,
+  yearAmong,
+  yearsOf,
+} from '../periods.rules';
+
+/** A whole number for each month or quarter between two dates, a year at a time. */
+@Component({
+  selector: 'period-fields',
+  imports: [Decimals, YearBar],
+  host: { class: 'stack' },
+  template: `
+    <year-bar [years]="years()" [year]="year()" (chosen)="chosenYear.set($event)" />
+    <div class="periods">
+      @for (period of shown(); track period.key) {
+        <label class="field">
+          <span class="label">{{ period.name }}</span>
+          <input
+            class="control"
+            maxlength="12"
+            [placeholder]="period.name"
+            [max]="max()"
+            [decimals]="values()[period.key]"
+            (decimalsChange)="type(period.key, $event)"
+          />
+        </label>
+      }
+    </div>
+  `,
+  styles: `
+    .periods {
+      display: grid;
+      grid-template-columns: repeat(4, minmax(0, 1fr));
+      gap: calc(2 * var(--step));
+    }
+    .field .control {
+      padding-inline: calc(1.5 * var(--step));
+    }
+  `,
+})
+export class PeriodFields {
+  readonly dates = input.required<Dates>();
+  readonly unit = input.required<PeriodUnit>();
+  readonly values = model.required<PeriodValues>();
+  readonly max = input<number>();
+
+  private readonly periods = computed(() => periodsBetween(this.dates(), this.unit()));
+  protected readonly chosenYear = signal<number | undefined>(undefined);
+  protected readonly years = computed(() => yearsOf(this.periods()));
+  protected readonly year = computed(() => yearAmong(this.years(), this.chosenYear()));
+  protected readonly shown = computed(() =>
+    this.periods()
+      .filter(({ year }) => year === this.year())
+      .map(period => ({
+        key: keyOf(period),
+        name: this.unit() === 'month' ? monthName(period.number).slice(0, 3) : `Q${period.number}`,
+      })),
+  );
+
+  protected type(key: string, value = '') {
+    this.values.update(values => ({ ...values, [key]: value }));
+  }
+}

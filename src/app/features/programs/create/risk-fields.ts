@@ -1,0 +1,60 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import type { FormField } from '@core/records/form-field';
+import { TextPipe, Texts } from '@core/texts/texts';
+import { TemplateForm } from '@ui/forms/template-form';
+import type { Risk } from '../program.records';
+import { changed, without } from './drafts.rules';
+import { ListHead } from './list-head';
+
+const text = { fieldType: 'textarea', maxLength: 255, showsLength: true } as const;
+
+@Component({
+  selector: 'risk-fields',
+  imports: [IonIcon, ListHead, TemplateForm, TextPipe],
+  host: { class: 'stack' },
+  template: `
+    <div class="card"><list-head [button]="button()" [field]="{ title: 'keyRisks/Challengs' }" (add)="addRisk()" /></div>
+    @for (risk of risks(); track $index) {
+      @let name = 'riskNumber' | t: { number: $index + 1 };
+      <section class="card stack tight" [attr.aria-label]="name">
+        <div class="line">
+          <span class="grow strong">{{ name }}</span>
+          <button
+            class="icon-button"
+            type="button"
+            [attr.aria-label]="'removeName' | t: { name }"
+            (click)="risks.set(without(risks(), $index))"
+          >
+            <ion-icon name="trash-outline" aria-hidden="true" />
+          </button>
+        </div>
+        <template-form [fields]="fields()[$index]" [draft]="risk" (draftChange)="risks.set(changed(risks(), $index, $event))" />
+      </section>
+    }
+  `,
+})
+export class RiskFields {
+  readonly risks = model.required<Risk[]>();
+  /** Text key. */
+  readonly button = input.required<string>();
+
+  private readonly texts = inject(Texts);
+
+  protected readonly changed = changed;
+  protected readonly without = without;
+  protected readonly fields = computed(() => {
+    const menu = ['HIGH', 'MEDIUM', 'LOW'].map(value => ({ value, name: this.texts.t(value) }));
+    const fields: FormField[] = [
+      { ...text, fieldName: 'description', title: 'riskDescription' },
+      { ...text, fieldName: 'mitigationPlan' },
+      { fieldName: 'probability', fieldType: 'radio', menu },
+      { fieldName: 'impact', fieldType: 'radio', menu },
+    ];
+    return this.risks().map((_, index) => fields.map(field => ({ ...field, controlId: `risk${index}-${field.fieldName}` })));
+  });
+
+  protected addRisk() {
+    this.risks.update(risks => [...risks, { description: '', mitigationPlan: '', probability: 'MEDIUM', impact: 'MEDIUM' }]);
+  }
+}

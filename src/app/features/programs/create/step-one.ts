@@ -1,0 +1,80 @@
+import { Component, computed, inject, input, model, output } from '@angular/core';
+import { latestDay, today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { StepIndicator } from '@ui/forms/step-indicator';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { AmountPipe, dayPattern } from '../display';
+import type { Program, ProgramTemplate } from '../program.records';
+import {
+  areFilled,
+  type BudgetDraft,
+  changed,
+  newBudget,
+  type PlanDraft,
+  totalOf,
+  validateDates,
+  withinDates,
+  without,
+} from './drafts.rules';
+import { ListHead } from './list-head';
+import { PeriodFields } from './period-fields';
+import { firstFields } from './template.rules';
+
+/** Texts, dates and budgets of a new program or initiative. */
+@Component({
+  selector: 'step-one',
+  imports: [pageParts, AmountPipe, FormRow, ListHead, PeriodFields, StepIndicator, TemplateForm, TextInput],
+  templateUrl: './step-one.html',
+  styles: ':host { display: contents; }',
+})
+export class StepOne {
+  readonly template = input.required<ProgramTemplate>();
+  readonly draft = model.required<PlanDraft>();
+  /** That of an initiative. */
+  readonly program = input<Program>();
+  readonly next = output();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly totalOf = totalOf;
+  protected readonly fields = computed(() => firstFields(this.template(), this.program() ? 'initiative' : 'program'));
+  protected readonly days = computed(() => ({
+    pattern: dayPattern,
+    min: this.program()?.plannedStartDate?.slice(0, 10) ?? today(),
+    max: this.program()?.plannedEndDate?.slice(0, 10) ?? latestDay(),
+  }));
+  protected readonly enableNext = computed(() => {
+    const { name, description, strategicObjective } = this.draft();
+    return areFilled(name, description, strategicObjective);
+  });
+
+  protected edit(draft: PlanDraft) {
+    this.draft.set(withinDates(draft));
+  }
+
+  protected addBudgets() {
+    this.setBudgets(budgets => [...budgets, newBudget(budgets)]);
+  }
+
+  protected changeBudget(index: number, change: Partial<BudgetDraft>) {
+    this.setBudgets(budgets => changed(budgets, index, change));
+  }
+
+  protected deleteBudget(index: number) {
+    this.setBudgets(budgets => without(budgets, index));
+  }
+
+  protected goOn(form: TemplateForm<PlanDraft>) {
+    const problems = validateDates(this.draft(), this.program());
+    problems.forEach(problem => this.reusableUtils.showToast(problem));
+    if (form.isComplete() && !problems.length) this.next.emit();
+  }
+
+  private setBudgets(change: (budgets: BudgetDraft[]) => BudgetDraft[]) {
+    this.draft.update(draft => ({ ...draft, budgets: change(draft.budgets) }));
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, input } from '@angular/core';
+import { TextPipe } from '@core/texts/texts';
+import { labels, type WorkKind } from '../create/template.rules';
+import { DayPipe, PlainPipe, SharePipe } from '../display';
+import type { AnyWork } from './details.rules';
+
+/** All that is written down about a program, an initiative or a milestone. */
+@Component({
+  selector: 'work-facts',
+  imports: [DayPipe, PlainPipe, SharePipe, TextPipe],
+  host: { class: 'stack' },
+  templateUrl: './work-facts.html',
+  styles: `
+    :host {
+      overflow-wrap: anywhere;
+    }
+    p {
+      white-space: pre-line;
+    }
+    .levels {
+      flex-wrap: wrap;
+      gap: var(--step);
+    }
+  `,
+})
+export class WorkFacts {
+  readonly work = input.required<AnyWork>();
+  readonly kind = input.required<WorkKind>();
+
+  protected readonly tones = { HIGH: 'bad', MEDIUM: 'warning', LOW: 'good' };
+  protected readonly descriptionLabel = computed(() => labels[this.kind()]['description']);
+  protected readonly plannedDates = ['plannedStartDate', 'plannedEndDate'] as const;
+  protected readonly actualDates = ['actualStartDate', 'actualEndDate'] as const;
+}

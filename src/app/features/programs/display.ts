@@ -1,0 +1,38 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { formatDay } from '@core/dates/days';
+import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
+
+type Figure = number | null | undefined;
+
+export const dayPattern = 'DD-MMM-YYYY';
+export const emptyPicture = 'assets/imgs/missionBoard.svg';
+
+/** Whole and in groups of three. Only the screen rounds. */
+export const commafy = (amount: Figure) =>
+  typeof amount === 'number' ? (Math.round(amount) || 0).toLocaleString('en-US') : ' - ';
+
+@Pipe({ name: 'amount' })
+export class AmountPipe implements PipeTransform {
+  transform = commafy;
+}
+
+@Pipe({ name: 'share' })
+export class SharePipe implements PipeTransform {
+  transform(percent: Figure, form?: 'whole') {
+    return typeof percent === 'number' ? `${form ? Math.round(percent) : percent}%` : '–';
+  }
+}
+
+@Pipe({ name: 'day' })
+export class DayPipe implements PipeTransform {
+  transform(day: string | null | undefined) {
+    return formatDay(day, dayPattern);
+  }
+}
+
+@Pipe({ name: 'plain' })
+export class PlainPipe implements PipeTransform {
+  transform(text: string | null | undefined) {
+    return plainText(htmlEntitiesDecode(text));
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { unlessEmpty } from '@core/server/failure';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { emptyPicture, PlainPipe } from '../display';
+import { fresh, freshList } from '../fresh';
+import { BudgetPanel } from '../panels/budget-panel';
+import { ProgressPanel } from '../panels/progress-panel';
+import { ProgramProvider } from '../program.provider';
+import type { Initiative, Program, Visit } from '../program.records';
+import { Questions } from '../questions';
+import { InitiativeCard } from './initiative-card';
+import { listed, statusFilter } from './lists.rules';
+
+addIcons({ informationCircleOutline });
+
+/** One program: its initiatives, its budget and its progress. */
+@Component({
+  selector: 'all-initiatives-page',
+  imports: [pageParts, BudgetPanel, InitiativeCard, PlainPipe, ProgressPanel, SegmentBar],
+  templateUrl: './all-initiatives.page.html',
+})
+export class AllInitiativesPage {
+  readonly params = input.required<{ program: Program } & Visit>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly questions = inject(Questions);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly emptyPicture = emptyPicture;
+  protected readonly initiativeSegments = [
+    { value: 'initiatives', label: 'programInitiatives' },
+    { value: 'budget', label: 'budget' },
+    { value: 'progress', label: 'programProgress' },
+  ];
+  protected readonly selectedSegment = signal('initiatives');
+  protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
+  protected readonly program = fresh(() => this.params().program, this.programProvider.getProgramById);
+  protected readonly initiatives = freshList(page =>
+    this.programProvider.getAllInitiativesOfProgram(this.program().id, page, statusFilter(listed, this.params().isAdmin)),
+  );
+
+  protected showDetails() {
+    return this.navigator.push('ProgramDetailsPage', { ...this.params(), program: this.program() });
+  }
+
+  protected open(initiative: Initiative) {
+    return this.navigator.push('AllMilestonesPage', { ...this.params(), program: this.program(), initiative });
+  }
+
+  protected async createInitiative() {
+    const template = await this.reusableUtils.during(() => this.programProvider.getInitiativeTemplate().then(unlessEmpty));
+    await this.navigator.push('CreateInitiativeStepOnePage', { template, program: this.program() });
+  }
+
+  protected async publishProgram() {
+    await this.changeStatus(this.programProvider.publishProgram);
+    this.reusableUtils.showToast('programPublished');
+  }
+
+  protected async moveProgramToDraft() {
+    if (!(await this.questions.yesOrNo('draftModeAlert', 'warning'))) return;
+    if (await this.reusableUtils.confirm({ title: 'warning', message: 'publishAlert' }))
+      await this.changeStatus(this.programProvider.moveProgramToDraft);
+  }
+
+  private changeStatus(send: (programId: number) => Promise<unknown>) {
+    return this.reusableUtils.during(async () => {
+      await send(this.program().id);
+      await Promise.all([this.program.reload(), this.initiatives.reload()]);
+    });
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { unlessEmpty } from '@core/server/failure';
+import { ProgressBar } from '@ui/measures/progress-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { DayPipe, emptyPicture, PlainPipe, SharePipe } from '../display';
+import { fresh, freshList } from '../fresh';
+import { lastActual } from '../milestone/milestone.rules';
+import { BudgetPanel } from '../panels/budget-panel';
+import { ProgressPanel } from '../panels/progress-panel';
+import { ProgramProvider } from '../program.provider';
+import type { Initiative, Milestone, Program, SpentAmounts, Visit } from '../program.records';
+import { listed, statusFilter } from './lists.rules';
+import { WorkHead } from './work-head';
+
+addIcons({ informationCircleOutline });
+
+/** One initiative: its milestones, its progress and its budget. */
+@Component({
+  selector: 'all-milestones-page',
+  imports: [pageParts, BudgetPanel, DayPipe, PlainPipe, ProgressBar, ProgressPanel, SegmentBar, SharePipe, WorkHead],
+  templateUrl: './all-milestones.page.html',
+})
+export class AllMilestonesPage {
+  readonly params = input.required<{ program: Program; initiative: Initiative } & Visit>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly emptyPicture = emptyPicture;
+  protected readonly lastActual = lastActual;
+  protected readonly segments = [
+    { value: 'MILESTONES', label: 'initiativeMilestones' },
+    { value: 'PROGRESS', label: 'programProgress' },
+    { value: 'BUDGET', label: 'budget' },
+  ];
+  protected readonly selectedSegment = signal('MILESTONES');
+  protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
+  protected readonly initiative = fresh(() => this.params().initiative, this.programProvider.getInitiativeById);
+  protected readonly milestones = freshList(page =>
+    this.programProvider.getAllMilestones(this.initiative().id, page, statusFilter(listed)),
+  );
+
+  protected readonly updateBudgets = async (amounts: SpentAmounts) => {
+    await this.programProvider.updateBudgetOfInitiative(this.initiative().id, amounts);
+    this.reusableUtils.showToast('spentValueUpdatedSuccessfully');
+    await this.initiative.reload();
+  };
+
+  protected showDetails() {
+    return this.navigator.push('InitiativeDetailsPage', { ...this.params(), initiative: this.initiative() });
+  }
+
+  protected open(milestone: Milestone) {
+    const { isAdmin, readOnly } = this.params();
+    return this.navigator.push('MilestoneDetailsPage', { milestone, isAdmin, readOnly });
+  }
+
+  protected async createMilestone() {
+    const template = await this.reusableUtils.during(() => this.programProvider.getMilestoneTemplate().then(unlessEmpty));
+    await this.navigator.push('CreateMilestonePage', { template, initiative: this.initiative() });
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { timeOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { unlessEmpty } from '@core/server/failure';
+import { pageParts } from '@ui/page/page-parts';
+import { freshList } from '../fresh';
+import { ProgramProvider } from '../program.provider';
+import { running, statusFilter } from './lists.rules';
+import { ProgramCards } from './program-cards';
+
+addIcons({ timeOutline });
+
+@Component({
+  selector: 'all-programs-page',
+  imports: [pageParts, ProgramCards],
+  template: `
+    <page-header title="program">
+      <button class="icon-button" type="button" [attr.aria-label]="'programHistory' | t" (click)="programsHistory()">
+        <ion-icon name="time-outline" aria-hidden="true" />
+      </button>
+    </page-header>
+    <ion-content><program-cards [list]="programs" [isAdmin]="params().isAdmin" /></ion-content>
+    @if (params().isAdmin) {
+      <page-footer>
+        <button class="button full" type="button" (click)="createProgram()">{{ 'newProgram' | t }}</button>
+      </page-footer>
+    }
+  `,
+})
+export class AllProgramsPage {
+  readonly params = input.required<{ isAdmin: boolean }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly programs = freshList(page =>
+    this.programProvider.getAllPrograms(page, statusFilter(running, this.params().isAdmin)),
+  );
+
+  protected programsHistory() {
+    return this.navigator.push('ProgramsHistoryPage', this.params());
+  }
+
+  protected async createProgram() {
+    const template = await this.reusableUtils.during(() => this.programProvider.getProgramTemplate().then(unlessEmpty));
+    await this.navigator.push('CreateProgramStepOnePage', { template });
+  }
+}

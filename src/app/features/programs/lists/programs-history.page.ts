@@ -1,0 +1,30 @@
+import { Component, inject, input } from '@angular/core';
+import { pagedList } from '@core/lists/paged-list';
+import { pageParts } from '@ui/page/page-parts';
+import { tellFailures } from '../fresh';
+import { ProgramProvider } from '../program.provider';
+import { statusFilter } from './lists.rules';
+import { ProgramCards } from './program-cards';
+
+@Component({
+  selector: 'programs-history-page',
+  imports: [pageParts, ProgramCards],
+  template: `
+    <page-header title="programHistory" />
+    <ion-content><program-cards [list]="programs" [isAdmin]="params().isAdmin" [isHistory]="true" /></ion-content>
+  `,
+})
+export class ProgramsHistoryPage {
+  readonly params = input.required<{ isAdmin: boolean }>();
+
+  private readonly programProvider = inject(ProgramProvider);
+
+  protected readonly programs = pagedList(page => this.programProvider.getAllPrograms(page, statusFilter(['COMPLETED'])), {
+    first: 1,
+  });
+
+  constructor() {
+    tellFailures(this.programs);
+    void this.programs.reload();
+  }
+}

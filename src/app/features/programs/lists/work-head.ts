@@ -1,0 +1,25 @@
+import { Component, computed, input } from '@angular/core';
+import { TextPipe } from '@core/texts/texts';
+import { PlainPipe } from '../display';
+import type { Work } from '../program.records';
+import { getProgressClass } from './lists.rules';
+
+/** Name and status at the top of a card. What goes inside follows the status. */
+@Component({
+  selector: 'work-head',
+  imports: [PlainPipe, TextPipe],
+  host: { class: 'stack tight' },
+  template: `
+    <span class="title">{{ work().name | plain }}</span>
+    <span class="line small">
+      <span class="strong" [class]="colour()">{{ work().status | t }}</span>
+      <span class="soft"><ng-content /></span>
+    </span>
+  `,
+  styles: ':host { overflow-wrap: anywhere; }',
+})
+export class WorkHead {
+  readonly work = input.required<Work>();
+
+  protected readonly colour = computed(() => getProgressClass(this.work().status));
+}

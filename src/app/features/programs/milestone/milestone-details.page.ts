@@ -1,0 +1,89 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chatbubblesOutline } from 'ionicons/icons';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { Decimals } from '@ui/forms/decimals';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { type WorkActions, WorkDetails } from '../details/work-details';
+import { PlainPipe } from '../display';
+import { fresh } from '../fresh';
+import { ProgressPanel } from '../panels/progress-panel';
+import { byYear, keyOf, type PeriodValues } from '../periods.rules';
+import { ProgramProvider } from '../program.provider';
+import type { Milestone, MonthProgress, Visit } from '../program.records';
+import { Questions } from '../questions';
+import { MilestonePhotos } from './milestone-photos';
+import { canEnterActual } from './milestone.rules';
+
+addIcons({ chatbubblesOutline });
+
+@Component({
+  selector: 'milestone-details-page',
+  imports: [pageParts, Decimals, MilestonePhotos, PlainPipe, ProgressPanel, SegmentBar, WorkDetails],
+  templateUrl: './milestone-details.page.html',
+})
+export class MilestoneDetailsPage {
+  readonly params = input.required<{ milestone: Milestone } & Visit>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly questions = inject(Questions);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly segments = ['updateActuals', 'details'].map(value => ({ value, label: value }));
+  protected readonly selectedSegment = signal('updateActuals');
+  protected readonly milestone = fresh(() => this.params().milestone, this.programProvider.getMilestoneById);
+  protected readonly progress = computed(() => byYear(this.milestone().milestoneProgress));
+  protected readonly worksOnIt = computed(() => {
+    const { canEditActual, canUpdateActual } = this.milestone();
+    return !this.params().readOnly && (this.params().isAdmin || canEditActual || canUpdateActual);
+  });
+  private readonly typed = signal<PeriodValues>({});
+
+  protected readonly actions: WorkActions = {
+    update: async changes => {
+      await this.programProvider.updateMilestone(this.milestone().id, changes);
+      this.reusableUtils.showToast('milestoneUpdated');
+      await this.milestone.reload();
+    },
+    delete: async () => {
+      await this.programProvider.deleteMilestone(this.milestone().id);
+      await this.navigator.popTo('AllMilestonesPage');
+    },
+  };
+
+  protected canUpdateActual(year: number, month: MonthProgress) {
+    return !this.params().readOnly && canEnterActual(this.milestone(), { year, ...month }, today());
+  }
+
+  protected editActual(year: number, month: number): string | undefined {
+    return this.typed()[keyOf({ year, number: month })];
+  }
+
+  protected type(year: number, month: number, actual = '') {
+    this.typed.update(typed => ({ ...typed, [keyOf({ year, number: month })]: actual }));
+  }
+
+  protected async updateActual(year: number, month: number) {
+    const actual = this.editActual(year, month);
+    if (!actual || !(await this.questions.yesOrNo('updateActualAlert'))) return;
+    await this.reusableUtils.during(async () => {
+      await this.programProvider.updateMilestoneActual(this.milestone().id, [{ month, year, actual }]);
+      this.reusableUtils.showToast('milestoneActualUpdated');
+      await this.milestone.reload();
+    });
+    this.type(year, month, '');
+  }
+
+  protected commentsAttach() {
+    return this.navigator.push('MilestoneCommentsPage', { milestone: this.milestone(), readOnly: this.params().readOnly });
+  }
+
+  protected async openStartMilestoneModal() {
+    await this.navigator.openModal('StartMilestonePopupPage', { milestone: this.milestone() }, { sheet: true });
+    await this.milestone.reload();
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import type { AttachmentOptions } from '@core/records/attachment';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { pageParts } from '@ui/page/page-parts';
+import { tellFailures } from '../fresh';
+import { ProgramProvider } from '../program.provider';
+
+/** The files of the milestone itself. Each is sent or removed at once. */
+@Component({
+  selector: 'milestone-photos',
+  imports: [pageParts, AttachmentField],
+  host: { class: 'card stack', '[hidden]': "readOnly() && attList.state() === 'empty'" },
+  template: `
+    <h2>{{ 'attachedFiles' | t }}</h2>
+    @if (attList.state() === 'failed') {
+      <list-state state="failed" (retry)="attList.reload()" />
+    } @else {
+      <attachment-field
+        label="addMilestonePhoto"
+        [options]="options()"
+        [readOnly]="readOnly()"
+        [files]="attList.value() ?? []"
+      />
+    }
+  `,
+})
+export class MilestonePhotos {
+  readonly milestoneId = input.required<number>();
+  readonly readOnly = input(false);
+
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly attList = latest(this.milestoneId, this.programProvider.getAllMilestoneAttachments);
+  protected readonly options = computed((): AttachmentOptions => {
+    const milestoneId = this.milestoneId();
+    return {
+      from: ['library', 'camera'],
+      most: 5,
+      neverAsks: true,
+      load: file => this.programProvider.downloadMilestoneAttachment(milestoneId, file.id),
+      canRemove: file => this.attList.value()?.find(({ id }) => id === file.id)?.canDelete !== false,
+      now: {
+        add: async files => {
+          const uploads = files.map(file => this.programProvider.addMilestoneAttachment(milestoneId, [file]));
+          // Those that arrive are listed, also when another fails.
+          await Promise.allSettled(uploads).then(this.attList.reload);
+          await Promise.all(uploads);
+        },
+        remove: async file => {
+          await this.programProvider.deleteMilestoneAttachment(milestoneId, file.id);
+          this.reusableUtils.showToast('fileDeletedSuccessFully');
+          await this.attList.reload();
+        },
+      },
+    };
+  });
+
+  constructor() {
+    tellFailures(this.attList);
+  }
+}

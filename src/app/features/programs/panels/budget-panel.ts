@@ -1,0 +1,65 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Decimals } from '@ui/forms/decimals';
+import { pageParts } from '@ui/page/page-parts';
+import { AmountPipe, emptyPicture, PlainPipe } from '../display';
+import { yearAmong, yearsOf } from '../periods.rules';
+import type { BudgetBreakdown, SpentAmounts } from '../program.records';
+import { Questions } from '../questions';
+import { type BudgetRow, hasBegun, rowsOf, spentAmounts, totalOf, type TypedAmounts } from './budget.rules';
+import { FoldRow } from './fold-row';
+import { YearBar } from './year-bar';
+
+/** The budgets of a program or an initiative, by year and quarter. */
+@Component({
+  selector: 'budget-panel',
+  imports: [pageParts, AmountPipe, Decimals, FoldRow, PlainPipe, YearBar],
+  host: { class: 'stack' },
+  templateUrl: './budget-panel.html',
+  styleUrl: './figures.css',
+})
+export class BudgetPanel {
+  readonly breakdown = input.required<BudgetBreakdown | undefined>();
+  /** With it, spent amounts can be entered. */
+  readonly send = input<(amounts: SpentAmounts) => Promise<void>>();
+
+  private readonly questions = inject(Questions);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly emptyPicture = emptyPicture;
+  protected readonly chosenYear = signal<number | undefined>(undefined);
+  protected readonly openQuarter = signal<number | undefined>(undefined);
+  protected readonly expandOverallBudget = signal(false);
+  private readonly typed = signal<TypedAmounts>({});
+  private readonly rows = computed(() => rowsOf(this.breakdown()));
+  protected readonly spent = computed(() => totalOf(this.rows(), 'spentAmount'));
+  protected readonly years = computed(() => yearsOf(this.rows()).sort((a, b) => a - b));
+  protected readonly year = computed(() => yearAmong(this.years(), this.chosenYear(), new Date().getFullYear()));
+  protected readonly quarters = computed(() =>
+    [1, 2, 3, 4].map(number => {
+      const rows = this.rows().filter(({ year, seqNum }) => year === this.year() && seqNum === number);
+      const canUpdate = !!this.send() && rows.some(({ year }) => hasBegun(year, number, today()));
+      return { number, rows, canUpdate, budgeted: totalOf(rows, 'budgetedAmount') };
+    }),
+  );
+
+  protected selectQuarter(quarter: number) {
+    this.openQuarter.update(open => (open === quarter ? undefined : quarter));
+  }
+
+  protected editedSpentAmount({ id, spentAmount }: BudgetRow) {
+    return this.typed()[id] ?? String(spentAmount ?? '');
+  }
+
+  protected type(row: BudgetRow, amount?: string) {
+    this.typed.update(typed => ({ ...typed, [row.id]: amount }));
+  }
+
+  protected async update(rows: BudgetRow[]) {
+    if (!(await this.questions.yesOrNo('updateBudgetAlert')) || !(await this.questions.isSure())) return;
+    const amounts = { budgetBreakdownId: this.breakdown()?.id, budgetPeriodBreakdowns: spentAmounts(rows, this.typed()) };
+    await this.reusableUtils.during(async () => this.send()?.(amounts));
+    rows.forEach(row => this.type(row, undefined));
+  }
+}

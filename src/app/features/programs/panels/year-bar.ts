@@ -1,0 +1,16 @@
+import { Component, computed, input, output } from '@angular/core';
+import { SegmentBar } from '@ui/page/segment-bar';
+
+@Component({
+  selector: 'year-bar',
+  imports: [SegmentBar],
+  host: { '[hidden]': '!years().length' },
+  template: '<segment-bar [segments]="segments()" [value]="year()" (valueChange)="chosen.emit($event)" />',
+})
+export class YearBar {
+  readonly years = input.required<number[]>();
+  readonly year = input.required<number | undefined>();
+  readonly chosen = output<number | undefined>();
+
+  protected readonly segments = computed(() => this.years().map(value => ({ value, label: String(value) })));
+}

@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { plainText } from '@core/display/display.rules';
+import { ProgramProvider } from '../program.provider';
+import type { GroupType, Program, ProgramMember } from '../program.records';
+import { Questions } from '../questions';
+
+export interface Group {
+  type: GroupType;
+  /** Of the program or the initiative. */
+  id: number;
+  program: Program;
+}
+
+const operations = {
+  programOwners: { read: 'getProgramOwners', add: 'addOwnersToProgram', remove: 'removeProgramOwner' },
+  initiativeOwners: { read: 'getInitiativeOwners', add: 'addOwnersToInitiative', remove: 'removeInitiativeOwner' },
+  initiativeMembers: { read: 'getInitiativeMembers', add: 'addMembersToInitiative', remove: 'removeInitiativeMember' },
+} as const;
+
+/** Owners and members. A change tells whether it was made. */
+@Injectable({ providedIn: 'root' })
+export class Groups {
+  private readonly navigator = inject(Navigator);
+  private readonly programProvider = inject(ProgramProvider);
+  private readonly questions = inject(Questions);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  read({ type, id }: Group, page: number) {
+    return this.programProvider[operations[type].read](id, page);
+  }
+
+  async add({ type, id }: Group, present: ProgramMember[]): Promise<boolean> {
+    const selection = await this.navigator.openModal('AddProgramEmployeesPage', { type, present });
+    const ids = selection?.selectedEmployees.map(employee => employee.id) ?? [];
+    if (ids.length) await this.reusableUtils.during(() => this.programProvider[operations[type].add](id, ids));
+    return ids.length > 0;
+  }
+
+  async remove({ type, id }: Group, employee: ProgramMember): Promise<boolean> {
+    const title = this.reusableUtils.getTranslatedString('removeName', { name: plainText(employee.displayName) });
+    const isSure = await this.questions.isSure(title);
+    if (isSure) await this.reusableUtils.during(() => this.programProvider[operations[type].remove](id, employee.id));
+    return isSure;
+  }
+}
