@@ -3,6 +3,7 @@ import { accountRoutes } from './account/account.routes';
 import { settingsRoutes } from './account/settings.routes';
 import { signInRoutes } from './account/sign-in.routes';
 import { analyticsRoutes } from './analytics/analytics.routes';
+import { announcementRoutes } from './announcements/announcements.routes';
 import { careerRoutes } from './career/career.routes';
 import { checkInRoutes } from './check-ins/check-ins.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
@@ -28,6 +29,7 @@ import { planRoutes } from './program-management/plans.routes';
 import { reviewCompetencyRoutes } from './reviews/competencies.routes';
 import { reviewDocumentRoutes } from './reviews/documents.routes';
 import { reviewRoutes } from './reviews/reviews.routes';
+import { surveyRoutes } from './surveys/surveys.routes';
 import { taskListRoutes } from './tasks/task-lists.routes';
 import { taskRoutes } from './tasks/task.routes';
 
@@ -53,7 +55,9 @@ export const features: ((server: FastifyInstance) => void)[] = [
   reviewDocumentRoutes,
   feedbackRoutes,
   checkInRoutes,
+  announcementRoutes,
   kudosRoutes,
+  surveyRoutes,
   coachingRoutes,
   taskListRoutes,
   taskRoutes,

@@ -1,6 +1,17 @@
-import { standIns } from '../specimens/stand-ins';
+import { files } from '../files';
+import { pdf } from '../pdf';
+import { announcements } from '../specimens/work.posts';
+import { hour } from '../time';
 import type { World } from '../world';
+import { publish } from './announcements.state';
 
 export function seedAnnouncements(world: World) {
-  standIns(world, ['ANNOUNCEMENT_NOTIFICATION']);
+  for (const { from, ago, title, text, pictures = [], files: names = [], videoURL, linkURL, ...marks } of announcements) {
+    const imageURL = [
+      ...pictures.map(name => `/epms/noAuth/hub/pictures/${name}.svg`),
+      ...names.map(docName => files(world).keep({ docName, document: pdf([title, `Questions go to ${from}.`]) }).url),
+    ];
+    const post = { title, contentData: { text, imageURL, videoURL, linkURL } };
+    world.earlier(ago * hour, () => publish(world, world.who(from), world.people, post, marks));
+  }
 }

@@ -5,31 +5,9 @@ import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records
 import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { groups } from '../groups';
 import { card, named, type SamplePerson } from '../people';
-import { needs } from '../rights';
-import { found, Refusal, type World } from '../world';
-import { allPraise, announce, kudosFor, praiseThreads } from './kudos.state';
-
-const badges = {
-  INDIVIDUAL: [
-    ['TEAM_PLAYER', 'Team player'],
-    ['BRIGHT_IDEA', 'Bright idea'],
-    ['EXTRA_MILE', 'The extra mile'],
-    ['CUSTOMER_HERO', 'Customer hero'],
-    ['FAST_LEARNER', 'Fast learner'],
-    ['GREAT_LEADER', 'Great leader'],
-    ['PROBLEM_SOLVER', 'Problem solver'],
-    ['THANK_YOU', 'Thank you'],
-  ],
-  TEAM: [
-    ['TEAM_PLAYER', 'Team players'],
-    ['EXTRA_MILE', 'The extra mile'],
-    ['CUSTOMER_HERO', 'Customer heroes'],
-    ['THANK_YOU', 'Thank you'],
-  ],
-};
-const badgesFor = (type: KudosToPost['type']) =>
-  badges[type].map(([code, description], index) => ({ id: (type === 'TEAM' ? 50 : 1) + index, code, description }));
-const banners = [1, 2, 3, 4].map(id => ({ id, code: `KUDOS_BANNER${id}` }));
+import { found, type World } from '../world';
+import { badgesFor, banners, give } from './giving';
+import { allPraise, kudosFor, praiseThreads } from './kudos.state';
 
 const competencies = ['Working together', 'Thinking ahead', 'Caring for customers', 'Learning'].map((title, index) => ({
   id: index + 1,
@@ -98,24 +76,3 @@ function audience({ query, body }: FastifyRequest, people: SamplePerson[]) {
   return search(people, query).filter(({ id }) => !employeeIds.includes(id));
 }
 
-function give(world: World, from: SamplePerson, kudos: KudosToPost) {
-  needs(from, 'KUDOS');
-  const { type, content, reason, employeeIds, userGroupIds, audienceIds, competencyTitle } = kudos;
-  const badge = badgesFor(type).find(({ id }) => id === kudos.badgeId);
-  const banner = banners.find(({ id }) => id === kudos.bannerId);
-  const members = groups(world).flatMap(group => (userGroupIds.includes(group.id) ? group.members : []));
-  const to = [...new Set([...employeeIds.map(id => world.person(id)), ...members])].filter(person => person !== from);
-  if (!badge || !banner) throw new Refusal(400, 'Please choose a badge and a banner');
-  if (!to.length) throw new Refusal(400, 'Kudos need somebody who gets them, and that cannot be you');
-  if (!content.trim() || content.length > 500) throw new Refusal(400, 'Please say it in up to 500 characters');
-
-  const { code, description } = badge;
-  const id = world.newId();
-  const praise = { id, from, to, badge: { code, description }, banner, content, reason, competencyTitle };
-  announce(
-    world,
-    praise,
-    audienceIds.map(id => world.person(id)),
-  );
-  return { success: true, id };
-}

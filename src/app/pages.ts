@@ -2,12 +2,15 @@ import { accountPages } from './features/account/pages';
 import { analyticsPages } from './features/analytics/pages';
 import { checkInPages } from './features/check-ins/pages';
 import { feedbackPages } from './features/feedback/pages';
+import { announcementPages } from './features/announcements/pages';
 import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
+import { kudosPages } from './features/kudos/pages';
 import { missionPages } from './features/missions/pages';
 import { taskPages } from './features/tasks/pages';
 import { reviewPages } from './features/reviews/pages';
 import { programPages } from './features/programs/pages';
+import { surveyPages } from './features/surveys/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -18,6 +21,9 @@ export const pages = {
   ...accountPages,
   ...analyticsPages,
   ...checkInPages,
+  ...announcementPages,
+  ...kudosPages,
+  ...surveyPages,
   ...feedbackPages,
   ...goalPages,
   ...hubPages,

@@ -1,22 +1,23 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { Kudos } from '@core/records/kudos';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '../text/markup';
+import { BadgePicture } from './badge-picture';
 
-/** Badge and words of thanks on their banner. */
+/** Badge and words of thanks on their banner. What is put inside takes the place of the words. */
 @Component({
   selector: 'kudos-panel',
-  imports: [Markup, TextPipe],
+  imports: [BadgePicture, Markup, TextPipe],
   host: { class: 'kudosPreview', '[class]': 'banner()' },
   template: `
     @let it = kudos();
     <div class="badge-side">
-      <img alt="" [src]="'assets/imgs/kudos/' + badge() + '.svg'" (error)="badge.set('badge')" />
+      <badge-picture [code]="it.badge?.code" />
       <p class="small strong">{{ it.badge?.description }}</p>
     </div>
     <div class="words">
       <p class="title">{{ 'congratulations' | t }}{{ name() ? ', ' + name() : '' }}</p>
-      <div [markup]="it.content"></div>
+      <ng-content><div [markup]="it.content"></div></ng-content>
       @if (it.competencyTitle) {
         <p class="small strong">{{ it.competencyTitle }}</p>
       }
@@ -30,8 +31,6 @@ export class KudosPanel {
   protected readonly banner = computed(
     () => /^KUDOS_(BANNER[1-4])$/.exec(this.kudos().banner?.code ?? '')?.[1].toLowerCase() ?? '',
   );
-  /** A badge that the app has no picture of gets the common one. */
-  protected readonly badge = linkedSignal(() => encodeURIComponent(this.kudos().badge?.code || 'badge'));
   /** One is named, several are not. */
   protected readonly name = computed(() => {
     const { count = 1, sampleEmployee } = this.kudos();

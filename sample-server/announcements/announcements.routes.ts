@@ -1,0 +1,76 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { announcementPaths as paths } from '../../src/app/features/announcements/announcement.paths';
+import type { AnnouncementData, AnnouncementFile, PostAnswer } from '../../src/app/features/announcements/announcement.records';
+import { embedAddress } from '../../src/app/ui/media/embed-address';
+import { files } from '../files';
+import { groups } from '../groups';
+import type { SamplePerson } from '../people';
+import { allow, isHR, needs } from '../rights';
+import { found, Refusal, type World } from '../world';
+import { type Announcement, publish, scheduled } from './announcements.state';
+
+const pictureTypes = ['jpg', 'jpeg'];
+const types = [...pictureTypes, 'doc', 'docx', 'pdf', 'xls', 'xlsx'];
+
+export function announcementRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.permissions), ({ user }) => (isHR(user) ? [{ operation: 'ANNOUNCEMENT_ADMIN' }] : []));
+
+  server.post(at(paths.post), ({ world, user, body }): PostAnswer => {
+    const data = body as AnnouncementData;
+    const to = audienceOf(world, user, data);
+    if (!areValid(data.attachmentList)) return { success: false, pushEnabled: false, errorMessage: 'SAVE_ATTACHMENT_INVALID_INPUT' };
+    publish(world, user, to, contentOf(world, data), { isPinned: !!data.isPinned });
+    return { success: true, pushEnabled: true };
+  });
+
+  server.post(at(paths.schedule), request => schedule(request, request.world.newId()));
+  server.post(at(paths.reschedule), request => {
+    const { id, by } = found(scheduled(request.world).get(Number((request.params as { id: string }).id)));
+    allow(by === request.user);
+    return schedule(request, id);
+  });
+}
+
+function schedule({ world, user, body }: FastifyRequest, id: number) {
+  const data = body as AnnouncementData;
+  const { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence } = data;
+  const to = audienceOf(world, user, data);
+  if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate) throw new Refusal(400, 'Please say when it is to be posted');
+  if (endDate && endDate < startDate) throw new Refusal(400, 'The schedule ends before it starts');
+  const when = { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence };
+  scheduled(world).set(id, { ...contentOf(world, data), id, by: user, to, isPinned: !!data.isPinned, when });
+  return { success: true, id };
+}
+
+/** Whoever was taken out by name gets nothing, whichever group they are in. */
+function audienceOf(world: World, user: SamplePerson, data: AnnouncementData): SamplePerson[] {
+  needs(user, 'USER_ANNOUNCEMENT');
+  allow(!data.isPinned || isHR(user), 'Only administrators can pin an announcement');
+  const chosen = [
+    ...(data.selectAll ? world.people : data.employeeIds.map(id => world.person(id))),
+    ...(data.selectAllFromTeam ? world.teamOf(user) : []),
+    ...groups(world).flatMap(({ id, members }) => (data.selectAllGroups || data.userGroupIds?.includes(id) ? members : [])),
+  ];
+  const to = [...new Set(chosen)].filter(({ id }) => !data.excludeEmpIds.includes(id));
+  if (!to.length) throw new Refusal(400, 'An announcement needs somebody who gets it');
+  return to;
+}
+
+const areValid = (attached: AnnouncementFile[]) =>
+  attached.length <= 10 &&
+  attached.every(({ docName, docType, document }) => docName && document && types.includes(docType)) &&
+  attached.reduce((bytes, { document }) => bytes + Buffer.byteLength(document, 'base64'), 0) <= 10 * 1024 ** 2;
+
+function contentOf(world: World, { title, textContent, videoURL, attachmentList }: AnnouncementData): Announcement {
+  if (!title?.trim() || title.length > 100) throw new Refusal(400, 'An announcement needs a title of up to 100 characters');
+  if (!textContent && !videoURL.length && !attachmentList.length) throw new Refusal(400, 'A title alone is not enough');
+  if (!videoURL.every(embedAddress)) throw new Refusal(400, 'This video cannot be shown');
+  if (!areValid(attachmentList)) throw new Refusal(400, 'These files cannot be attached');
+  const imageURL = attachmentList.map(({ docName, docType, document }) => {
+    const name = pictureTypes.includes(docType) ? `${docName}.${docType}` : docName;
+    return files(world).keep({ docName: name, document }).url;
+  });
+  return { title, contentData: { text: textContent ?? undefined, imageURL, videoURL } };
+}

@@ -1,0 +1,55 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { surveyPaths as paths } from '../../src/app/features/surveys/survey.paths';
+import type { SurveyQuestionnaire, SurveyResponse } from '../../src/app/features/surveys/survey.records';
+import { isMissing, longestText, optionsOf, repliesOf } from '../../src/app/features/surveys/survey.rules';
+import { stillThere } from '../hub/hub.state';
+import { card, named } from '../people';
+import { Refusal } from '../world';
+import { type Invitation, invitations, surveyCards } from './surveys.state';
+
+export function surveyRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.get(at(paths.questionnaire), ({ world, user, params }) =>
+    questionnaireOf(surveyCards(world).behind(user, (params as { threadGroupId: string }).threadGroupId).record),
+  );
+  server.get(at(paths.employees), ({ world, query }) => ({
+    content: named(world.people, (query as { searchKey?: string }).searchKey).map(card),
+  }));
+
+  server.post(at(paths.save), request => {
+    keep(request);
+    return { success: true };
+  });
+  server.post(at(paths.submit), request => {
+    const invitation = keep(request);
+    const replies = repliesOf(questionnaireOf(invitation));
+    if (invitation.survey.questions.some((question, place) => isMissing(question, replies[place])))
+      throw new Refusal(400, 'Some questions still need an answer');
+    invitation.isSubmitted = true;
+    surveyCards(request.world).settle(invitation);
+    return { success: true };
+  });
+}
+
+const questionnaireOf = ({ id, survey, answers, comment }: Invitation): SurveyQuestionnaire => ({
+  questionnaireResponseId: id,
+  invitationId: id,
+  questionCategory: { questionMetaData: survey.questions },
+  responseAnswerList: answers,
+  responseCommentList: comment ? [{ comment }] : [],
+});
+
+function keep({ world, user, body }: FastifyRequest): Invitation {
+  const { invitationId, responseAnswerList, responseCommentList } = body as SurveyResponse;
+  const invitation = stillThere(invitations(world).find(one => one.id === invitationId && one.person === user && !one.isSubmitted));
+  invitation.answers = invitation.answers.map(({ id, questionId }, place) => {
+    const { questionOptionId, questionOptionValue, reasonDescription } = responseAnswerList.find(sent => sent.id === id) ?? {};
+    const ratingNum = optionsOf(invitation.survey.questions[place]).findIndex(option => option.id === questionOptionId) + 1;
+    if (questionOptionId && !ratingNum) throw new Refusal(400, 'This question has no such option');
+    if ((reasonDescription?.length ?? 0) > longestText) throw new Refusal(400, 'This answer is too long');
+    return { id, questionId, questionOptionId, questionOptionValue, reasonDescription, ratingNum: ratingNum || null };
+  });
+  invitation.comment = responseCommentList[0]?.comment ?? '';
+  return invitation;
+}

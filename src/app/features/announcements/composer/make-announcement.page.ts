@@ -1,0 +1,80 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { documentOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { RichTextEditor } from '@ui/text/rich-text-editor';
+import { AnnouncementProvider } from '../announcement.provider';
+import { type AnnouncementData, missionOf, newAnnouncement, type Origin, withFiles } from '../announcement.records';
+import { AttachmentStrip } from '../attachment-strip';
+import { Posting } from '../posting';
+import { Attachments } from './attachments';
+import { problemOf } from './composer.rules';
+
+addIcons({ documentOutline });
+
+@Component({
+  selector: 'make-announcement',
+  imports: [pageParts, AttachmentStrip, RichTextEditor, TextInput],
+  templateUrl: './make-announcement.page.html',
+})
+export class MakeAnnouncement {
+  readonly params = input<(Origin & { missionEndDate?: string | number | null }) | undefined>();
+
+  private readonly announcementProvider = inject(AnnouncementProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly posting = inject(Posting);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly missionId = computed(() => missionOf(this.params() ?? {}));
+  protected readonly title = signal('');
+  protected readonly text = signal('');
+  protected readonly addLink = signal('');
+  protected readonly attached = new Attachments();
+  protected readonly pinFlag = signal(false);
+  protected readonly isAdmin = signal(false);
+
+  constructor() {
+    this.announcementProvider
+      .validateIsAdmin()
+      .then(rights => this.isAdmin.set((rights || []).some(({ operation }) => operation === 'ANNOUNCEMENT_ADMIN')))
+      .catch(failure => this.reusableUtils.showHttpError(failure));
+  }
+
+  protected async previewAnnouncement() {
+    const announcementData = this.checked();
+    if (!announcementData) return;
+    const missionId = this.missionId();
+    const payload = missionId ? { pageInfo: 'missionHub', missionId } : {};
+    await this.navigator.push('AnnouncementPreview', { announcementData, payload, filesAttached: this.attached.files() });
+  }
+
+  protected async makeAnnouncement() {
+    const announcementData = this.checked();
+    if (!announcementData) return;
+    const [missionId, filesAttached] = [this.missionId(), this.attached.files()];
+    if (!missionId) return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: false });
+    await this.posting.intoMission(missionId, withFiles(announcementData, filesAttached), 1);
+    this.reusableUtils.showToast('announcementPostedSuccessfully');
+  }
+
+  /** The record, as yet without its files; nothing when the user had to be told what is wrong. */
+  private checked(): AnnouncementData | undefined {
+    const [title, text, link] = [this.title(), this.text(), this.addLink().trim()];
+    const problem = problemOf({ title, text, link, attached: this.attached.all().length });
+    if (problem) {
+      this.reusableUtils.showToast(problem);
+      return undefined;
+    }
+    return {
+      ...newAnnouncement,
+      title,
+      videoURL: link ? [link] : [],
+      attachmentList: this.attached.pictures(),
+      textContent: text || null,
+      isPinned: this.pinFlag(),
+    };
+  }
+}

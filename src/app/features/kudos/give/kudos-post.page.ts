@@ -1,0 +1,81 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { KudosProvider } from '@core/clients/kudos.provider';
+import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Kudos } from '@core/records/kudos';
+import { unlessEmpty } from '@core/server/failure';
+import { Texts } from '@core/texts/texts';
+import { TextInput } from '@ui/forms/text-input';
+import { KudosPanel } from '@ui/kudos/kudos-panel';
+import { pageParts } from '@ui/page/page-parts';
+import { ChosenPeople } from '@ui/people/chosen-people';
+import { nobody } from '@ui/people/selection.rules';
+import { kudosData, type WithBadge } from './kudos-steps';
+
+@Component({
+  selector: 'kudos-post-page',
+  imports: [pageParts, ChosenPeople, KudosPanel, TextInput],
+  templateUrl: './kudos-post.page.html',
+  styles: `
+    .field textarea.control {
+      min-height: 48px;
+      color: var(--text);
+      field-sizing: content;
+    }
+    .typed {
+      white-space: pre-line;
+    }
+  `,
+})
+export class KudosPostPage {
+  readonly params = input.required<WithBadge>();
+
+  private readonly events = inject(AppEvents);
+  private readonly kudosProvider = inject(KudosProvider);
+  private readonly missionPosts = inject(MissionPostsProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+
+  protected readonly content = signal('');
+  protected readonly reason = signal('');
+  protected readonly editKudos = signal(true);
+  protected readonly disablePostButton = signal(false);
+  protected readonly recipients = computed(() => ({
+    ...nobody,
+    people: this.params().selectedEmployees,
+    groups: this.params().selectedGroups,
+  }));
+  protected readonly preview = computed((): Kudos => {
+    const { badge, banner, kudosCompetency, selectedEmployees } = this.params();
+    const sampleEmployee = selectedEmployees[0] ?? { displayName: this.texts.t('name') };
+    return { id: 0, badge, banner, sampleEmployee, competencyTitle: kudosCompetency?.title };
+  });
+
+  protected save() {
+    if (this.content().trim()) this.editKudos.set(false);
+  }
+
+  protected async post() {
+    if (!this.content().trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
+    const { missionId } = this.params();
+    const kudos = kudosData(this.params(), this.content(), this.reason());
+    const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
+
+    this.disablePostButton.set(true);
+    try {
+      await this.reusableUtils.during(async () => unlessEmpty(await send()), { indicator: false });
+      this.reusableUtils.showToast('kudosPostedSuccessfully');
+      if (missionId) this.events.publish('refreshHomePage');
+      await this.leave();
+    } finally {
+      this.disablePostButton.set(false);
+    }
+  }
+
+  protected leave() {
+    return this.params().missionId ? this.navigator.popToOrSecond('MissionPage') : this.navigator.setRoot('TabsPage');
+  }
+}

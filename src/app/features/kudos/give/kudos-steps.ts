@@ -1,0 +1,46 @@
+import type { Group } from '@core/records/groups';
+import type { KudosBadge, KudosToPost } from '@core/records/kudos';
+import type { Person } from '@core/records/people';
+
+// Each page hands on what it got, and its own choice with it.
+
+export interface KudosStart {
+  kudosType: KudosToPost['type'];
+  competencyFlag?: boolean;
+  reasonFlag?: boolean;
+  /** Only for kudos inside a mission. */
+  missionId?: number;
+}
+
+export interface WithRecipients extends KudosStart {
+  selectedEmployees: Person[];
+  selectedGroups: Group[];
+}
+
+export interface WithAudience extends WithRecipients {
+  audienceIds: number[];
+}
+
+export interface WithBadge extends WithAudience {
+  type: KudosToPost['type'];
+  badge: KudosBadge;
+  banner: { id: number; code: string };
+  kudosCompetency?: { id: number; title: string };
+}
+
+export const idsOf = (rows: { id?: number }[]) => rows.flatMap(({ id }) => id ?? []);
+
+export const rowIds = (_: Person, index: number) => ({ name: `shareModalEmpName_${index}`, tick: `shareModalEmpCheck_${index}` });
+
+export const kudosData = (chosen: WithBadge, content: string, reason: string): KudosToPost => ({
+  badgeId: chosen.badge.id,
+  bannerId: chosen.banner.id,
+  content,
+  type: chosen.type,
+  reason,
+  employeeIds: idsOf(chosen.selectedEmployees),
+  userGroupIds: idsOf(chosen.selectedGroups),
+  competencyId: chosen.kudosCompetency?.id || null,
+  competencyTitle: chosen.kudosCompetency?.title || '',
+  audienceIds: chosen.audienceIds,
+});

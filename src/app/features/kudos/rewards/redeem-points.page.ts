@@ -1,0 +1,29 @@
+import { Component, inject } from '@angular/core';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { RewardCard } from './reward-card';
+import { RewardRows } from './reward-rows';
+import { offers, wallet } from './rewards.content';
+
+@Component({
+  selector: 'page-redeemPoints',
+  imports: [pageParts, RewardCard, RewardRows],
+  template: `
+<page-header title="rewards.redeem" />
+<ion-content>
+<div class="page">
+<reward-card [reward]="wallet" />
+<reward-rows [rewards]="offers" />
+<p class="small soft centred">{{ 'rewards.howToRedeem' | t }}</p>
+</div>
+</ion-content>
+<page-footer>
+<button class="button full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
+</page-footer>
+`,
+})
+export class RedeemPointsPage {
+  protected readonly navigator = inject(Navigator);
+  protected readonly offers = offers;
+  protected readonly wallet = wallet;
+}

@@ -1,0 +1,79 @@
+import { Component, computed, ElementRef, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { HubTask } from '@core/records/hub';
+import { todoTypes } from '@core/records/type-codes';
+import { unlessEmpty } from '@core/server/failure';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { SurveyQuestion } from './survey-question';
+import { SurveyProvider } from './survey.provider';
+import { getPayload, isMissing, questionsOf, repliesOf, type Reply } from './survey.rules';
+
+/** A survey or a poll, to be kept as a draft or handed in. */
+@Component({
+  selector: 'survey-feedback-details',
+  imports: [pageParts, SurveyQuestion, TextInput],
+  templateUrl: './survey-feedback-details.page.html',
+})
+export class SurveyFeedbackDetails {
+  readonly params = input.required<{ taskData: HubTask }>();
+
+  private readonly events = inject(AppEvents);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly surveyProvider = inject(SurveyProvider);
+  private readonly cards = viewChildren(SurveyQuestion, { read: ElementRef<HTMLElement> });
+
+  protected readonly isPoll = computed(() => this.params().taskData.type === todoTypes.POLL_FEEDBACK);
+  protected readonly result = latest(
+    () => this.params().taskData.threadGroupId,
+    async threadGroupId => {
+      const survey = await this.surveyProvider.getSurveyQuestions(threadGroupId);
+      if (!survey?.responseAnswerList?.length) this.reusableUtils.showToast('questionnotsaved');
+      return survey;
+    },
+  );
+  protected readonly answerList = linkedSignal(() => repliesOf(this.result.value()));
+  protected readonly comments = linkedSignal(() => this.result.value()?.responseCommentList?.[0]?.comment ?? '');
+  /** A question can only be answered where the server has made a row for its answer. */
+  protected readonly questions = computed(() => questionsOf(this.result.value()).slice(0, this.answerList().length));
+  protected readonly state = computed(() => (this.result.state() === 'ready' && !this.questions().length ? 'empty' : this.result.state()));
+  protected readonly missing = computed(() => this.questions().map((question, place) => isMissing(question, this.answerList()[place])));
+  protected readonly wasChecked = signal(false);
+  private readonly response = computed(() => getPayload(this.result.value()!, this.answerList(), this.comments()));
+
+  constructor() {
+    // The search opens with this stored copy, and tells of a failure itself.
+    this.surveyProvider.searchEmployee().subscribe({ error: () => undefined });
+  }
+
+  protected answer(place: number, reply: Reply) {
+    this.answerList.update(replies => replies.with(place, reply));
+  }
+
+  protected async save() {
+    if (!this.canSaveOrSubmit()) return;
+    await this.reusableUtils.during(async () => unlessEmpty(await this.surveyProvider.saveSurvey(this.response())));
+    await this.navigator.pop();
+  }
+
+  protected async submit() {
+    if (!this.canSaveOrSubmit()) return;
+    if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' }))) return;
+    await this.reusableUtils.during(async () => unlessEmpty(await this.surveyProvider.submitSurvey(this.response())));
+    this.events.publish('refreshHomePage');
+    await this.navigator.pop();
+  }
+
+  private canSaveOrSubmit(): boolean {
+    const first = this.missing().indexOf(true);
+    if (first < 0) return true;
+    this.wasChecked.set(true);
+    this.reusableUtils.showToastWithOk('ansAllQuestionsMandatory');
+    this.cards()[first].nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    return false;
+  }
+}

@@ -1,0 +1,76 @@
+import type { Answer, EmployeeChoice, Question, SurveyQuestionnaire, SurveyResponse } from './survey.records';
+
+/** An answer while it is given. */
+export interface Reply extends Pick<Answer, 'id' | 'questionId' | 'questionOptionId' | 'ratingNum'> {
+  /** Texts of options, in the order in which they were ticked. */
+  ticked?: string[];
+  reasonDescription: string;
+}
+
+export const longestText = 500;
+
+export const questionsOf = (survey?: SurveyQuestionnaire | null) => survey?.questionCategory?.questionMetaData ?? [];
+
+export const optionsOf = (question?: Question) => question?.questionOptionCat?.questionOption ?? [];
+
+export function repliesOf(survey?: SurveyQuestionnaire | null): Reply[] {
+  const questions = questionsOf(survey);
+  return (survey?.responseAnswerList ?? []).map(({ questionOptionValue, reasonDescription, ...answer }, place) => ({
+    ...answer,
+    ticked: questionOptionValue ? tickedIn(questionOptionValue, questions[place]) : undefined,
+    reasonDescription: reasonDescription ?? '',
+  }));
+}
+
+/** An option may hold commas itself, so the longest run of pieces that is an option counts as one. */
+function tickedIn(joined: string, question?: Question): string[] {
+  const known = new Set(optionsOf(question).map(({ option }) => option));
+  const pieces = joined.split(',');
+  const ticked: string[] = [];
+  while (pieces.length) {
+    let length = pieces.length;
+    while (length > 1 && !known.has(pieces.slice(0, length).join(','))) length--;
+    ticked.push(pieces.splice(0, length).join(','));
+  }
+  return ticked;
+}
+
+export function isMissing({ type, mandatory }: Question, reply?: Reply): boolean {
+  if (!mandatory || !reply) return false;
+  const option = String(reply.questionOptionId ?? '');
+  switch (type) {
+    case 'RADIO':
+    case 'MULTIPLE_CHOICE_QUESTIONS':
+      return !option;
+    case 'LIST':
+      return !option || option === '-1';
+    case 'MA_MULTIPLE_CHOICE_QUESTIONS':
+      return !reply.ticked?.length;
+    case 'TEXT':
+    case 'EMPLOYEE_SELECTOR':
+      return !reply.reasonDescription.trim();
+    default:
+      return false;
+  }
+}
+
+export const getPayload = (survey: SurveyQuestionnaire, replies: Reply[], comment: string): SurveyResponse => ({
+  questionnaireResponseId: survey.questionnaireResponseId,
+  responseAnswerList: replies.map(({ id, questionId, questionOptionId = null, ticked, reasonDescription }) => ({
+    id,
+    questionId,
+    questionOptionId,
+    ...(ticked && { questionOptionValue: ticked.join(',') }),
+    ...(reasonDescription && { reasonDescription }),
+  })),
+  invitationId: survey.invitationId,
+  responseCommentList: comment ? [{ comment }] : [],
+});
+
+export function getEmpName(choice: string): string {
+  try {
+    return (JSON.parse(choice) as EmployeeChoice).itemName ?? '';
+  } catch {
+    return '';
+  }
+}
