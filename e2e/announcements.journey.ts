@@ -42,7 +42,7 @@ test('an announcement reaches everybody but two, and looks there as it did in th
   const pictures = [await editor(app).screenshot(), await page.screenshot()];
   await button(app, 'Add pictures').click();
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose a picture' }).click();
+  await page.getByRole('button', { name: 'Choose photos' }).click();
   await (await chooser).setFiles(pictures.map(buffer => ({ name: 'view.png', mimeType: 'image/png', buffer })));
   await expect(app.front.getByRole('img', { name: 'picture 2' })).toBeVisible();
   await attach(app, document('floor plan.pdf'));

@@ -74,6 +74,8 @@ export class RichTextEditor {
     for (const format of formats)
       for (const control of paper.parentElement!.querySelectorAll<HTMLElement>(`.ql-toolbar .ql-${format}`))
         control.title = this.texts.t(`tool.${format}`);
+    // Pasted, it would run nowhere, but stand there as text.
+    quill.clipboard.addMatcher('script', (_, pasted) => pasted.slice(0, 0));
     quill.on('text-change', () => this.value.set((this.written = htmlOf(quill))));
     return quill;
   }
