@@ -66,7 +66,13 @@ test('an announcement reaches everybody but two, and looks there as it did in th
 
   const sent = await lastPost(app);
   const excludeEmpIds = ['Aiko Morita', 'Arjun Mehta'].map(name => server.world.who(name).id);
-  expect(sent).toMatchObject({ selectAll: true, selectAllFromTeam: true, employeeIds: [], excludeEmpIds, announcementStatus: 'POSTED' });
+  expect(sent).toMatchObject({
+    selectAll: true,
+    selectAllFromTeam: true,
+    employeeIds: [],
+    excludeEmpIds,
+    announcementStatus: 'POSTED',
+  });
   expect(sent.attachmentList.map(({ docType }) => docType)).toEqual(['jpeg', 'jpeg', 'pdf']);
   expect((await app.received()).filter(call => call.endsWith('/mobileApp/announcement'))).toHaveLength(1);
   expect(has(app, 'Aiko Morita', 'We move in May')).toBe(false);
@@ -141,7 +147,10 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
   await editor(app).click();
   await editor(app).evaluate(paper => {
     const clipboardData = new DataTransfer();
-    clipboardData.setData('text/html', '<p>Hello<img src=x onerror="window.ran=1"><script>window.ran=1</script> <a href="javascript:ran=1">you</a></p>');
+    clipboardData.setData(
+      'text/html',
+      '<p>Hello<img src=x onerror="window.ran=1"><script>window.ran=1</script> <a href="javascript:ran=1">you</a></p>',
+    );
     paper.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
   });
   await expect(editor(app)).toHaveText('Hello you');

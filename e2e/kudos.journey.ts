@@ -97,7 +97,15 @@ test('the pages of the rewards lead to one another', async ({ app }) => {
   await button(app, 'Rewards').click();
   await expect(app.front).toContainText('1250 points');
   await app.look('rewards');
-  for (const name of ['History', 'Filter rewards', 'What colleagues say', 'Our values', 'Highlights', 'Card colour', 'Redeem points']) {
+  for (const name of [
+    'History',
+    'Filter rewards',
+    'What colleagues say',
+    'Our values',
+    'Highlights',
+    'Card colour',
+    'Redeem points',
+  ]) {
     await button(app, name).click();
     await expect(app.front.locator('h1')).toHaveText(name);
     await app.look(`rewards-${name.split(' ')[0]}`);

@@ -20,7 +20,8 @@ export function announcementRoutes(server: FastifyInstance) {
   server.post(at(paths.post), ({ world, user, body }): PostAnswer => {
     const data = body as AnnouncementData;
     const to = audienceOf(world, user, data);
-    if (!areValid(data.attachmentList)) return { success: false, pushEnabled: false, errorMessage: 'SAVE_ATTACHMENT_INVALID_INPUT' };
+    if (!areValid(data.attachmentList))
+      return { success: false, pushEnabled: false, errorMessage: 'SAVE_ATTACHMENT_INVALID_INPUT' };
     publish(world, user, to, contentOf(world, data), { isPinned: !!data.isPinned });
     return { success: true, pushEnabled: true };
   });
@@ -37,7 +38,8 @@ function schedule({ world, user, body }: FastifyRequest, id: number) {
   const data = body as AnnouncementData;
   const { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence } = data;
   const to = audienceOf(world, user, data);
-  if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate) throw new Refusal(400, 'Please say when it is to be posted');
+  if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate)
+    throw new Refusal(400, 'Please say when it is to be posted');
   if (endDate && endDate < startDate) throw new Refusal(400, 'The schedule ends before it starts');
   const when = { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence };
   scheduled(world).set(id, { ...contentOf(world, data), id, by: user, to, isPinned: !!data.isPinned, when });

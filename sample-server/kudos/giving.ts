@@ -31,7 +31,11 @@ export const banners = [1, 2, 3, 4].map(id => ({ id, code: `KUDOS_BANNER${id}` }
 export function give(world: World, from: SamplePerson, kudos: KudosToPost) {
   needs(from, 'KUDOS');
   const praise = praiseOf(world, from, kudos);
-  announce(world, praise, kudos.audienceIds.map(id => world.person(id)));
+  announce(
+    world,
+    praise,
+    kudos.audienceIds.map(id => world.person(id)),
+  );
   return { success: true, id: praise.id };
 }
 

@@ -75,4 +75,3 @@ function audience({ query, body }: FastifyRequest, people: SamplePerson[]) {
   const { employeeIds } = body as { employeeIds: number[] };
   return search(people, query).filter(({ id }) => !employeeIds.includes(id));
 }
-

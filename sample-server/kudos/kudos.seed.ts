@@ -6,7 +6,13 @@ const given: [from: string, to: string[], badge: string, ago: number, words: str
   ['Maren Oduya', ['Jonas Felber'], 'BRIGHT_IDEA', 5 * hour, 'Your new first screen halved the calls to support. Thank you!'],
   ['Rafael Costa', ['Maren Oduya'], 'GREAT_LEADER', 26 * hour, 'You kept all of us calm in the week of the launch.'],
   ['Priya Raman', ['Lena Okafor'], 'PROBLEM_SOLVER', 3 * day, 'One chart in place of our eleven. Everybody got it.'],
-  ['Astrid Nakamura', ['Helena Brandt', 'Wei Zhang'], 'TEAM_PLAYER', 6 * day, 'Twelve new colleagues, and each had a good first day.'],
+  [
+    'Astrid Nakamura',
+    ['Helena Brandt', 'Wei Zhang'],
+    'TEAM_PLAYER',
+    6 * day,
+    'Twelve new colleagues, and each had a good first day.',
+  ],
   ['Zanele Dube', ['Ines Moreau', 'Daniel Kim'], 'EXTRA_MILE', 8 * day, 'Three pitches in three cities in two days.'],
 ];
 

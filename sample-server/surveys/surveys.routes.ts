@@ -42,7 +42,9 @@ const questionnaireOf = ({ id, survey, answers, comment }: Invitation): SurveyQu
 
 function keep({ world, user, body }: FastifyRequest): Invitation {
   const { invitationId, responseAnswerList, responseCommentList } = body as SurveyResponse;
-  const invitation = stillThere(invitations(world).find(one => one.id === invitationId && one.person === user && !one.isSubmitted));
+  const invitation = stillThere(
+    invitations(world).find(one => one.id === invitationId && one.person === user && !one.isSubmitted),
+  );
   invitation.answers = invitation.answers.map(({ id, questionId }, place) => {
     const { questionOptionId, questionOptionValue, reasonDescription } = responseAnswerList.find(sent => sent.id === id) ?? {};
     const ratingNum = optionsOf(invitation.survey.questions[place]).findIndex(option => option.id === questionOptionId) + 1;

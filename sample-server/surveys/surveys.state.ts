@@ -25,7 +25,12 @@ export interface Invitation {
 export const invitations = state((): Invitation[] => []);
 
 export const surveyCards = todos<Invitation>({
-  shows: ({ survey: { name, by } }) => ({ programName: name, hrName: by.displayName, employee: card(by), isHRCreated: isHR(by) }),
+  shows: ({ survey: { name, by } }) => ({
+    programName: name,
+    hrName: by.displayName,
+    employee: card(by),
+    isHRCreated: isHR(by),
+  }),
 });
 
 export function invite(world: World, survey: Survey, people: SamplePerson[]) {

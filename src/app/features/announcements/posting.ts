@@ -18,7 +18,9 @@ export class Posting {
 
   now(data: AnnouncementData) {
     return this.reusableUtils.during(async () => {
-      const answer = await this.sent(this.announcementProvider.postAnnouncementTrigger({ ...data, announcementStatus: 'POSTED' }));
+      const answer = await this.sent(
+        this.announcementProvider.postAnnouncementTrigger({ ...data, announcementStatus: 'POSTED' }),
+      );
       if (answer?.pushEnabled) return this.navigator.setRoot('TabsPage');
       const reason = answer?.errorMessage || 'pleaseTryAfterSometime';
       this.reusableUtils.showErrorToastWithMessage(reason === 'SAVE_ATTACHMENT_INVALID_INPUT' ? 'invalidAtt' : reason);

@@ -7,7 +7,8 @@ import { PeopleChoice } from '@ui/people/people-choice';
 import { SurveyProvider } from './survey.provider';
 import type { EmployeeChoice } from './survey.records';
 
-const eachOnce = (people: Person[]) => people.filter((one, place) => people.findIndex(({ empCode }) => empCode === one.empCode) === place);
+const eachOnce = (people: Person[]) =>
+  people.filter((one, place) => people.findIndex(({ empCode }) => empCode === one.empCode) === place);
 
 @Component({
   selector: 'survey-emp-search-page',
@@ -26,7 +27,10 @@ export class SurveyEmpSearchPage {
       {
         key: 'seeAll',
         label: 'seeAll',
-        load: search => this.surveyProvider.searchEmployee(search).pipe(map(({ content }) => ({ items: eachOnce(content ?? []), more: false }))),
+        load: search =>
+          this.surveyProvider
+            .searchEmployee(search)
+            .pipe(map(({ content }) => ({ items: eachOnce(content ?? []), more: false }))),
         ids: (_, index) => ({ name: `searchEmployeeName_${index}` }),
       },
     ],

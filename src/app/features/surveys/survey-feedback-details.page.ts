@@ -40,8 +40,12 @@ export class SurveyFeedbackDetails {
   protected readonly comments = linkedSignal(() => this.result.value()?.responseCommentList?.[0]?.comment ?? '');
   /** A question can only be answered where the server has made a row for its answer. */
   protected readonly questions = computed(() => questionsOf(this.result.value()).slice(0, this.answerList().length));
-  protected readonly state = computed(() => (this.result.state() === 'ready' && !this.questions().length ? 'empty' : this.result.state()));
-  protected readonly missing = computed(() => this.questions().map((question, place) => isMissing(question, this.answerList()[place])));
+  protected readonly state = computed(() =>
+    this.result.state() === 'ready' && !this.questions().length ? 'empty' : this.result.state(),
+  );
+  protected readonly missing = computed(() =>
+    this.questions().map((question, place) => isMissing(question, this.answerList()[place])),
+  );
   protected readonly wasChecked = signal(false);
   private readonly response = computed(() => getPayload(this.result.value()!, this.answerList(), this.comments()));
 
@@ -62,7 +66,8 @@ export class SurveyFeedbackDetails {
 
   protected async submit() {
     if (!this.canSaveOrSubmit()) return;
-    if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' }))) return;
+    if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
+      return;
     await this.reusableUtils.during(async () => unlessEmpty(await this.surveyProvider.submitSurvey(this.response())));
     this.events.publish('refreshHomePage');
     await this.navigator.pop();

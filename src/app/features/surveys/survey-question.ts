@@ -42,7 +42,9 @@ export class SurveyQuestion {
   protected readonly longestText = longestText;
   protected readonly options = computed(() => optionsOf(this.question()));
   protected readonly steps = computed(() => this.options().map(({ option }) => ({ label: option })));
-  protected readonly chosen = computed(() => this.options().findIndex(({ id }) => String(id) === String(this.reply().questionOptionId)));
+  protected readonly chosen = computed(() =>
+    this.options().findIndex(({ id }) => String(id) === String(this.reply().questionOptionId)),
+  );
   protected readonly step = computed(() => (this.chosen() >= 0 ? this.chosen() : (this.reply().ratingNum ?? 0) - 1));
   protected readonly employee = computed(() => plainText(getEmpName(this.reply().reasonDescription)));
 

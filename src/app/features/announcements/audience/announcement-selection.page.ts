@@ -23,7 +23,11 @@ const ids = (_: unknown, index: number) => ({ name: `makeAnnouncementChooseEmp_$
 })
 export class AnnouncementSelection {
   /** From the preview the files are in the record already. */
-  readonly params = input.required<{ announcementData: AnnouncementData; filesAttached?: AnnouncementFile[]; FromPreview: boolean }>();
+  readonly params = input.required<{
+    announcementData: AnnouncementData;
+    filesAttached?: AnnouncementFile[];
+    FromPreview: boolean;
+  }>();
 
   private readonly announcementProvider = inject(AnnouncementProvider);
   private readonly myPeople = inject(MyPeople);

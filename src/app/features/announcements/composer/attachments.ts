@@ -8,7 +8,10 @@ import { ending } from '@ui/media/files.rules';
 import type { AnnouncementFile } from '../announcement.records';
 
 const limits = { most: 10, totalMb: 10 };
-const ownWords: Record<string, string> = { maximunAttachmentLength: 'maxAttachementAllowed', maxFilesSize: 'maxAttachemntSize' };
+const ownWords: Record<string, string> = {
+  maximunAttachmentLength: 'maxAttachementAllowed',
+  maxFilesSize: 'maxAttachemntSize',
+};
 
 const twoDecimals = (size: number) => Math.round(size * 100) / 100;
 const entry = (docName: string, docType: string, document: string): AnnouncementFile => ({
@@ -31,7 +34,10 @@ export class Attachments {
 
   async addPictures() {
     const room = limits.most - this.all().length;
-    if (!room) return this.reusableUtils.showResponseErrorToast(this.reusableUtils.getTranslatedString('imageAttachLimitError', { count: limits.most }));
+    if (!room)
+      return this.reusableUtils.showResponseErrorToast(
+        this.reusableUtils.getTranslatedString('imageAttachLimitError', { count: limits.most }),
+      );
     const source = await this.reusableUtils.choose<Source>('attachPhotos', [
       { text: 'chooseGallery', value: 'library' },
       { text: 'capturePhoto', value: 'camera' },

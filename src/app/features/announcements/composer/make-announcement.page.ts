@@ -55,7 +55,8 @@ export class MakeAnnouncement {
     const announcementData = this.checked();
     if (!announcementData) return;
     const [missionId, filesAttached] = [this.missionId(), this.attached.files()];
-    if (!missionId) return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: false });
+    if (!missionId)
+      return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: false });
     await this.posting.intoMission(missionId, withFiles(announcementData, filesAttached), 1);
     this.reusableUtils.showToast('announcementPostedSuccessfully');
   }

@@ -19,7 +19,11 @@ import { Posting } from '../posting';
   styles: 'article { overflow-wrap: anywhere; }',
 })
 export class AnnouncementPreview {
-  readonly params = input.required<{ announcementData: AnnouncementData; filesAttached: AnnouncementFile[]; payload: Origin }>();
+  readonly params = input.required<{
+    announcementData: AnnouncementData;
+    filesAttached: AnnouncementFile[];
+    payload: Origin;
+  }>();
 
   private readonly navigator = inject(Navigator);
   private readonly posting = inject(Posting);

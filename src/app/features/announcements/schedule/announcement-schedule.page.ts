@@ -22,7 +22,10 @@ export class AnnouncementSchedule {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly schedule = signal(freshSchedule(Date.now()));
-  protected readonly frequencies = (['ONCE', 'DAILY', 'WEEKLY', 'MONTHLY'] as const).map(value => ({ value, label: `scheduled.${value}` }));
+  protected readonly frequencies = (['ONCE', 'DAILY', 'WEEKLY', 'MONTHLY'] as const).map(value => ({
+    value,
+    label: `scheduled.${value}`,
+  }));
   protected readonly minDate = today();
   protected readonly maxDate = latestDay();
   protected readonly latestEnd = `${new Date().getFullYear() + 10}-12-31`;

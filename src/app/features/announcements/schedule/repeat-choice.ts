@@ -1,7 +1,15 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { TextPipe, Texts } from '@core/texts/texts';
-import { dropdownListDays, dropdownListWeeks, isCustom, ordinal, type Pattern, type Schedule, weekDayOf } from './schedule.rules';
+import {
+  dropdownListDays,
+  dropdownListWeeks,
+  isCustom,
+  ordinal,
+  type Pattern,
+  type Schedule,
+  weekDayOf,
+} from './schedule.rules';
 
 const days = { field: 'days', label: 'scheduleOnDays', choices: dropdownListDays } as const;
 const weeks = { field: 'weeks', label: 'scheduleInWeeks', choices: dropdownListWeeks } as const;
@@ -32,7 +40,9 @@ export class RepeatChoice {
   protected readonly patterns = computed((): Pattern[] =>
     this.schedule().frequency === 'DAILY' ? ['everyday', 'weekDays', 'custom'] : ['weekDays', 'custom'],
   );
-  protected readonly lists = computed(() => ({ ONCE: [], DAILY: [], WEEKLY: [days], MONTHLY: [weeks, days] })[this.schedule().frequency]);
+  protected readonly lists = computed(
+    () => ({ ONCE: [], DAILY: [], WEEKLY: [days], MONTHLY: [weeks, days] })[this.schedule().frequency],
+  );
   protected readonly words = computed(() => {
     const { date, recurrence, days } = this.schedule();
     const nameOf = (day: string | number) => this.texts.t(dropdownListDays[Number(day)]?.name);

@@ -34,6 +34,8 @@ describe('the schedule of an announcement', () => {
   ])('%j has the problem %s', (choices, problem) => expect(problemOf(schedule(choices), now)).toBe(problem));
 
   it('counts the days of a month', () => {
-    expect([1, 2, 3, 11, 12, 13, 21, 22, 23, 30, 31].map(ordinal).join(' ')).toBe('1st 2nd 3rd 11th 12th 13th 21st 22nd 23rd 30th 31st');
+    expect([1, 2, 3, 11, 12, 13, 21, 22, 23, 30, 31].map(ordinal).join(' ')).toBe(
+      '1st 2nd 3rd 11th 12th 13th 21st 22nd 23rd 30th 31st',
+    );
   });
 });

@@ -20,10 +20,12 @@ export interface Schedule {
   endDate: string;
 }
 
-export const dropdownListDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'].map((name, id) => ({
-  id: String(id),
-  name: `weekday.${name}`,
-}));
+export const dropdownListDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'].map(
+  (name, id) => ({
+    id: String(id),
+    name: `weekday.${name}`,
+  }),
+);
 
 export const dropdownListWeeks = ['1-7', '8-14', '15-21', '22-28', '25-31'].map((id, place) => ({
   id,
@@ -58,7 +60,8 @@ export function problemOf(schedule: Schedule, now: number): string | undefined {
   const { frequency, recurrence, days, weeks, date, time, hasEnd, endDate } = schedule;
   const lacksChoice = !recurrence || (frequency !== 'DAILY' && !days.length) || (frequency === 'MONTHLY' && !weeks.length);
   if (!date || !time || (hasEnd && !endDate) || (isCustom(schedule) && lacksChoice)) return 'scheduleIncomplete';
-  if (isCustom(schedule) && !(Number.isInteger(recurrence) && recurrence >= 1 && recurrence <= 12)) return 'scheduleBadInterval';
+  if (isCustom(schedule) && !(Number.isInteger(recurrence) && recurrence >= 1 && recurrence <= 12))
+    return 'scheduleBadInterval';
   if (date > latestDay(today(now))) return 'scheduleTooFar';
   if (`${date} ${time}` < `${today(now)} ${clockTime(now)}`) return 'scheduleInThePast';
   return hasEnd && endDate < date ? 'scheduleEndsBeforeStart' : undefined;

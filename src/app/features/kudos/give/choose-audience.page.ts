@@ -42,7 +42,8 @@ export class ChooseAudiencePage {
       key: 'Organisation',
       label: 'Organisation',
       first: 1,
-      load: async (search, page) => toPage(await this.kudosProvider.searchOrganisation(page, search, this.recipients()), page, 1),
+      load: async (search, page) =>
+        toPage(await this.kudosProvider.searchOrganisation(page, search, this.recipients()), page, 1),
       selectAll: 'server',
       everyone: async () => (await this.kudosProvider.allOrganisation(this.recipients())) || [],
       emptyPicture: 'assets/imgs/noCards.svg',
@@ -51,7 +52,10 @@ export class ChooseAudiencePage {
     {
       key: 'myTeam',
       label: 'myTeam',
-      load: async search => ({ items: (await this.kudosProvider.searchMyTeamAudience(search, this.recipients())) || [], more: false }),
+      load: async search => ({
+        items: (await this.kudosProvider.searchMyTeamAudience(search, this.recipients())) || [],
+        more: false,
+      }),
       selectAll: 'server',
       ids: rowIds,
     },

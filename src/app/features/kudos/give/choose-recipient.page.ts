@@ -32,11 +32,20 @@ export class ChooseRecipientPage {
 
   protected readonly selection = signal(nobody);
   protected readonly teamHasMore = signal(false);
-  protected readonly missionId = computed(() => (this.params().pageInfo === 'missionHub' ? this.params().missionId : undefined));
+  protected readonly missionId = computed(() =>
+    this.params().pageInfo === 'missionHub' ? this.params().missionId : undefined,
+  );
 
-  private readonly everybody = source('seeAll', 'seeAll', async search => (await this.kudosProvider.searchEmployee(search))?.content);
+  private readonly everybody = source(
+    'seeAll',
+    'seeAll',
+    async search => (await this.kudosProvider.searchEmployee(search))?.content,
+  );
   private readonly myTeam = source('myTeam', 'myTeam', search => this.searchMyTeam(search));
-  private readonly group = { ...source('group', 'userGroup', search => this.kudosProvider.searchMyGroup(search)), groups: true };
+  private readonly group = {
+    ...source('group', 'userGroup', search => this.kudosProvider.searchMyGroup(search)),
+    groups: true,
+  };
   private readonly members: PeopleSource = {
     ...source('seeAll', 'missionMembers', search => this.searchMembers(search)),
     whenCleared: ({ people }) => (people.length ? people : undefined),
@@ -59,7 +68,14 @@ export class ChooseRecipientPage {
     const { kudosType, competencyFlag, reasonFlag } = this.params();
     const { people: selectedEmployees, groups: selectedGroups } = this.selection();
     const missionId = this.missionId();
-    return this.navigator.push('ChooseAudiencePage', { selectedEmployees, selectedGroups, kudosType, missionId, competencyFlag, reasonFlag });
+    return this.navigator.push('ChooseAudiencePage', {
+      selectedEmployees,
+      selectedGroups,
+      kudosType,
+      missionId,
+      competencyFlag,
+      reasonFlag,
+    });
   }
 
   protected back() {

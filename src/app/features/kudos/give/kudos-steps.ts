@@ -30,7 +30,10 @@ export interface WithBadge extends WithAudience {
 
 export const idsOf = (rows: { id?: number }[]) => rows.flatMap(({ id }) => id ?? []);
 
-export const rowIds = (_: Person, index: number) => ({ name: `shareModalEmpName_${index}`, tick: `shareModalEmpCheck_${index}` });
+export const rowIds = (_: Person, index: number) => ({
+  name: `shareModalEmpName_${index}`,
+  tick: `shareModalEmpCheck_${index}`,
+});
 
 export const kudosData = (chosen: WithBadge, content: string, reason: string): KudosToPost => ({
   badgeId: chosen.badge.id,

@@ -7,21 +7,24 @@ import { earned } from './rewards.content';
   selector: 'filter-rewards',
   imports: [pageParts],
   template: `
-<page-header title="rewards.filter" />
-<ion-content>
-<div class="page">
-<div class="card flush">
-@for (reward of earned; track reward) {
-<label class="row"><span class="grow">{{ reward.title | t }}</span><input type="checkbox" checked /></label>
-}
-</div>
-</div>
-</ion-content>
-<page-footer>
-<button class="button full" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
-<button class="button full clear" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
-</page-footer>
-`,
+    <page-header title="rewards.filter" />
+    <ion-content>
+      <div class="page">
+        <div class="card flush">
+          @for (reward of earned; track reward) {
+            <label class="row"
+              ><span class="grow">{{ reward.title | t }}</span
+              ><input type="checkbox" checked
+            /></label>
+          }
+        </div>
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button full" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
+      <button class="button full clear" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+    </page-footer>
+  `,
 })
 export class FilterRewards {
   protected readonly navigator = inject(Navigator);

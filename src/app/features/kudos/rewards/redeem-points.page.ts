@@ -9,18 +9,18 @@ import { offers, wallet } from './rewards.content';
   selector: 'page-redeemPoints',
   imports: [pageParts, RewardCard, RewardRows],
   template: `
-<page-header title="rewards.redeem" />
-<ion-content>
-<div class="page">
-<reward-card [reward]="wallet" />
-<reward-rows [rewards]="offers" />
-<p class="small soft centred">{{ 'rewards.howToRedeem' | t }}</p>
-</div>
-</ion-content>
-<page-footer>
-<button class="button full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
-</page-footer>
-`,
+    <page-header title="rewards.redeem" />
+    <ion-content>
+      <div class="page">
+        <reward-card [reward]="wallet" />
+        <reward-rows [rewards]="offers" />
+        <p class="small soft centred">{{ 'rewards.howToRedeem' | t }}</p>
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
+    </page-footer>
+  `,
 })
 export class RedeemPointsPage {
   protected readonly navigator = inject(Navigator);

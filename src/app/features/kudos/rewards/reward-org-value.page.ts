@@ -8,16 +8,16 @@ import { earned } from './rewards.content';
   selector: 'page-RewardOrgValue',
   imports: [pageParts, RewardRows],
   template: `
-<page-header title="rewards.values" />
-<ion-content>
-<div class="page">
-<reward-rows [rewards]="earned" />
-</div>
-</ion-content>
-<page-footer>
-<button class="button full" type="button" (click)="navigator.push('RewardsListPage')">{{ 'rewards.all' | t }}</button>
-</page-footer>
-`,
+    <page-header title="rewards.values" />
+    <ion-content>
+      <div class="page">
+        <reward-rows [rewards]="earned" />
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button full" type="button" (click)="navigator.push('RewardsListPage')">{{ 'rewards.all' | t }}</button>
+    </page-footer>
+  `,
 })
 export class RewardOrgValuePage {
   protected readonly navigator = inject(Navigator);

@@ -7,13 +7,13 @@ import { offers } from './rewards.content';
   selector: 'rewards-list-page',
   imports: [pageParts, RewardRows],
   template: `
-<page-header title="rewards.all" />
-<ion-content>
-<div class="page">
-<reward-rows [rewards]="offers" />
-</div>
-</ion-content>
-`,
+    <page-header title="rewards.all" />
+    <ion-content>
+      <div class="page">
+        <reward-rows [rewards]="offers" />
+      </div>
+    </ion-content>
+  `,
 })
 export class RewardsListPage {
   protected readonly offers = offers;

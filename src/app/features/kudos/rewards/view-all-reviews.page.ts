@@ -7,17 +7,21 @@ import { reviews } from './rewards.content';
   selector: 'view-all-reviews',
   imports: [pageParts, PersonRow],
   template: `
-<page-header title="rewards.reviews" />
-<ion-content>
-<div class="page">
-<ul class="card flush">
-@for (review of reviews; track review) {
-<li><person-row [person]="review"><span class="detail soft">{{ review.words | t }}</span></person-row></li>
-}
-</ul>
-</div>
-</ion-content>
-`,
+    <page-header title="rewards.reviews" />
+    <ion-content>
+      <div class="page">
+        <ul class="card flush">
+          @for (review of reviews; track review) {
+            <li>
+              <person-row [person]="review"
+                ><span class="detail soft">{{ review.words | t }}</span></person-row
+              >
+            </li>
+          }
+        </ul>
+      </div>
+    </ion-content>
+  `,
 })
 export class ViewAllReviews {
   protected readonly reviews = reviews;

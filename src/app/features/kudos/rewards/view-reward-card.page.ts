@@ -7,13 +7,13 @@ import { earned } from './rewards.content';
   selector: 'view-reward-card',
   imports: [pageParts, RewardCard],
   template: `
-<page-header title="rewards.latest" />
-<ion-content>
-<div class="page">
-<reward-card [reward]="earned[0]" />
-</div>
-</ion-content>
-`,
+    <page-header title="rewards.latest" />
+    <ion-content>
+      <div class="page">
+        <reward-card [reward]="earned[0]" />
+      </div>
+    </ion-content>
+  `,
 })
 export class ViewRewardCard {
   protected readonly earned = earned;
