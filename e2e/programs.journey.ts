@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import dayjs from 'dayjs';
 import { keptPrograms } from '../sample-server/program-management/plans.state';
 import { expect, test, type TestApp } from './app';
@@ -246,6 +247,7 @@ test('details are edited, people come and go, and a refusal costs nothing', asyn
   await arriveAt(app, 'Program owners');
   await choosePeople(app, 'Add', ['Wei Zhang', 'Omar Khalil']);
   await expect(app.front.locator('person-row')).toHaveCount(6);
+  await app.look('programs-owners');
   expect(program.owners.slice(4).map(owner => owner.displayName)).toEqual(['Wei Zhang', 'Omar Khalil']);
   await tapInHeader(app, 'Back');
   await tap(app, 'Delete program');
@@ -308,4 +310,86 @@ test('a program opens only for its people, the history only for reading, and a f
   await tapInHeader(app, 'Comments and files');
   await expect(app.front).toContainText('Everything planned for this month is done.');
   await expect(button(app, /Reply|Post a comment/)).toHaveCount(0);
+});
+
+test('a milestone gets a photo, is renamed and deleted; a month that was closed meanwhile takes no actual', async ({ app }) => {
+  const [portal] = kept(app, 'Customer self-service').initiatives;
+  const beta = portal.milestones[1];
+  await openPrograms(app, 'hr');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tap(app, new RegExp(`^${now.format('MMMM')}`));
+  await fill(app, { 'Actual in %': '60' });
+  beta.actuals.set(now.year() * 12 + now.month(), 55);
+  await tap(app, 'Update');
+  await answer(app, 'save this actual');
+  await toast(app, 'This month is closed');
+  await expect(app.front.getByLabel('Actual in %')).toHaveValue('60');
+
+  await tab(app, 'Details');
+  await tap(app, 'Add a photo');
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.page.locator('ion-action-sheet button').first().click();
+  const buffer = readFileSync(new URL('../sample-server/kudos/kudos.png', import.meta.url));
+  await (await chooser).setFiles({ name: 'site.png', mimeType: 'image/png', buffer });
+  await expect(button(app, /^Remove .*jpeg/)).toBeVisible();
+  await app.look('programs-photo');
+  await tap(app, /^Remove .*jpeg/);
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(0);
+
+  await tap(app, 'Edit');
+  await fill(app, { 'Milestone name': 'Closed beta' });
+  await tap(app, 'Update');
+  await answer(app, 'Are you sure?');
+  await arriveAt(app, 'Closed beta');
+  await tap(app, 'Delete milestone');
+  await answer(app, 'Are you sure?');
+  await expect(app.front.locator('button.card')).toHaveCount(2);
+  expect(portal.milestones).not.toContain(beta);
+});
+
+test('a long list comes in pages, and each program once after coming back', async ({ app }) => {
+  const [sample] = keptPrograms(app.server.world);
+  for (let number = 1; number <= 22; number++)
+    keptPrograms(app.server.world).push({ ...sample, id: number, name: `Plan ${number}.` });
+  await openPrograms(app, 'hr');
+  await app.scrollTo(card(app, 'Plan 22.'));
+  await open(app, 'Plan 22.');
+  await tap(app, 'Back');
+  await arriveAt(app, 'Programs');
+  await app.scrollTo(card(app, 'Plan 22.'));
+  await expect(app.front.locator('button.card')).toHaveCount(26);
+});
+
+test('records with next to nothing in them show what there is', async ({ app }) => {
+  const bare = (name: string) => ({
+    id: 1,
+    name,
+    status: null,
+    plannedStartDate: null,
+    budgetBreakdown: { budgets: null },
+    owners: null,
+  });
+  const lists = { getAllPrograms: 'Program', getAllInitiativesOfProgram: 'Initiative', getAllMilestones: 'Milestone' };
+  for (const [operation, name] of Object.entries(lists))
+    await app.fault({
+      path: `${api}/${operation}`,
+      status: 200,
+      body: JSON.stringify({ content: [bare(name), null], last: true }),
+    });
+  await openPrograms(app, 'hr');
+  for (const [name, segments] of [
+    ['Program', ['Budget', 'Progress', 'Initiatives']],
+    ['Initiative', ['Budget', 'Progress', 'Milestones']],
+    ['Milestone', ['Update actuals', 'Details']],
+  ] as const) {
+    await expect(card(app, name)).not.toContainText(/undefined|null|NaN/);
+    await open(app, name);
+    for (const segment of segments) {
+      await tab(app, segment);
+      await expect(app.front).not.toContainText(/undefined|null|NaN/);
+    }
+  }
+  await tapInHeader(app, 'Comments and files');
+  await expect(app.front).toContainText('No Comments');
+  await expect(button(app, 'Post a comment')).toHaveCount(0);
 });

@@ -18,6 +18,7 @@ export const longestComment = 500;
       <button class="button" type="button" (click)="submit()">{{ 'send' | t }}</button>
     </div>
   `,
+  styles: '.line { margin-block-start: var(--step); }',
 })
 export class RemarkBox {
   readonly before = input('');

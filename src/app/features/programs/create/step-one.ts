@@ -70,7 +70,9 @@ export class StepOne {
 
   protected goOn(form: TemplateForm<PlanDraft>) {
     const problems = validateDates(this.draft(), this.program());
-    problems.forEach(problem => this.reusableUtils.showToast(problem));
+    // Toasts would hide each other.
+    const message = problems.map(problem => this.reusableUtils.getTranslatedString(problem)).join(' ');
+    if (message) this.reusableUtils.showToast(message);
     if (form.isComplete() && !problems.length) this.next.emit();
   }
 
