@@ -55,7 +55,7 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await expect(question(app, 'What went well?')).toBeVisible();
   await app.look('check-in-empty');
   await question(app, 'When shall we talk next?').fill('2031-03-05');
-  await refused(app, 'Save as draft', 'every question that has a star');
+  await refused(app, 'Save as draft', 'every question marked');
   await expect(question(app, 'What went well?')).toBeInViewport();
   await question(app, 'What went well?').fill('Fine');
   await question(app, 'Too much').check();
@@ -245,7 +245,9 @@ test('a list of several check-ins stays until the last is reviewed', async ({ ap
   await app.front.getByRole('button', { name: 'Tomasz Wilk' }).click();
   await expect(app.front.locator('answer-cards')).toContainText('2.1. What could wait?');
   await question(app, 'Your comment').fill('Noted');
-  await expect(button(app, 'Open Notes.pdf')).toBeVisible();
+  const file = app.page.waitForResponse(/checkIn\/attachment/);
+  await button(app, 'Open Notes.pdf').click();
+  expect(await (await file).json()).toMatchObject({ docName: 'Notes.pdf' });
   await app.look('check-in-review-foot');
   await button(app, 'Accept').click();
   await expect(app.front.locator('person-row .name')).toHaveText(['Priya Raman', 'Aiko Morita']);
@@ -308,5 +310,14 @@ test.describe('on a phone that does not tell where it is', () => {
     await button(app, 'Send check-in').click();
     await expect(toast(app, 'has been sent')).toBeVisible();
     expect(lastOf(app, 'Jonas Felber').location).toBe('NIL');
+  });
+
+  test('the place is filled in when the user comes back from the settings', async ({ app, context }) => {
+    await app.signIn();
+    await openOwn(app);
+    await answerAlert(app, 'OK');
+    await context.grantPermissions(['geolocation']);
+    await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(app.front.locator('place-field')).toContainText('Café Anker');
   });
 });

@@ -22,7 +22,7 @@ const noName = 'NIL';
 @Component({
   selector: 'place-field',
   imports: [IonIcon, MapView, TextPipe],
-  host: { class: 'field' },
+  host: { class: 'field', '(document:visibilitychange)': 'comeBack()' },
   templateUrl: './place-field.html',
   styles: '.label { font-size: var(--size-small); font-weight: 600; }',
 })
@@ -34,6 +34,8 @@ export class PlaceField implements OnInit {
   readonly readOnly = input(false);
   /** Takes longer. */
   readonly exact = input(false);
+  /** The hint about the phone's location stays when there is a map. */
+  readonly keepsHint = input(false);
   readonly buttonId = input<string>();
   /** What the analytics call the button. */
   readonly buttonName = input<string>();
@@ -54,27 +56,32 @@ export class PlaceField implements OnInit {
     if (!this.readOnly()) void this.fillIn();
   }
 
+  /** The user may have been to the phone's settings. They have been told once, so nothing is said this time. */
+  protected comeBack() {
+    if (!document.hidden && !this.readOnly() && !this.isLooking()) void this.fillIn({ quiet: true });
+  }
+
   protected async pick() {
     const place = await this.navigator.openModal('LocationSelect');
     if (place) this.value.set(place);
   }
 
   /** Adds what the value lacks. A place that the user picks in the meantime lacks nothing, and so it stays. */
-  private async fillIn() {
-    if (!this.point()) await this.locate();
+  private async fillIn({ quiet = false } = {}) {
+    if (!this.point()) await this.locate(quiet);
     const point = this.point();
     if (!point || this.name()) return;
     const name = await this.places.nameOf(point).catch(() => undefined);
     if (name && !this.name() && !this.destroyRef.destroyed) this.value.set({ ...point, name });
   }
 
-  private async locate() {
+  private async locate(quiet: boolean) {
     this.isLooking.set(true);
     const here = await this.places.position({ exact: this.exact() });
     this.isLooking.set(false);
     if (this.point() || this.destroyRef.destroyed) return;
     if (here) this.value.set({ ...here, name: this.name() });
-    else if (this.places.refusal === 'off' || this.places.refusal === 'never')
+    else if (!quiet && (this.places.refusal === 'off' || this.places.refusal === 'never'))
       await this.reusableUtils.alert('locationPermission', 'enableMessage');
   }
 }
