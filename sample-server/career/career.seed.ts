@@ -1,12 +1,10 @@
 import { standIns } from '../specimens/stand-ins';
 import type { World } from '../world';
+import { seedSkills } from './skills.seed';
 
 export function seedCareer(world: World) {
+  seedSkills(world);
   standIns(world, [
-    'CAREER_SKILLS_TODO',
-    'CAREER_SKILLS_REFER_BACK',
-    'CAREER_MI_REFRESH_TODO',
-    'CAREER_SKILLS_INFO',
     'CAREER_MATCHMAKER_INFO',
     'CAREER_MATCHMAKER_APPLIED_INFO',
     'CAREER_MATCHMAKER_OWNER_INFO',

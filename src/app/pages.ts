@@ -11,6 +11,7 @@ import { taskPages } from './features/tasks/pages';
 import { reviewPages } from './features/reviews/pages';
 import { programPages } from './features/programs/pages';
 import { surveyPages } from './features/surveys/pages';
+import { skillPages } from './features/skills/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -31,4 +32,5 @@ export const pages = {
   ...programPages,
   ...taskPages,
   ...reviewPages,
+  ...skillPages,
 };

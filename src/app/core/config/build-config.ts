@@ -38,6 +38,9 @@ const defaults = {
   hotlineNumber: '+000000000',
   virtualClinic: `${server}/virtual-clinic.html`,
   questionsAndAnswers: `${server}/questions.html`,
+  /** The outside service that runs assessments, and its app in the stores. */
+  assessmentLink: `${server}/assessments`,
+  assessmentAppId: 'example.assess.phone',
   mrapikey: '',
   mrapisecret: '',
   wellnessLink: `${server}/wellness`,

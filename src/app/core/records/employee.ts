@@ -11,7 +11,7 @@ export interface EmployeeInfo {
   designation?: string;
   orgName?: string;
   supervisorName?: string;
-  primarySupervisor?: Person | null;
+  primarySupervisor?: (Person & { employeeUniqueKey?: string }) | null;
   secSupervisorList?: Person[];
   localeName: string;
   isTodoEnabled: boolean;

@@ -1,0 +1,236 @@
+import { invitationOf } from '../sample-server/career/assessments.state';
+import { careerOf, preference, skillOf } from '../sample-server/career/career.state';
+import { hub } from '../sample-server/hub/hub.state';
+import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
+import { expect, test, type TestApp } from './app';
+
+const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
+const skillCard = (app: TestApp, name: string) =>
+  app.front.locator('own-skill, reviewed-skill').filter({ has: app.page.getByRole('heading', { name, exact: true }) });
+const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
+const career = ({ server: { world } }: TestApp, username: string) => careerOf(world, world.byUsername(username)!);
+const todos = (app: TestApp, username: string, type: string) => app.todosOf(username).filter(todo => todo.type === type);
+
+const failOnce = (app: TestApp, operation: string) =>
+  app.fault({ path: careerPaths.operation.replace(':operation', operation), status: 500, times: 1 });
+
+/** Follows a link from a mail without being signed in. */
+async function follow(app: TestApp, link: string, username = 'employee') {
+  await app.open(link);
+  await app.fillIn(username);
+}
+
+async function pickSkill(app: TestApp, typed: string, name: string) {
+  await button(app, 'Add a skill').click();
+  await app.page.locator('#skillName').fill(typed);
+  await button(app, name).click();
+}
+
+async function giveReason(app: TestApp) {
+  await app.page.locator('#referBackReason').fill('Too high');
+  await expect(button(app, 'Save')).toBeDisabled();
+  await app.page.locator('#referBackComment').fill('Let us talk about it');
+  await app.look('skills-refer-back');
+  await button(app, 'Save').click();
+}
+
+async function openExplore(app: TestApp) {
+  await app.page.locator('#moreTab').click();
+  await app.front.getByRole('button', { name: 'Explore your career' }).click();
+}
+
+test('skills go to the supervisor, come back decided, and go again', async ({ app }) => {
+  const [ines, rafael] = ['ines.moreau', 'rafael.costa'];
+  await follow(app, '/my-skills', ines);
+  await pickSkill(app, 'coach', 'Coaching');
+  await app.front.getByRole('slider').fill('5');
+  await app.front.getByLabel('Comment').fill('I coach two juniors');
+  await app.look('skills-add');
+  await button(app, 'Add').click();
+  await expect(skillCard(app, 'Coaching')).toContainText('Expert');
+  await button(app, 'Submit all for approval').click();
+  await expect(toast(app, 'have been submitted')).toBeVisible();
+  await expect(skillCard(app, 'Coaching')).toContainText('Pending');
+
+  await app.become(rafael);
+  await app.openTodo('CAREER_SKILLS_TODO', 'Ines Moreau');
+  await app.front.getByRole('button', { name: /Ines Moreau/ }).click();
+  await expect(skillCard(app, 'Coaching')).toContainText("Ines Moreau's Comment");
+  await skillCard(app, 'Negotiation').getByRole('button', { name: 'Approve' }).click();
+  // A decision that is taken back is none.
+  await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
+  await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
+  await skillCard(app, 'Coaching').getByRole('button', { name: 'Change the level' }).click();
+  await app.front.getByRole('slider').fill('3');
+  await app.look('skills-edit-level');
+  await button(app, 'Save').click();
+  await skillCard(app, 'Coaching').getByRole('button', { name: 'Refer back' }).click();
+  await giveReason(app);
+  await expect(skillCard(app, 'Coaching')).toContainText('Too high');
+  await app.look('skills-review');
+
+  await failOnce(app, 'managerSubmitSkills');
+  await button(app, 'Submit decisions').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  expect(todos(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  await button(app, 'Submit decisions').click();
+  await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Communication']);
+  await button(app, 'Approve all').click();
+  await expect(app.front).toContainText('No pending requests.');
+  await app.look('skills-no-requests');
+  expect(todos(app, rafael, 'CAREER_SKILLS_TODO')).toEqual([]);
+  const { world } = app.server;
+  const news = hub(world)
+    .threadsOf(world.byUsername(ines)!)
+    .filter(({ type }) => type === 'CAREER_SKILLS_INFO');
+  expect(news.map(({ description }) => description).sort()).toEqual(['Communication', 'Negotiation']);
+
+  await app.become(ines);
+  await app.openTodo('CAREER_SKILLS_REFER_BACK');
+  await skillCard(app, 'Coaching').getByRole('button', { name: 'Suggested Skill Level' }).click();
+  await expect(app.page.locator('page-info-message')).toContainText('Intermediate');
+  await app.look('skills-info');
+  await button(app, 'Close').click();
+  await button(app, 'Edit skills').click();
+  await skillCard(app, 'Coaching').getByRole('slider').fill('3');
+  await button(app, 'Save').click();
+  await expect(toast(app, 'have been saved')).toBeVisible();
+  expect(await app.bodies('sendUserRequestSkillBySkill')).toMatchObject([{ skillsList: [{ text: 'Coaching' }] }]);
+  expect(skillOf(career(app, ines), 'Coaching')).toMatchObject({ score: 3, userReviewStatus: 'Pending' });
+  expect(todos(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  expect(todos(app, rafael, 'CAREER_SKILLS_TODO')).toHaveLength(1);
+});
+
+test('evidence is attached, outlives a failed save, and reaches the supervisor', async ({ app }) => {
+  await app.signIn();
+  await app.openTodo('CAREER_SKILLS_REFER_BACK');
+  const design = skillCard(app, 'Interaction design');
+  await expect(design).toContainText('Referred back');
+  await app.look('skills-mine');
+  await button(app, 'Edit skills').click();
+  const chooser = app.page.waitForEvent('filechooser');
+  await design.getByRole('button', { name: 'Attach File' }).click();
+  await (await chooser).setFiles({ name: 'Booking flow.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await expect(design).toContainText('Booking flow.pdf');
+  await button(app, 'Remove User research').click();
+  await app.look('skills-edit');
+
+  await failOnce(app, 'getUsers');
+  await button(app, 'Save').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  expect(await app.bodies('updateResume')).toEqual([]);
+  await button(app, 'Save').click();
+  await expect(toast(app, 'have been deleted')).toBeVisible();
+  expect(skillOf(career(app, 'employee'), 'User research')).toBeUndefined();
+  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK'), 'nothing was sent yet').toHaveLength(1);
+
+  await design.getByRole('button', { name: 'Submit for approval' }).click();
+  await expect(toast(app, 'Submitted successfully')).toBeVisible();
+  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  expect(todos(app, 'manager', 'CAREER_SKILLS_TODO')).toMatchObject([
+    { description: 'Aiko Morita ,Kofi Mensah ,Jonas Felber' },
+  ]);
+
+  await app.become('manager');
+  await app.openTodo('CAREER_SKILLS_TODO');
+  await expect(app.front).toContainText('Requested on');
+  await app.look('skills-requests');
+  await app.front.getByRole('button', { name: /Jonas Felber/ }).click();
+  await button(app, 'Booking flow.pdf').click();
+  const download = app.page.waitForEvent('download');
+  await app.page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+  expect((await download).suggestedFilename()).toBe('Booking flow.pdf');
+  await button(app, 'Send back all').click();
+  await giveReason(app);
+  await expect(toast(app, 'Sent back all')).toBeVisible();
+  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toMatchObject([{ description: 'Interaction design' }]);
+
+  await app.front.getByRole('tab', { name: 'Approved' }).click();
+  await app.front.getByRole('button', { name: /Jonas Felber/ }).click();
+  await expect(app.front).toContainText('The booking flow showed it.');
+  await app.look('skills-approved');
+});
+
+test('a list that did not come can be asked for again; a duplicate is not added; a lock holds', async ({ app }) => {
+  await app.signIn('hr');
+  await failOnce(app, 'getUsersPost');
+  await app.openTodo('CAREER_MI_REFRESH_TODO');
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await expect(button(app, 'Add a skill')).toBeHidden();
+  await app.look('skills-failed');
+  await app.front.getByRole('alert').getByRole('button').click();
+
+  await button(app, 'Filter Skills').click();
+  await app.front.getByLabel('Behavioral Skills').check();
+  await app.look('skills-filter');
+  await button(app, 'Filter').click();
+  await expect(app.front.locator('own-skill')).toHaveCount(2);
+
+  await pickSkill(app, 'data', 'Data analysis');
+  await button(app, 'Add').click();
+  await expect(toast(app, 'Data analysis is already among your skills')).toBeVisible();
+  expect(await app.bodies('updateResume')).toEqual([]);
+
+  preference(app.server.world).careerProfileLock = { mySkills: true };
+  await app.become('employee');
+  await app.openTodo('CAREER_SKILLS_REFER_BACK');
+  await expect(app.front).toContainText('has locked the skills');
+  for (const name of ['Add a skill', 'Edit skills', 'Submit all for approval']) await expect(button(app, name)).toBeDisabled();
+});
+
+test('the overview shows role, jobs and waiting requests, and bears a part that fails', async ({ app }) => {
+  await app.signIn('manager');
+  await app.fault({ path: careerPaths.myPostedJobs, status: 500, times: 1 });
+  await openExplore(app);
+  const [role, jobs] = ['Current role', 'Open jobs'].map(hasText => app.front.locator('explore-card', { hasText }));
+  const strength = Math.round(100 * career(app, 'manager').currentRoleTitles[0].score!);
+  await expect(role.locator('share-ring')).toHaveText(`${strength}%`);
+  await expect(role).toContainText('Head of Product');
+  await app.front.getByRole('alert').getByRole('button').click();
+  await expect(jobs.locator('dd').first()).toHaveText(/^[1-9]/);
+  await app.look('skills-explore');
+
+  await app.front.getByRole('button', { name: 'Pending 2' }).scrollIntoViewIfNeeded();
+  await app.look('skills-explore-end');
+  await app.front.getByRole('button', { name: 'Pending 2' }).click();
+  await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+  await button(app, 'Approve all').click();
+  await expect(app.front.locator('person-row')).toHaveText([/Aiko Morita/]);
+
+  // Without a stored role, the present job becomes one.
+  career(app, 'manager').currentRoleTitles = [];
+  await button(app, 'Back').click();
+  await expect(app.front.getByRole('button', { name: 'Pending 1' })).toBeVisible();
+  await expect(role).toContainText('Add your work experience');
+  await role.getByRole('heading').click();
+  await expect(app.page.locator('page-explore')).toBeHidden();
+  expect(career(app, 'manager').currentRoleTitles).toMatchObject([{ title: 'Head of Product', endDate: 'Present' }]);
+});
+
+test('a test is taken at the outside service, and its report read', async ({ app }) => {
+  const { world } = app.server;
+  await follow(app, '/my-assessments');
+  await expect(app.front).toContainText('successfully completed some');
+  await app.look('skills-assessments');
+  await app.front.getByRole('button', { name: /Reading data/ }).click();
+  await expect(app.front).toContainText('Assessment 3');
+  await button(app, 'Invite Assessment').click();
+  await button(app, 'Take Assessment').click();
+  const frame = app.page.frameLocator('page-assessments-embed iframe');
+  await frame.getByRole('link', { name: 'Hand in' }).click();
+  await expect(frame.getByText('Your report is ready')).toBeVisible();
+  await app.look('skills-test');
+  await button(app, 'Back').click();
+  const download = app.page.waitForEvent('download');
+  await button(app, 'Get Report').click();
+  expect((await download).suggestedFilename()).toBe('title.pdf');
+  await app.look('skills-assessment');
+
+  await button(app, 'Back').click();
+  await app.front.getByRole('button', { name: /under pressure/ }).click();
+  await button(app, 'Send invitations').click();
+  await expect(button(app, 'Take assessment')).toBeVisible();
+  await expect(app.front).toContainText(invitationOf(world, world.signIns.employee, 'deciding-under-pressure')!.code);
+  await expect(app.front).toContainText('How you decide under pressure');
+  await app.look('skills-behavioural');
+});

@@ -1,0 +1,12 @@
+import { Capacitor } from '@capacitor/core';
+
+const storePages: Record<string, string | undefined> = {
+  android: 'market://details?id=',
+  ios: 'itms-apps://itunes.apple.com/app/',
+};
+
+/** Shows another app in the phone's store. A browser has none. */
+export function openStorePage(appId: string) {
+  const page = storePages[Capacitor.getPlatform()];
+  if (page) location.href = page + encodeURIComponent(appId);
+}

@@ -1,0 +1,67 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import dayjs from 'dayjs';
+import { addIcons } from 'ionicons';
+import { chevronForward, peopleOutline } from 'ionicons/icons';
+import { careerSettings } from '@core/career/career-settings';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import { pageParts } from '@ui/page/page-parts';
+import { type Segment, SegmentBar } from '@ui/page/segment-bar';
+import { PersonRow } from '@ui/people/person-row';
+import type { ApprovalTab } from '../skills.operations';
+import { SkillsProvider } from '../skills.provider';
+import { personOf, type ReviewParams } from './review.rules';
+
+addIcons({ chevronForward, peopleOutline });
+
+/** Who in the team has sent skills for approval. */
+@Component({
+  selector: 'page-my-approvals',
+  imports: [pageParts, PersonRow, SegmentBar],
+  templateUrl: './my-approvals.page.html',
+  styles: `
+    .person {
+      padding: 0;
+    }
+    .nobody {
+      align-items: center;
+      padding-block: calc(10 * var(--step));
+    }
+    .nobody ion-icon {
+      font-size: 4rem;
+      opacity: 0.35;
+    }
+  `,
+})
+export class MyApprovalsPage {
+  readonly params = input<{ section?: ApprovalTab }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly skillsProvider = inject(SkillsProvider);
+  private readonly settings = careerSettings();
+
+  protected readonly approvals = latest(this.params, () => this.skillsProvider.getApprovals());
+  protected readonly section = linkedSignal(() => this.params()?.section ?? 'Pending');
+  protected readonly sections = computed((): Segment<ApprovalTab>[] => [
+    { value: 'Pending', label: 'Pending', count: this.approvals.value()?.Pending.length },
+    { value: 'Approved', label: 'Approved' },
+  ]);
+  protected readonly state = computed(() => (this.settings() ? this.approvals.state() : 'loading'));
+  protected readonly rows = computed(() =>
+    (this.approvals.value()?.[this.section()] ?? []).map(employee => {
+      const skillProficiencyScale = (this.settings()?.rangeLength ?? 1) - 1;
+      const params = { employee, myTeamList: this.approvals.value()?.team, skillProficiencyScale };
+      const sent = dayjs(employee.RequestApprovalTime ?? NaN);
+      return { params, person: personOf(params), day: sent.isValid() ? sent.format('MMM DD YYYY') : '' };
+    }),
+  );
+
+  constructor() {
+    onReturn(() => this.approvals.reload());
+  }
+
+  protected open(params: ReviewParams) {
+    return this.navigator.push(this.section() === 'Pending' ? 'SelfAssessPage' : 'SelfAssessViewPage', params);
+  }
+}

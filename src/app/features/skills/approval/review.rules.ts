@@ -1,0 +1,56 @@
+import { defaultRangeLength } from '@core/career/career-settings';
+import { levelName } from '@core/career/proficiency';
+import type { Colleague } from '@core/clients/profileinfo.operations';
+import { plainText } from '@core/display/display.rules';
+import type { CareerSkill } from '@core/records/career';
+import type { Person } from '@core/records/people';
+import type { SkillApprovalRequest } from '../skills.operations';
+import { rated } from '../skills.rules';
+
+/** What the two pages of one request are opened with. */
+export interface ReviewParams {
+  employee: SkillApprovalRequest;
+  myTeamList?: Colleague[];
+  skillProficiencyScale?: number;
+}
+
+export interface ReferBack {
+  reason: string;
+  comment: string;
+}
+
+export type Decision = { managerReview: 'Approved' } | ({ managerReview: 'ReferredBack' } & ReferBack);
+
+export const rangeLengthOf = ({ skillProficiencyScale }: ReviewParams) =>
+  skillProficiencyScale ? skillProficiencyScale + 1 : defaultRangeLength;
+
+export function personOf({ employee, myTeamList }: ReviewParams): Person {
+  const member = myTeamList?.find(({ employeeCode }) => employeeCode === employee.employeeCode);
+  return {
+    displayName: plainText(employee.profile?.fullName) || member?.displayName,
+    designation: plainText(employee.currentRoleTitle),
+    imageUrl: member?.imageUrl,
+  };
+}
+
+/** A skill as it is sent with a decision. The reason of an earlier one does not go along with an approval. */
+export const decided = (skill: CareerSkill, decision: Decision): CareerSkill => ({
+  ...skill,
+  reason: undefined,
+  comment: undefined,
+  ...decision,
+  userReviewStatus: decision.managerReview,
+});
+
+/** The skills decided one by one, in the order of the decisions. Without a level of the supervisor's, the employee's stands. */
+export const selectionOf = (skills: CareerSkill[], decisions: ReadonlyMap<string, Decision>): CareerSkill[] =>
+  [...decisions].flatMap(([name, decision]) =>
+    skills
+      .filter(({ text }) => text === name)
+      .map(skill => decided({ ...skill, managerRating: skill.managerRating || skill.score }, decision)),
+  );
+
+export function withManagerLevel(skill: CareerSkill, score: number, rangeLength: number): CareerSkill {
+  const level = levelName(score, rangeLength);
+  return { ...skill, ...rated(score), managerRating: score, managerLevel: level, managerReviewLevel: level };
+}

@@ -1,0 +1,91 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { skillCatalogue } from '@core/career/career-settings';
+import { sectionOf } from '@core/career/sections';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { CareerSkill } from '@core/records/career';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import { SkillCards } from '../skill-cards';
+import { SkillsProvider, type Verdict } from '../skills.provider';
+import { entryOf } from '../skills.rules';
+import { decided, type Decision, personOf, rangeLengthOf, type ReviewParams, selectionOf } from './review.rules';
+import { ReviewedSkill } from './reviewed-skill';
+
+/** A supervisor decides on the skills that one employee has sent. */
+@Component({
+  selector: 'page-self-assess',
+  imports: [pageParts, PersonRow, ReviewedSkill],
+  templateUrl: './self-assess.page.html',
+  styles: 'page-footer .button { padding-inline: calc(2 * var(--step)); }',
+})
+export class SelfAssessPage {
+  readonly params = input.required<ReviewParams>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly skillCards = inject(SkillCards);
+  private readonly skillsProvider = inject(SkillsProvider);
+  private readonly catalogue = skillCatalogue();
+
+  protected readonly person = computed(() => personOf(this.params()));
+  protected readonly rangeLength = computed(() => rangeLengthOf(this.params()));
+  protected readonly skills = linkedSignal(() => sectionOf(this.params().employee, 'skills'));
+  protected readonly decisions = signal<ReadonlyMap<string, Decision>>(new Map());
+
+  protected descriptionOf({ text }: CareerSkill) {
+    return entryOf(this.catalogue(), text)?.skillDescription;
+  }
+
+  protected replace(changed: CareerSkill) {
+    this.skills.update(skills => skills.map(skill => (skill.text === changed.text ? changed : skill)));
+  }
+
+  /** Without a decision, takes the one before back. */
+  protected decide({ text }: CareerSkill, decision?: Decision) {
+    const decisions = new Map(this.decisions());
+    decisions.delete(text);
+    this.decisions.set(decision ? decisions.set(text, decision) : decisions);
+  }
+
+  protected approveAll() {
+    return this.decideAll('approveAllSkills', { managerReview: 'Approved' }, 'Approved all skills successfully');
+  }
+
+  protected async sendBackAll() {
+    const why = await this.navigator.openModal('ReferBackModalPage');
+    if (why)
+      await this.decideAll('sendBackAllSkills', { managerReview: 'ReferredBack', ...why }, 'Sent back all skills successfully');
+  }
+
+  protected async submit() {
+    const { employee } = this.params();
+    const selection = selectionOf(this.skills(), this.decisions());
+    await this.sending(async () => {
+      const waiting = await this.skillsProvider.decide('managerSubmitSkills', employee, selection);
+      await this.skillCards.tellEmployee(employee, selection);
+      this.reusableUtils.showToast('Submitted successfully');
+      return waiting;
+    });
+  }
+
+  private async decideAll(verdict: Verdict, decision: Decision, confirmation: string) {
+    const { employee } = this.params();
+    const skills = this.skills().map(skill => decided(skill, decision));
+    await this.sending(async () => {
+      await this.skillCards.tellEmployee(employee, await this.skillsProvider.decide(verdict, employee, skills));
+      this.reusableUtils.showToast(confirmation);
+      // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
+      const selection = skills.filter(({ text }) => this.decisions().has(text));
+      return this.skillsProvider.decide('managerSubmitSkills', employee, selection).catch(() => []);
+    });
+  }
+
+  /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
+  private async sending(send: () => Promise<CareerSkill[]>) {
+    const waiting = await this.reusableUtils.during(send, { one: this });
+    this.decisions.set(new Map());
+    this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
+    if (!waiting.length) await this.navigator.pop();
+  }
+}

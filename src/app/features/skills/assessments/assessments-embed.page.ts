@@ -1,0 +1,41 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { addIcons } from 'ionicons';
+import { openOutline } from 'ionicons/icons';
+import { BuildConfig } from '@core/config/build-config';
+import { openOutside } from '@device/open-outside';
+import { pageParts } from '@ui/page/page-parts';
+
+addIcons({ openOutline });
+
+/** The outside service's test. A frame cannot tell that it was refused, so the way to the browser is always there. */
+@Component({
+  selector: 'page-assessments-embed',
+  imports: [pageParts],
+  template: `
+    <page-header title="TakeAssessment">
+      <button class="icon-button" type="button" [attr.aria-label]="'openTestInBrowser' | t" (click)="openOutside(address())">
+        <ion-icon name="open-outline" aria-hidden="true" />
+      </button>
+    </page-header>
+    <iframe
+      sandbox="allow-forms allow-same-origin allow-scripts"
+      referrerpolicy="no-referrer"
+      [title]="'TakeAssessment' | t"
+      [src]="source()"
+    ></iframe>
+  `,
+  styles: 'iframe { flex: 1; border: 0; background: var(--surface); }',
+})
+export class AssessmentsEmbedPage {
+  readonly params = input.required<{ slug: string; hash: string; apikey: string }>();
+
+  private readonly sanitizer = inject(DomSanitizer);
+
+  protected readonly openOutside = openOutside;
+  protected readonly address = computed(() => {
+    const { slug, hash, apikey } = this.params();
+    return `${BuildConfig.assessmentLink}/${encodeURIComponent(slug)}?${new URLSearchParams({ hash, key: apikey })}`;
+  });
+  protected readonly source = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.address()));
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { BehaviouralAssessment, TechnicalAssessment } from '@core/records/career';
+import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { Session } from '@core/server/session';
+import { Downloads } from '@ui/files/downloads';
+import type { AssessmentOperations } from '../skills.operations';
+
+@Injectable({ providedIn: 'root' })
+export class AssessmentsProvider {
+  private readonly downloads = inject(Downloads);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly session = inject(Session);
+  private readonly ask = careerOperations<AssessmentOperations>();
+
+  async getAsesments(): Promise<TechnicalAssessment[]> {
+    return (await this.profileinfoProvider.ask('getAsesments', {}))?.assessments ?? [];
+  }
+
+  async getAssessmentsBehavioral(): Promise<BehaviouralAssessment[]> {
+    return (await this.profileinfoProvider.ask('getAssessmentsBehavioral', {})) || [];
+  }
+
+  async getAssesmentHash() {
+    const answer = await this.ask('getAssesmentHash', {});
+    return { hash: unlessEmpty(answer?.user_hash), apikey: answer.api };
+  }
+
+  async getAssesmentInvite(slug: string, reInvitation?: true) {
+    const { email: emailID, tenantId } = this.session.employee()!;
+    const systemDate = new Date().toISOString();
+    unlessRefused(await this.ask('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation }));
+  }
+
+  /** An answer without an activation code is no invitation. */
+  async getAssessmentsBehavioralSave({ public_access_url, name: title }: BehaviouralAssessment) {
+    const { displayName: name, email } = this.session.employee()!;
+    const answer = await this.ask('getAssessmentsBehavioralSave', {
+      public_access_url,
+      payload: { competencies: [], candidates: [{ name, email }] },
+      emailID: email,
+      title,
+      assessmentID: public_access_url.split('/').at(-1)!,
+    });
+    const invitation = answer?.res_msg?.[0]?.assessment?.[0];
+    return { code: unlessEmpty(invitation?.activation_code), status: invitation?.assessment_status };
+  }
+
+  openPDF(address: string) {
+    return this.downloads.open({ docName: 'title', docType: 'pdf' }, () => this.profileinfoProvider.fileAt(address));
+  }
+}

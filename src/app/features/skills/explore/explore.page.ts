@@ -1,0 +1,109 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, settingsOutline } from 'ionicons/icons';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { isAvailable, withRankedLevels } from '@core/career/career.rules';
+import { sectionOf } from '@core/career/sections';
+import { BuildConfig } from '@core/config/build-config';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import { Session } from '@core/server/session';
+import { RoleRow } from '@ui/career/role-row';
+import { ShareRing } from '@ui/measures/share-ring';
+import { pageParts } from '@ui/page/page-parts';
+import { AvatarStrip } from '@ui/people/avatar-strip';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { InfoButton } from '../parts/info-button';
+import { SkillsProvider } from '../skills.provider';
+import { ExploreCard } from './explore-card';
+import { ExploreProvider } from './explore.provider';
+
+addIcons({ chevronForward, settingsOutline });
+
+/** The user's career at a glance. Each card loads by itself, so that one failure leaves the others standing. */
+@Component({
+  selector: 'page-explore',
+  imports: [pageParts, AvatarStrip, ExploreCard, InfoButton, PersonAvatar, RoleRow, ShareRing],
+  templateUrl: './explore.page.html',
+  styleUrl: './explore.page.css',
+})
+export class ExplorePage {
+  protected readonly navigator = inject(Navigator);
+  private readonly provider = inject(ExploreProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly skillsProvider = inject(SkillsProvider);
+  private readonly store = inject(CareerProfileStore);
+  private readonly visits = signal(0);
+
+  protected readonly user = this.session.employee;
+  protected readonly hasAvatar = BuildConfig.flow.toUpperCase() !== 'WEP';
+  protected readonly mayLearn = computed(() =>
+    ['LEARNINGS', 'LEARNINGS_VIEW'].every(operation => this.session.can(operation, { withModules: true })),
+  );
+
+  protected readonly profile = this.onEachVisit(() => this.provider.getProfile());
+  protected readonly strength = this.onEachVisit(() => this.provider.getCurrentRoleStrength());
+  protected readonly learnings = this.onEachVisit(() => this.provider.getLearningCounts());
+  protected readonly jobStats = this.onEachVisit(() => this.provider.getJobStats());
+  protected readonly approvals = this.onEachVisit(() => this.skillsProvider.getApprovals());
+  protected readonly recommendedRoles = latest(
+    () => !!this.profile.value(),
+    async isThere => (isThere ? this.provider.getRecommendedRoles(this.profile.value()!) : []),
+    this.profile.value,
+  );
+  protected readonly hasFailed = computed(() =>
+    [this.profile, this.strength, this.learnings, this.jobStats, this.approvals, this.recommendedRoles].some(part =>
+      part.failure(),
+    ),
+  );
+
+  protected readonly role = computed(() => sectionOf(this.profile.value(), 'currentRoles').at(0));
+  protected readonly roleSkills = computed(() => this.role()?.skills?.filter(isAvailable) ?? []);
+  protected readonly jobCounts = [
+    { label: 'NoOfRecommendedJobs :', name: 'recommended' },
+    { label: 'NoOfAppliedJobs :', name: 'applied' },
+    { label: 'NoOfPostedJobs:', name: 'posted' },
+    { label: 'No of Applications :', name: 'totalApplications' },
+  ] as const;
+  protected readonly sections = ['Pending', 'Approved'] as const;
+
+  constructor() {
+    onReturn(() => this.reload());
+  }
+
+  protected reload() {
+    this.visits.update(count => count + 1);
+  }
+
+  protected explainStrength(tap: Event) {
+    tap.stopPropagation();
+    return this.navigator.openModal(
+      'InfoMessagePage',
+      { heading: 'currentRoleStatus', infomes: 'exp_mycuCom' },
+      { sheet: true },
+    );
+  }
+
+  protected async currentRole() {
+    const roles = await this.reusableUtils.during(() => this.storeCurrentRole());
+    if (roles?.length) return this.navigator.push('CurrentRolePage');
+    this.reusableUtils.showToast('updatYourProfileeSkills');
+    await this.navigator.push('ProfileHomePage');
+  }
+
+  /** The role's page expects a stored role with the user's levels in it. */
+  private storeCurrentRole() {
+    const profile = this.profile.value();
+    if (!this.role()) return this.store.storeCurrentRole(sectionOf(profile, 'experience'));
+    return this.store.change('currentRoles', roles =>
+      roles.map((role, index) => (index ? role : withRankedLevels(role, sectionOf(profile, 'skills'), 'missing'))),
+    );
+  }
+
+  private onEachVisit<T>(load: () => Promise<T>) {
+    return latest(() => this.user()?.employeeId, load, this.visits);
+  }
+}

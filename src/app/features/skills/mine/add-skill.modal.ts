@@ -1,0 +1,70 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { careerSettings, skillCatalogue } from '@core/career/career-settings';
+import { hasSupervisor } from '@core/career/career.rules';
+import { levelDescription, lowestLevel } from '@core/career/proficiency';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import type { CareerSkill } from '@core/records/career';
+import { Session } from '@core/server/session';
+import { SuggestField } from '@ui/forms/suggest-field';
+import { pageParts } from '@ui/page/page-parts';
+import { InfoButton } from '../parts/info-button';
+import { LevelSlider } from '../parts/level-slider';
+import { SkillComment } from '../parts/skill-comment';
+import { SkillsProvider } from '../skills.provider';
+import { byScore, entryOf, holds, newSkill, suggestions } from '../skills.rules';
+
+/** Adds one skill to the user's profile, and closes with all of them. */
+@Component({
+  selector: 'page-add-skill',
+  imports: [pageParts, InfoButton, LevelSlider, SkillComment, SuggestField],
+  templateUrl: './add-skill.modal.html',
+  styleUrl: '../parts/skill-card.css',
+})
+export class AddSkillPage {
+  /** The skills to look for a duplicate in; else the stored ones. */
+  readonly params = input<{ skills?: CareerSkill[] }>();
+  readonly closeWith = closer<CareerSkill[]>();
+
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly skillsProvider = inject(SkillsProvider);
+  private readonly store = inject(CareerProfileStore);
+  private readonly catalogue = skillCatalogue();
+
+  protected readonly settings = careerSettings();
+  /** Only a suggestion that was tapped is a name; typing on takes it back. */
+  protected readonly name = signal('');
+  protected readonly score = signal(lowestLevel);
+  protected readonly comment = signal<string | undefined>('');
+  protected readonly levelText = computed(() => levelDescription(entryOf(this.catalogue(), this.name()), this.score()));
+  protected readonly canAdd = computed(() => !!this.name() && this.store.canEdit('mySkills', this.settings()));
+
+  protected readonly suggest = (searchText: string) =>
+    suggestions(searchText, this.settings()?.skillRecommendation, this.catalogue(), () =>
+      this.profileinfoProvider.ask('getSuggestedskills', { searchText }),
+    );
+
+  protected async addSkill() {
+    const skills = await this.reusableUtils.during(() => this.add(this.name()));
+    if (!skills) return this.reusableUtils.showToast('skillExistAlertMsg', { skill: this.name() });
+    this.reusableUtils.showToast('saveSkills');
+    await this.closeWith(byScore(skills));
+  }
+
+  /** Nothing when the profile has that skill already. */
+  private async add(skillName: string): Promise<CareerSkill[] | undefined> {
+    const skills = this.params()?.skills ?? (await this.store.read('skills'));
+    const { duplicate, ...known } = await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills });
+    if (duplicate) return undefined;
+    const skill = newSkill(skillName, this.score(), hasSupervisor(this.session.employee()!), {
+      ...known,
+      userComments: this.comment(),
+    });
+    const written = await this.store.change('skills', stored => (holds(stored, skillName) ? stored : [skill, ...stored]));
+    return written.includes(skill) ? this.store.read('skills').catch(() => written) : undefined;
+  }
+}

@@ -1,0 +1,47 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { defaultRangeLength } from '@core/career/career-settings';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { CareerSkill } from '@core/records/career';
+import { pageParts } from '@ui/page/page-parts';
+import { LevelSlider } from '../parts/level-slider';
+import { SkillEvidence } from '../parts/skill-evidence';
+import { applyEdits, type Edits, holds, rated, withEdit } from '../skills.rules';
+
+/** Rates the skills that finished courses have taught. */
+@Component({
+  selector: 'page-skill-self-assess',
+  imports: [pageParts, LevelSlider, SkillEvidence],
+  templateUrl: './skill-self-assess.page.html',
+  styleUrl: '../parts/skill-card.css',
+})
+export class SkillSelfAssessPage {
+  readonly params = input.required<{ skills: CareerSkill[] }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly store = inject(CareerProfileStore);
+  private readonly edits = signal<Edits>(new Map());
+
+  protected readonly rated = rated;
+  protected readonly skills = computed(() => applyEdits(this.params().skills, this.edits()));
+  /** Whoever has the highest level already does not lose it here. */
+  protected readonly rangeLength = computed(() =>
+    Math.max(defaultRangeLength, ...this.params().skills.map(({ score }) => score || 0)),
+  );
+
+  protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
+    this.edits.update(edits => withEdit(edits, text, edit));
+  }
+
+  protected async updateSkills() {
+    const merge = (stored: CareerSkill[]) =>
+      this.skills().reduce(
+        (all, skill) => (holds(all, skill.text) ? all : [...all, { ...skill, isSkillNew: undefined }]),
+        applyEdits(stored, this.edits()),
+      );
+    await this.reusableUtils.during(() => this.store.change('skills', merge));
+    this.reusableUtils.showToast('Skills Updated Successfully');
+  }
+}

@@ -1,0 +1,138 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, createOutline, funnel, funnelOutline } from 'ionicons/icons';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { careerSettings, skillCatalogue, skillTypes } from '@core/career/career-settings';
+import { needsApproval } from '@core/career/career.rules';
+import { sectionOf } from '@core/career/sections';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { CareerSkill, WorkExperience } from '@core/records/career';
+import { Session } from '@core/server/session';
+import { pageParts } from '@ui/page/page-parts';
+import { SkillCards } from '../skill-cards';
+import { SkillsProvider } from '../skills.provider';
+import { applyEdits, byScore, canBeSent, type Edits, holds, ofTypes, withEdit, withOtherLevel } from '../skills.rules';
+import { OwnSkill } from './own-skill';
+
+addIcons({ add, createOutline, funnel, funnelOutline });
+
+interface Params {
+  skills?: CareerSkill[];
+  workExperience?: WorkExperience[];
+  isViewOnly?: boolean;
+  fromJobPage?: boolean;
+}
+
+/** The skills of a career profile: the user's own to keep and send for approval, anybody else's to look at. */
+@Component({
+  selector: 'page-skills-assess',
+  imports: [pageParts, OwnSkill],
+  templateUrl: './skills-assess.page.html',
+})
+export class SkillsAssessPage {
+  readonly params = input<Params>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly skillCards = inject(SkillCards);
+  private readonly skillsProvider = inject(SkillsProvider);
+  private readonly store = inject(CareerProfileStore);
+  private readonly skillTypes = skillTypes();
+
+  protected readonly settings = careerSettings();
+  protected readonly catalogue = skillCatalogue();
+  protected readonly profile = latest(this.params, async ({ skills, workExperience = [] }: Params = {}) =>
+    skills ? { professionalQualification: { skills }, professionalExperience: workExperience } : this.store.whole(),
+  );
+
+  private readonly saved = linkedSignal(() => byScore(sectionOf(this.profile.value(), 'skills')));
+  /** Added on this visit: a new level of theirs is not sent by itself. */
+  private readonly added: CareerSkill[] = [];
+  /** There in edit mode only. */
+  protected readonly edits = signal<Edits | undefined>(undefined);
+  protected readonly selectedFilters = signal<string[]>([]);
+  protected readonly skills = computed(() =>
+    ofTypes(applyEdits(this.saved(), this.edits() ?? new Map()), this.selectedFilters()),
+  );
+  protected readonly state = computed(() =>
+    this.profile.state() === 'ready' && !this.skills().length ? 'empty' : this.profile.state(),
+  );
+
+  protected readonly isOwn = computed(
+    () => !this.params()?.isViewOnly && !this.params()?.fromJobPage && !!this.profile.value(),
+  );
+  protected readonly isLocked = computed(() => !this.store.canEdit('mySkills', this.settings()));
+  protected readonly goesForApproval = computed(() => {
+    const user = this.session.employee();
+    return this.isOwn() && !!user && needsApproval(user);
+  });
+  protected readonly canBeSent = canBeSent;
+
+  constructor() {
+    this.navigator.onBack(async () => {
+      const mayLeave =
+        !this.edits()?.size || (await this.reusableUtils.confirm({ title: 'cancelConfirmation', message: 'skillsNotSaved' }));
+      if (mayLeave) await this.navigator.pop();
+    });
+  }
+
+  protected editSkill() {
+    this.edits.set(new Map());
+  }
+
+  protected edit({ text }: CareerSkill, edit: Partial<CareerSkill> | 'removed') {
+    this.edits.update(edits => edits && withEdit(edits, text, edit));
+  }
+
+  protected async addSkill() {
+    const skills = await this.navigator.openModal('AddSkillPage', { skills: this.saved() });
+    if (!skills) return;
+    this.added.push(...skills.filter(({ text }) => !holds(this.saved(), text)));
+    this.saved.set(skills);
+  }
+
+  protected async openFilter() {
+    const params = { payload: this.selectedFilters(), skillTypes: this.skillTypes() };
+    const types = await this.navigator.openModal('FilterSkillsModalPage', params);
+    if (types) this.selectedFilters.set(types);
+  }
+
+  protected async saveSkills(edits: Edits) {
+    const changed = withOtherLevel(this.saved(), applyEdits(this.saved(), edits)).filter(
+      ({ text }) => !holds(this.added, text),
+    );
+    const hasRemoved = [...edits.values()].includes('removed');
+    await this.reusableUtils.during(async () => {
+      const written = await this.store.change('skills', stored => applyEdits(stored, edits));
+      this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
+      this.edits.set(undefined);
+      this.added.length = 0;
+      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience')).catch(console.error);
+
+      if (!this.goesForApproval())
+        return this.reusableUtils.showToast(hasRemoved ? 'Skills Deleted Successfully!' : 'skills Saved Successfully');
+      if (changed.length) await this.afterSending(await this.skillsProvider.sendUserRequestSkillBySkill(changed));
+      else await this.skillCards.closeAnswered(this.saved());
+      this.reusableUtils.showToast(hasRemoved ? 'deleteSkills' : 'saveSkills');
+    });
+  }
+
+  protected submitAllForApproval() {
+    const unsent = this.skills().filter(({ userReviewStatus }) => !userReviewStatus);
+    if (unsent.length) void this.submitForApproval(unsent, 'skillsSubmittedForApproval');
+    else this.reusableUtils.showToast('noSkillsForApproval');
+  }
+
+  protected async submitForApproval(skills: CareerSkill[], confirmation: string) {
+    await this.reusableUtils.during(async () => this.afterSending(await this.skillsProvider.submitForApproval(skills)));
+    this.reusableUtils.showToast(confirmation);
+  }
+
+  private async afterSending(skills: CareerSkill[]) {
+    this.saved.set(byScore(skills));
+    await Promise.all([this.skillCards.askSupervisor(), this.skillCards.closeAnswered(skills)]);
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, input, model } from '@angular/core';
+import { TextPipe } from '@core/texts/texts';
+
+/** A short comment on a skill, in a box that grows with it. Blanks alone are none. */
+@Component({
+  selector: 'skill-comment',
+  imports: [TextPipe],
+  host: { class: 'field' },
+  template: `
+    <textarea
+      #box
+      class="control"
+      rows="1"
+      [attr.maxlength]="most()"
+      [attr.aria-label]="'comment' | t"
+      [placeholder]="'comments' | t"
+      [value]="comment() ?? ''"
+      (input)="type(box)"
+    ></textarea>
+  `,
+  styles: `
+    :host textarea.control {
+      min-height: 48px;
+      field-sizing: content;
+    }
+  `,
+})
+export class SkillComment {
+  readonly comment = model.required<string | undefined>();
+  readonly most = input<number | null>(100);
+
+  protected type(box: HTMLTextAreaElement) {
+    if (!box.value.trim()) box.value = '';
+    this.comment.set(box.value);
+  }
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { sectionOf } from '@core/career/sections';
+import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { CareerProfile, CareerSkill } from '@core/records/career';
+import { DataAccess } from '@core/server/data-access';
+import { unlessEmpty } from '@core/server/failure';
+import { Session } from '@core/server/session';
+import {
+  type ApprovalTab,
+  type SentSkills,
+  type SkillApprovalRequest,
+  type SkillOperations,
+  skillPaths,
+} from './skills.operations';
+
+export type Verdict = 'approveAllSkills' | 'sendBackAllSkills' | 'managerSubmitSkills';
+
+@Injectable({ providedIn: 'root' })
+export class SkillsProvider {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly session = inject(Session);
+  private readonly store = inject(CareerProfileStore);
+
+  readonly ask = careerOperations<SkillOperations>();
+
+  /** Gives all the user's skills as they are afterwards. */
+  async submitForApproval(skills: CareerSkill[]): Promise<CareerSkill[]> {
+    return this.sentSkillsIn(await this.ask('submitForApproval', this.approvalBody(skills)));
+  }
+
+  /** The same for skills whose level has changed. */
+  async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[]> {
+    const body = this.approvalBody(skills);
+    return this.sentSkillsIn(await this.dataAccess.post<CareerProfile>(skillPaths.resend, body, { userKey: body.userID }));
+  }
+
+  /** The user's team, and what its members have sent. */
+  async getApprovals() {
+    const team = (await this.profileinfoProvider.ask('getMyTeam', {})) || [];
+    const members = team.filter(({ employeeId }) => employeeId);
+    const requestsOf = async (tabName: ApprovalTab) => {
+      const requests = await this.ask('getManagerReviews', {
+        tabName,
+        userIDsList: members.map(({ employeeId }) => employeeId!),
+        employeeCodeList: members.map(({ employeeCode }) => employeeCode),
+        employeeUniqueKeyList: members.map(({ employeeUniqueKey }) => employeeUniqueKey),
+      });
+      return (requests || []).filter(request => sectionOf(request, 'skills').length);
+    };
+    const [Pending, Approved] = await Promise.all([requestsOf('Pending'), requestsOf('Approved')]);
+    return { team, Pending, Approved };
+  }
+
+  async decide(verdict: Verdict, request: SkillApprovalRequest, skillsList: CareerSkill[]): Promise<CareerSkill[]> {
+    const { userID, tenantName, tenantType, employeeCode, tenantUniqueKey } = request;
+    const owner = { userID, tenantName, tenantType, employeeCode, tenantUniqueKey };
+    return sectionOf(unlessEmpty(await this.ask(verdict, { ...owner, tabName: 'Pending', skillsList })), 'skills');
+  }
+
+  private approvalBody(skills: CareerSkill[]): SentSkills {
+    const { userID, tenantName, tenantType, employeeCode } = this.profileinfoProvider.user;
+    const { primarySupervisor } = this.session.employee()!;
+    const skillsList = skills.map(({ text }) => ({ text }));
+    return { userID, tenantName, tenantType, tabName: 'Pending', employeeCode, skillsList, primarySupervisor };
+  }
+
+  private sentSkillsIn(answer: CareerProfile): CareerSkill[] {
+    unlessEmpty(answer?.professionalQualification?.skills);
+    this.store.touch();
+    return sectionOf(answer, 'skills');
+  }
+}

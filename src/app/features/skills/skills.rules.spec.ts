@@ -1,0 +1,77 @@
+import type { CareerSkill, RoleSkill } from '@core/records/career';
+import { bandColour, intervalColour, listedSkills, rankingChanges, refreshedRole, toRank } from './of-roles/role-skills.rules';
+import { applyEdits, isAnswered, suggestions, withEdit, withNames } from './skills.rules';
+
+describe('edits', () => {
+  it('leave alone what has happened to the list elsewhere', () => {
+    let edits = withEdit(new Map(), 'a', { score: 4 });
+    edits = withEdit(withEdit(edits, 'a', { userComments: 'mine' }), 'b', 'removed');
+    const stored: CareerSkill[] = [
+      { text: 'new', score: 2 },
+      { text: 'a', score: 2, userReviewStatus: 'Approved' },
+      { text: 'b', score: 2 },
+    ];
+    expect(applyEdits(stored, edits)).toEqual([stored[0], { ...stored[1], score: 4, userComments: 'mine' }]);
+  });
+});
+
+describe('hub cards', () => {
+  it.each([
+    ['Anna Berg', 'Ann', 'Anna Berg ,Ann'],
+    ['Anna ,Ann', 'Ann', 'Anna ,Ann'],
+    ['Berg, Anna ,Tom', 'Berg, Anna', 'Berg, Anna ,Tom'],
+    ['', 'Ann', 'Ann'],
+  ])('"%s" with %s reads "%s"', (description, name, now) => expect(withNames(description, [name], ' ,')).toBe(now));
+
+  it('are answered when every skill they name is sent or gone', () => {
+    const sent: CareerSkill = { text: 'C', score: 2, userReviewStatus: 'Pending' };
+    const open: CareerSkill = { text: 'C++', score: 2, userReviewStatus: 'ReferredBack' };
+    expect([isAnswered('C,C++', [sent, open]), isAnswered('C,Gone', [sent, open])]).toEqual([false, true]);
+  });
+});
+
+it.each([
+  [undefined, ['Leadership']],
+  ['skillmasteronly', ['Leadership', 'Team lead']],
+  ['Both', ['Leadership', 'leadership', 'team lead']],
+])('suggests in the mode %s', async (mode, names) => {
+  const catalogue = ['Leadership', 'Payroll', 'Team lead'].map(skillName => ({ skillName }));
+  expect(await suggestions('LEAD', mode, catalogue, async () => ['Leadership'])).toEqual(names);
+});
+
+describe('skills of a role', () => {
+  const asked = (skill: string, more: Partial<RoleSkill> = {}): RoleSkill => ({
+    skill,
+    skillType: '',
+    score: 4,
+    availableStatus: 0,
+    ...more,
+  });
+
+  it('are coloured by band or by interval', () => {
+    expect([1, 2, 3, 4, 5.5].map(bandColour)).toEqual(['danger', 'warning', 'success', 'primary', 'danger']);
+    expect([2, 3, 3.5, 5, 6].map(intervalColour)).toEqual(['danger', 'warning', 'success', 'primary', 'danger']);
+  });
+
+  it('show the level of the profile in the colour of the role', () => {
+    const [listed] = listedSkills([asked('C', { rankedScore: 3 })], [{ text: 'c', score: 5 }], []);
+    expect(listed).toMatchObject({ rankedScore: 5, rankedScoreColor: 'success' });
+  });
+
+  it('are ranked from the lowest level up, and sent with their names', () => {
+    const [high, low] = toRank([asked('low', { rankedScore: 1 }), asked('high', { rankedScore: 6 })]);
+    expect(rankingChanges([high], [low])).toMatchObject({
+      editSkills: [{ skill: 'high', rankedScore: 6, level: 'Master' }],
+      deleteSkills: [{ skill: 'low', rankedScore: 2 }],
+    });
+  });
+
+  it('keep their ranking when the role is described anew', () => {
+    const stored = { title: 'r', startDate: '2020', skills: [asked('c', { rankedScore: 5 })] };
+    expect(refreshedRole({ title: 'R', skills: [asked('C'), asked('D')] }, stored)).toMatchObject({
+      startDate: '2020',
+      endDate: 'Present',
+      skills: [{ rankedScore: 5 }, { skill: 'D', rankedScore: 2 }],
+    });
+  });
+});
