@@ -51,8 +51,8 @@ test('kudos reach the one who gets them and their audience, and nobody else', as
   await hubCard(app, words);
 
   const posted = (await app.bodies('/kudos')).filter(body => (body as { badgeId?: number } | null)?.badgeId);
-  expect(posted).toHaveLength(2);
-  expect(posted[1]).toMatchObject({ type: 'INDIVIDUAL', reason: 'The launch', employeeIds: [world.signIns.employee.id] });
+  expect(posted).toHaveLength(1);
+  expect(posted[0]).toMatchObject({ type: 'INDIVIDUAL', reason: 'The launch', employeeIds: [world.signIns.employee.id] });
   const { id } = newestOf(app, 'Jonas Felber');
   expect(newestOf(app, 'Zanele Dube').id).toBe(id);
   expect(newestOf(app, 'Aiko Morita').id).not.toBe(id);

@@ -63,8 +63,9 @@ export class RichTextEditor {
   private start({ Quill, loadFormulas }: typeof Library): Quill {
     const paper = this.paper().nativeElement;
     const formats = this.tools().map(formatOf);
+    // An indicator would take the focus, and the box for the formula closes without that.
     const formula = async () => {
-      await this.reusableUtils.during(loadFormulas, { online: false });
+      await this.reusableUtils.during(loadFormulas, { online: false, indicator: false });
       (quill.theme as unknown as { tooltip: { edit(mode: string): void } }).tooltip.edit('formula');
     };
     const toolbar = { container: [this.tools()], handlers: { formula } };
