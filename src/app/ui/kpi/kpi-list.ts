@@ -34,6 +34,8 @@ export interface KpiListOptions<K = Kpi> {
   score?: boolean;
   bar?: boolean;
   perspectiveScore?: 'above0' | 'from0';
+  /** Themes show the score of their perspective. */
+  themeScore?: boolean;
   /** Which KPIs without weight are tinted. Groups and their children never are. */
   zeroWeightMark?: 'all' | 'inThemes';
   ids?(row: KpiRow<K>): Partial<Record<'name' | 'meta' | 'score' | 'dna' | 'bar', string>>;
@@ -80,11 +82,11 @@ export class KpiList<K extends Kpi> {
   }
 
   private heading({ perspective, theme }: KpiBlock<K>) {
-    const { headings = 'full', perspectiveScore, headingIds } = this.options();
+    const { headings = 'full', perspectiveScore, themeScore, headingIds } = this.options();
     const name = perspective.name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(perspective.name);
     const { score, scoreColor } = perspective;
-    const hasScore =
-      perspectiveScore && !theme && typeof score === 'number' && (perspectiveScore === 'from0' ? score >= 0 : score > 0);
+    const isHighEnough = perspectiveScore === 'from0' ? Number(score) >= 0 : Number(score) > 0;
+    const hasScore = typeof score === 'number' && (theme ? themeScore : perspectiveScore && isHighEnough);
     return {
       names: headings === 'none' ? [] : !theme ? [name] : [...(headings === 'full' ? [name] : []), plainText(theme.name)],
       score: hasScore ? { score, scoreColor } : undefined,

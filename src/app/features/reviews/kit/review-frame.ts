@@ -64,6 +64,7 @@ export class ReviewFrame {
     score: this.isMeasured(),
     bar: this.isMeasured(),
     perspectiveScore: 'above0',
+    themeScore: true,
     ...this.listOptions(),
     ids: row => ({ name: kpiElement(row.kpi), ...this.listOptions().ids?.(row) }),
   }));
