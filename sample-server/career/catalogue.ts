@@ -1,31 +1,38 @@
 import type { SkillManagementEntry } from '../../src/app/core/records/career';
 
-const technical = [
-  'User research',
-  'Interaction design',
-  'Prototyping',
-  'Data analysis',
-  'Technical writing',
-  'Road mapping',
-  'Interviewing',
-  'Labour law',
-  'Payroll',
-  'Negotiation',
-  'Account planning',
-  'Incident response',
-  'Networking',
-  'Logistics',
-  'C++',
-];
-const behavioural = ['Communication', 'Teamwork', 'Leadership', 'Time management', 'Coaching'];
+const technical = {
+  'User research': 'Learning from the people who use a product, by asking and by watching.',
+  'Interaction design': 'Shaping how a product answers to what people do with it.',
+  Prototyping: 'Making an idea real enough to be tried before it is built.',
+  'Data analysis': 'Getting answers out of figures, and knowing how far to trust them.',
+  'Technical writing': 'Explaining a product so that people can act on it.',
+  'Road mapping': 'Deciding what is built in which order, and saying why.',
+  Interviewing: 'Finding out fairly whether somebody suits a job.',
+  'Labour law': 'Knowing the rights and duties of employer and employee.',
+  Payroll: 'Paying everybody correctly and on time.',
+  Negotiation: 'Reaching agreements that both sides keep.',
+  'Account planning': 'Knowing a customer well enough to plan years ahead.',
+  'Incident response': 'Bringing a service back, and learning why it went.',
+  Networking: 'Planning and running computer networks.',
+  Logistics: 'Having goods where they are needed, when they are needed.',
+  'C++': 'Writing fast and safe programs in C++.',
+};
+const behavioural = {
+  Communication: 'Listening well, and saying things so that they are understood.',
+  Teamwork: 'Making the work of others easier.',
+  Leadership: 'Giving people a direction and the room to follow it.',
+  'Time management': 'Doing the important things first, and keeping dates.',
+  Coaching: 'Helping others to find their own answers.',
+};
+const meanings = { ...technical, ...behavioural };
 
 export const skillTypes = ['Technical', 'Behavioral Skills'];
-export const skillNames = [...technical, ...behavioural];
-export const skillType = (name: string) => skillTypes[behavioural.includes(name) ? 1 : 0];
+export const skillNames = Object.keys(meanings);
+export const skillType = (name: string) => skillTypes[Object.hasOwn(behavioural, name) ? 1 : 0];
 
-export const skillManagement = skillNames.map((skillName): SkillManagementEntry => ({
+export const skillManagement = Object.entries(meanings).map(([skillName, skillDescription]): SkillManagementEntry => ({
   skillName,
-  skillDescription: `What our company means by ${skillName}.`,
+  skillDescription,
   basicLevelDesc: 'Knows the terms and works with help.',
   proficientLevelDesc: 'Works alone on usual tasks.',
   advanceLevelDesc: 'Solves what is new, and helps others.',

@@ -26,21 +26,14 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
         [max]="top"
         [value]="score()"
         [class]="paint()"
+        [style.--filled]="(score() - lowestLevel) / (top - lowestLevel)"
         [attr.aria-label]="'changeSkillProfeciency' | t"
         [attr.aria-valuetext]="style().level | tv"
         (input)="score.set(range.valueAsNumber)"
       />
     }
   `,
-  styles: `
-    input {
-      display: block;
-      width: 100%;
-      height: var(--target);
-      margin: 0;
-      accent-color: var(--level);
-    }
-  `,
+  styleUrl: './level-slider.css',
 })
 export class LevelSlider {
   readonly score = model.required<number>();
