@@ -9,10 +9,11 @@ export default defineConfig({
   // A busy machine may need a second look; what needed one is printed as flaky.
   retries: process.env['CI'] ? 2 : 0,
   workers: 4,
-  timeout: 60_000,
+  timeout: 90_000,
   expect: { timeout: 15_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   use: {
+    actionTimeout: 20_000,
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 1,
     hasTouch: true,

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { coachinPaths as paths } from '../../src/app/core/clients/coachin.paths';
+import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type {
   CoachInDetails,
   CoachInHistoryPage,
@@ -8,20 +9,35 @@ import type {
   InviteeAction,
   InviteeGroup,
   Invitees,
-  PointsEntry,
   PointsPage,
 } from '../../src/app/core/records/coach-in';
-import { knowTypes } from '../../src/app/core/records/type-codes';
-import { hub } from '../hub/hub.state';
-import { card, named, type SamplePerson } from '../people';
+import { logPaths } from '../../src/app/features/coaching/logs/logs.paths';
+import { card, named } from '../people';
 import { needs } from '../rights';
-import type { World } from '../world';
-import { answer, peopleOf, record, summaryOf, talkOf, talkThreads } from './coaching.state';
+import { Refusal } from '../world';
+import { answer, peopleOf, record, summaryOf, talkOf, talksOf, talkThreads } from './coaching.state';
+import { logCall, logMeeting, type SentLog } from './logs';
+import { points } from './points';
+import { callLogFields, coachInFields, meetingLogFields } from './templates';
 
 const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };
 
 export function coachingRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
+
+  server.get(at(commonPaths.coachInTemplate), () => ({ fields: coachInFields }));
+  server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: callLogFields }));
+  server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: meetingLogFields }));
+  server.post(at(logPaths.meeting), ({ world, user, body }) => {
+    needs(user, 'MEETING_LOGS');
+    logMeeting(world, user, body as SentLog);
+    return { success: true };
+  });
+  server.post(at(logPaths.call), ({ world, user, body }) => {
+    needs(user, 'CALL_LOGS');
+    logCall(world, user, body as SentLog);
+    return { success: true };
+  });
 
   server.post(at(paths.submit), ({ world, user, body }) => {
     needs(user, 'COACH_IN');
@@ -52,6 +68,7 @@ export function coachingRoutes(server: FastifyInstance) {
   server.post(at(paths.response), ({ world, user, params, body }) => {
     const { coachInId, action } = params as { coachInId: string; action: InviteeAction };
     const talk = talkOf(world, user, Number(coachInId));
+    if (!groups[action]) throw new Refusal(400, 'This is no answer');
     answer(world, user, talk, { group: groups[action], reason: (body as { id: string | null }).id });
     return { success: true };
   });
@@ -72,7 +89,7 @@ export function coachingRoutes(server: FastifyInstance) {
       data: {
         rewardsThreadDataPage: entries.slice(start, start + Number(size)),
         pointsEarned: entries.reduce((sum, entry) => sum + entry.points, 0),
-        totalCoachIn: talksOf(world, user).length,
+        totalCoachIn: entries.filter(({ subEmployee }) => subEmployee).length,
         totalCount: entries.length,
       },
     };
@@ -81,32 +98,3 @@ export function coachingRoutes(server: FastifyInstance) {
 
 const talkIn = ({ world, user, params }: FastifyRequest) =>
   talkOf(world, user, Number((params as { coachInId: string }).coachInId));
-
-const talksOf = (world: World, user: SamplePerson) =>
-  hub(world)
-    .historyOf(user)
-    .filter(({ type }) => type === knowTypes.COACHIN_NOTIFICATION);
-
-const bonuses = [
-  ['COACHIN_SUBORDINATE_GE_100%', 100],
-  ['COACHIN_SUBORDINATE_GE_70%', 70],
-  ['COACHIN_SUBORDINATE_LE_70%', 40],
-  ['COACHIN_SUBORDINATE_GE_50%', 50],
-] as const;
-
-/** Ten for each talk, and for those with a team a bonus with every fourth. */
-function points(world: World, user: SamplePerson): PointsEntry[] {
-  const leads = world.teamOf(user).length > 0;
-  return talksOf(world, user).flatMap(({ employee, subEmployee, createdOn }, index) => {
-    const isCoach = employee?.id === user.id;
-    const theDate = new Date(createdOn).toISOString();
-    const talk: PointsEntry = {
-      category: isCoach ? 'COACHIN_CONDUCTED' : 'COACHIN_RECIEVED',
-      theDate,
-      points: 10,
-      subEmployee: isCoach ? subEmployee : employee,
-    };
-    const [category, bonus] = bonuses[(index / 4) % bonuses.length] ?? [];
-    return leads && category && bonus ? [{ category, theDate, points: bonus }, talk] : [talk];
-  });
-}

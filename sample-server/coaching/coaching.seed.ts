@@ -1,19 +1,55 @@
-import { standIns } from '../specimens/stand-ins';
+import dayjs from 'dayjs';
 import { day, hour } from '../time';
 import type { World } from '../world';
 import { answer, invite, newTalk, report } from './coaching.state';
+import { logCall, logMeeting } from './logs';
 
-const subjects = ['How the quarter went', 'Speaking up in meetings', 'The next step', 'Saying no kindly'];
+const subjects = [
+  { title: 'How the quarter went', description: 'What we set out to do, and what came of it.' },
+  { title: 'Speaking up in meetings', description: 'Good ideas come too late when they come afterwards.' },
+  { title: 'The next step', description: 'Where the next two years could lead.' },
+  { title: 'Saying no kindly', description: 'Three projects at once are one too many.' },
+];
 
 export function seedCoaching(world: World) {
+  seedPastTalks(world);
+  seedInvitations(world);
+  seedLogs(world);
+}
+
+function seedPastTalks(world: World) {
   const { employee, manager, hr } = world.signIns;
 
-  // A year of talks between the manager and the team: enough to look back on.
-  for (let number = 0; number < 18; number++) {
-    const data = { title: subjects[number % subjects.length], nextAction: 'Try it once before we meet again.' };
-    const talk = { by: manager, with: [world.teamOf(manager)[number % 2]], data };
-    world.earlier((60 + 14 * number) * day, () => report(world, newTalk(world, talk)));
-  }
+  // In some months the manager got round to the whole team, in others hardly.
+  [9, 2, 7, 5].forEach((count, monthsAgo) => {
+    const month = dayjs(world.now()).subtract(monthsAgo + 2, 'month');
+    world
+      .teamOf(manager)
+      .slice(0, count)
+      .forEach((member, index) => {
+        const data = { ...subjects[(index + monthsAgo) % subjects.length], nextAction: 'Try it once before we meet again.' };
+        const ago = world.now() - +month.date(3 + 2 * index);
+        world.earlier(ago, () => report(world, newTalk(world, { by: manager, with: [member], data })));
+      });
+  });
+
+  const data = {
+    title: 'Showing work early',
+    description: 'Drafts get better feedback than finished screens.',
+    objective: 'Show a sketch to two colleagues every week.',
+    challenges: 'It feels unfinished, and so it stays in the drawer.',
+    nextAction: 'Bring the new sign-up flow to Thursday’s critique.',
+    location: 'Café Anker',
+  };
+  world.earlier(2 * day, () => report(world, newTalk(world, { by: manager, with: [employee], copies: [hr], data })));
+}
+
+function seedInvitations(world: World) {
+  const { employee, manager, hr } = world.signIns;
+  const inDays = (days: number) => {
+    const start = dayjs(world.now()).add(days, 'day').startOf('day').hour(10);
+    return { startTime: start.toISOString(), endTime: start.add(1, 'hour').toISOString(), location: 'Pier Street 4' };
+  };
 
   for (const [person, name] of [
     [employee, 'Aiko Morita'],
@@ -21,17 +57,44 @@ export function seedCoaching(world: World) {
     [hr, 'Wei Zhang'],
   ] as const) {
     const colleague = world.who(name);
-    const data = {
-      title: 'Planning a quarter',
-      description: 'What matters most, and what can wait.',
-      location: 'Pier Street 4',
-    };
-    world.earlier(30 * hour, () => invite(world, newTalk(world, { by: colleague, asksForIt: true, with: [person], data })));
+    const asked = { title: 'Planning a quarter', description: 'What matters most, and what can wait.', ...inDays(3) };
+    world.earlier(30 * hour, () =>
+      invite(world, newTalk(world, { by: colleague, asksForIt: true, with: [person], data: asked })),
+    );
 
-    const own = newTalk(world, { by: person, with: [colleague], data: { title: 'Giving feedback that helps' } });
+    const data = { title: 'Giving feedback that helps', description: 'We practise with two real cases.', ...inDays(5) };
+    const own = newTalk(world, { by: person, with: [colleague], data });
     world.earlier(day, () => invite(world, own));
     world.earlier(6 * hour, () => answer(world, colleague, own, { group: 'accepted', reason: null }));
   }
+}
 
-  standIns(world, ['COACHIN_NOTIFICATION', 'CALL_LOGS_NOTIFICATION', 'MEETING_LOGS_NOTIFICATION']);
+function seedLogs(world: World) {
+  const { employee, hr } = world.signIns;
+  world.earlier(26 * hour, () =>
+    logMeeting(world, employee, {
+      clientName: 'Northwind Logistics',
+      contactNumber: '+49 40 555 0142',
+      purposeOfMeeting: 'Demo',
+      location: 'Conference Centre',
+      logDescription: 'We watched four dispatchers plan a week. Three of them missed the filter: it needs a better place.',
+    }),
+  );
+  world.earlier(3 * day, () =>
+    logCall(world, employee, {
+      contactName: 'Eva Lund, Lindgren & Sons',
+      contactNumber: '+46 8 555 0123',
+      purposeOfCall: 'Support',
+      product: 'Vale',
+      logDescription: 'She will try the new reports with her team.',
+    }),
+  );
+  world.earlier(2 * day, () =>
+    logCall(world, hr, {
+      contactName: 'Tom Hale, Leeds Business School',
+      contactNumber: '+44 20 7946 0958',
+      purposeOfCall: 'First contact',
+      logDescription: 'They would send us two interns in spring.',
+    }),
+  );
 }

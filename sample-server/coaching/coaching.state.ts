@@ -7,6 +7,7 @@ import { todos } from '../hub/todos';
 import { card, type SamplePerson } from '../people';
 import { allow } from '../rights';
 import { found, Refusal, state, type World } from '../world';
+import { check, coachInFields } from './templates';
 
 interface Answer {
   group: InviteeGroup;
@@ -46,29 +47,44 @@ export function newTalk(world: World, fields: Pick<Talk, 'by' | 'with' | 'data'>
   return talk;
 }
 
+/** A talk that is still to come asks its people; any other is news. */
 export function record(world: World, by: SamplePerson, posted: CoachInToPost) {
-  const { employeeIds, ccEmployeeIds = [], endTime, data, attachmentList, coachInConductedAs } = posted;
+  const { employeeIds, ccEmployeeIds = [], startTime, endTime, taskDueDate, data, attachmentList, coachInConductedAs } = posted;
+  check(coachInFields, { ...posted, ...data });
   const people = employeeIds.map(id => world.person(id));
   if (!people.length || people.includes(by)) throw new Refusal(400, 'Please choose somebody to talk with');
-  const { lattitude, ...texts } = data;
-  const pictures = files(world).keepAll(attachmentList);
+  if (!(Date.parse(startTime) < Date.parse(endTime))) throw new Refusal(400, 'A coach-in has to end after it starts');
+  const { lattitude, longitude, ...texts } = data;
+  const place = lattitude === '' || longitude === '' ? {} : { latitude: lattitude, longitude };
   const talk = newTalk(world, {
     by,
     asksForIt: coachInConductedAs === 'ATTENDEE',
     with: people,
     copies: ccEmployeeIds.map(id => world.person(id)),
-    data: { ...texts, latitude: lattitude },
-    pictures: pictures.map(({ url }) => url),
+    data: { ...texts, ...place, startTime, endTime, taskDueDate },
+    pictures: keepPhotos(world, attachmentList),
   });
-  if (Date.parse(endTime) > world.now()) invite(world, talk);
+  if (Date.parse(startTime) > world.now()) invite(world, talk);
   else report(world, talk);
+}
+
+export interface Photo {
+  docName: string | number;
+  docType: string;
+  document: string;
+}
+
+/** Gives their addresses. Their names come without an ending. */
+export function keepPhotos(world: World, photos: Photo[] = []): string[] {
+  if (photos.length > 3) throw new Refusal(400, 'Three photos are the most');
+  return photos.map(({ docName, docType, document }) => files(world).keep({ docName: `${docName}.${docType}`, document }).url);
 }
 
 export function invite(world: World, talk: Talk) {
   invitations(world).raise(todoTypes.COACH_IN_TODO, talk.with, talk);
 }
 
-/** The answer leaves the list of things to do, and whoever set the talk up hears of it. */
+/** The answer leaves the list of things to do, and whoever set the talk up or gets a copy hears of it. */
 export function answer(world: World, user: SamplePerson, talk: Talk, given: Answer): number {
   allow(talk.with.includes(user), 'Only those who are invited can answer');
   talk.answers.set(user, given);
@@ -79,7 +95,7 @@ export function answer(world: World, user: SamplePerson, talk: Talk, given: Answ
     .of(talk.by, talk)
     .find(thread => thread.type === type);
   const news = { id: before?.id, type, ...nameOf(talk), employee: card(user), subEmployee: card(user) };
-  return talkThreads(world).tell([talk.by], talk, news);
+  return talkThreads(world).tell([talk.by, ...talk.copies], talk, news);
 }
 
 /** The coach in front. */
@@ -116,3 +132,9 @@ export function summaryOf(talk: Talk): CoachInSummary {
   const people = talk.answers.size ? talk.with : peopleOf(talk).slice(1);
   return { data: talk.data, responseCount: talk.answers.size || people.length, coachInEmployeesIdentity: people.map(card) };
 }
+
+/** The news of the talks that this person has had or heard of, newest first. */
+export const talksOf = (world: World, user: SamplePerson) =>
+  hub(world)
+    .historyOf(user)
+    .filter(({ type }) => type === knowTypes.COACHIN_NOTIFICATION);

@@ -1,7 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
-import type { FormField } from '../../src/app/core/records/form-field';
 import type { SamplePerson } from '../people';
 import { Refusal, state } from '../world';
 
@@ -9,46 +8,6 @@ import { Refusal, state } from '../world';
 export const appVersions = state(() => ({ least: '1.0.0', newest: '1.0.0' }));
 
 const wellness = state(() => ({ tokens: new Map<string, SamplePerson>(), reported: new Map<number, unknown>() }));
-
-const text = (fieldName: string, maxLength: number, isMandatory = true): FormField => ({
-  fieldName,
-  fieldType: 'text',
-  isMandatory,
-  maxLength,
-});
-const options = (...names: string[]) => names.map(name => ({ name, value: name }));
-
-const coachIn: FormField[] = [
-  text('title', 150),
-  text('description', 350),
-  { fieldName: 'employeeIds', fieldType: 'text', isMandatory: true },
-  { fieldName: 'ccEmployeeIds', fieldType: 'text' },
-  text('objective', 350, false),
-  text('challenges', 350, false),
-  text('nextAction', 350, false),
-  { fieldName: 'taskDueDate', fieldType: 'date' },
-  { fieldName: 'attachmentList', fieldType: 'file' },
-].map((field, index) => ({ ...field, displayOrderId: index + 1 }) as FormField);
-
-const callLog: FormField[] = [
-  text('contactName', 100),
-  { fieldName: 'contactNumber', fieldType: 'phoneNumber', isMandatory: true, maxLength: 15 },
-  { fieldName: 'purposeOfCall', fieldType: 'list', isMandatory: true, menu: options('First contact', 'Offer', 'Support') },
-  { fieldName: 'product', fieldType: 'list', menu: options('Harbour', 'Vale') },
-  text('description', 2000, false),
-  { fieldName: 'date', fieldType: 'date' },
-];
-
-const meetingLog: FormField[] = [
-  text('clientName', 100),
-  { fieldName: 'contactNumber', fieldType: 'phoneNumber', isMandatory: true, maxLength: 15 },
-  { fieldName: 'purposeOfMeeting', fieldType: 'list', isMandatory: true, menu: options('First visit', 'Demo', 'Review') },
-  { fieldName: 'logDescription', fieldType: 'textarea', maxLength: 500 },
-  { fieldName: 'date', fieldType: 'date' },
-  { fieldName: 'time', fieldType: 'time' },
-  { fieldName: 'location', fieldType: 'text' },
-  { fieldName: 'attachmentList', fieldType: 'file', title: 'attachPhotos' },
-];
 
 /** What the hub's first page and the create menu ask, besides the feed. */
 export function homeRoutes(server: FastifyInstance) {
@@ -68,9 +27,6 @@ export function homeRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(commonPaths.coachInTemplate), () => ({ fields: coachIn }));
-  server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: callLog }));
-  server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: meetingLog }));
   wellnessRoutes(server);
 
   server.get(at(commonPaths.linkPreview), ({ query }) => {

@@ -1,6 +1,7 @@
 import { accountPages } from './features/account/pages';
 import { analyticsPages } from './features/analytics/pages';
 import { checkInPages } from './features/check-ins/pages';
+import { coachingPages } from './features/coaching/pages';
 import { feedbackPages } from './features/feedback/pages';
 import { announcementPages } from './features/announcements/pages';
 import { goalPages } from './features/goals/pages';
@@ -25,6 +26,7 @@ export const pages = {
   ...announcementPages,
   ...kudosPages,
   ...surveyPages,
+  ...coachingPages,
   ...feedbackPages,
   ...goalPages,
   ...hubPages,

@@ -21,6 +21,8 @@ export interface AttachmentOptions {
   from: Source[];
   /** So many files at the most, those that are there included. */
   most: number;
+  /** Says that there is no more room, in words of the page's own. */
+  whenFull?(): Promise<void>;
   /** Endings of documents, in lower case. */
   types?: string[];
   eachMb?: number;

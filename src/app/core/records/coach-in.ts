@@ -11,7 +11,7 @@ export interface CoachInToPost {
   endTime: string;
   taskDueDate?: string;
   /** The texts of the form by their field names, and the place. */
-  data: { location?: string; lattitude?: number; longitude?: number; [field: string]: unknown };
+  data: { location?: string; lattitude?: number | ''; longitude?: number | ''; [field: string]: unknown };
   attachmentList: { docName: string; docType: string; document: string }[];
 }
 
@@ -41,6 +41,9 @@ export interface CoachInDraft {
 export interface CoachIn {
   title?: string;
   description?: string;
+  goals?: string;
+  reality?: string;
+  options?: string;
   objective?: string;
   challenges?: string;
   nextAction?: string;
@@ -48,6 +51,9 @@ export interface CoachIn {
   location?: string;
   latitude?: number;
   longitude?: number;
+  startTime?: string;
+  endTime?: string;
+  taskDueDate?: string;
   createdOn?: number;
   /** The pictures: a record with their addresses under `ImageUrl`, or the text of one. */
   contentData?: unknown;
@@ -64,7 +70,7 @@ export interface CoachInDetails {
   id: number;
   data: CoachIn;
   /** Addresses of the pictures. */
-  attachmentList: string[];
+  attachmentList?: string[];
 }
 
 export interface Invitee extends Person {

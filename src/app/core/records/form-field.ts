@@ -31,6 +31,10 @@ export interface FormField {
   /** Id of its control, where that is not its name. */
   controlId?: string;
   labelId?: string;
+  /** Each choice of a list carries its value as its id. */
+  hasOptionIds?: boolean;
+  /** Blanks alone fill it. */
+  takesBlanks?: boolean;
   /** Of a date. */
   days?: DayLimits;
   /** Of files. */

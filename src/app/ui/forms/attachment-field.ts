@@ -47,8 +47,9 @@ export class AttachmentField {
   protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
   protected async attach() {
-    const { from, most, now, texts, documentsNeedNetwork = false } = this.options();
-    if (this.files().length >= most) return this.tell(texts?.full ?? 'maximunAttachmentLength', { length: most });
+    const { from, most, now, texts, whenFull, documentsNeedNetwork = false } = this.options();
+    if (this.files().length >= most)
+      return whenFull ? whenFull() : this.tell(texts?.full ?? 'maximunAttachmentLength', { length: most });
     const choices = from.map(value => ({ text: sources[value], value }));
     const source = from.length > 1 ? await this.reusableUtils.choose(texts?.sheet ?? 'attachPhotos', choices) : from[0];
     if (!source) return;
@@ -78,7 +79,8 @@ export class AttachmentField {
     const room = this.options().most - this.files().length;
     const photo = source === 'camera' && (await this.cameraProvider.captureImage());
     const pictures = source === 'library' ? await this.cameraProvider.chooseImage(room) : photo ? [photo] : [];
-    return pictures.map((document, index) => ({ docName: `${Date.now()}_${index}.jpeg`, docType: 'jpeg', document }));
+    const docType = source === 'camera' ? 'jpg' : 'jpeg';
+    return pictures.map((document, index) => ({ docName: `${Date.now()}_${index}.${docType}`, docType, document }));
   }
 
   private tell(text: string, values?: TextValues) {

@@ -57,8 +57,8 @@ export class FormFieldControl<V = unknown> {
   }
 
   protected typed(line: HTMLInputElement) {
-    const { fieldType, defaultValue } = this.field();
-    if (fieldType === 'phoneNumber') line.value = phoneNumber(line.value, defaultValue);
+    const { fieldType, defaultValue, maxLength } = this.field();
+    if (fieldType === 'phoneNumber') line.value = phoneNumber(line.value, defaultValue).slice(0, maxLength || undefined);
     this.set(line.value);
   }
 

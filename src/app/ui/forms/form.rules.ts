@@ -30,7 +30,7 @@ export const missing = (fields: FormField[], draft: object): FormField | undefin
   fields.find(field => field.isMandatory && isMissing(valueOf(draft, field)));
 
 export function problemOf(field: FormField, value: unknown): Problem | undefined {
-  if (isMissing(value)) return field.isMandatory ? { text: 'fieldMissing' } : undefined;
+  if (isMissing(value) && !(field.takesBlanks && value)) return field.isMandatory ? { text: 'fieldMissing' } : undefined;
   if (field.fieldType === 'date') return field.isDisabled ? undefined : dayProblem(String(value), field.days);
 
   // The server writes null for a limit that there is not.

@@ -1,0 +1,107 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { addOutline } from 'ionicons/icons';
+import { CoachinProvider } from '@core/clients/coachin.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Person } from '@core/records/people';
+import { StorageAccess } from '@core/storage/storage-access';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { FormFieldControl } from '@ui/forms/form-field';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { PlaceField } from '@ui/map/place-field';
+import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
+import type { CoachInRole, CoachInTemplate, SelectedDetails } from '../coaching.records';
+import { endsAfterStart, freshDraft, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
+import { NamePills } from './name-pills';
+
+addIcons({ addOutline });
+
+export interface CoachInParams {
+  coachInTemplate: CoachInTemplate;
+  selectedDetails: SelectedDetails;
+  cochinType: CoachInRole;
+}
+
+/** The second step of a coach-in: what it is about, when and where. */
+@Component({
+  selector: 'coach-in-edit-details',
+  imports: [
+    pageParts,
+    AttachmentField,
+    FormFieldControl,
+    FormRow,
+    Markup,
+    MixpanelListener,
+    NamePills,
+    PlaceField,
+    TemplateForm,
+  ],
+  templateUrl: './coach-in-edit-details.page.html',
+})
+export class CoachInEditDetails {
+  readonly params = input.required<CoachInParams>();
+
+  private readonly coachinProvider = inject(CoachinProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly fields = computed(() => talkFields(this.params().coachInTemplate?.fields, Date.now()));
+  protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
+  protected readonly photos: AttachmentOptions = { from: ['library', 'camera'], most: 3 };
+
+  constructor() {
+    onReturn(() => void this.readCopies());
+    this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.navigator.pop()));
+  }
+
+  protected readonly photoIds = (photo: Attachment) => {
+    const index = this.draft().attachmentList.indexOf(photo);
+    return { icon: `coachinEditDetailsPhotos_${index}`, remove: `coachinEditDetailsPhotosRemoveBtn_${index}` };
+  };
+
+  protected change(values: Partial<TalkDraft>) {
+    this.draft.update(draft => ({ ...draft, ...values }));
+  }
+
+  protected addCC() {
+    const { employeeIds: selectedEmployeeDetails, ccEmployeeIds: selectedCCDetails } = this.draft();
+    return this.navigator.push('CoachInSelectCC', { selectedDetails: { selectedEmployeeDetails, selectedCCDetails } });
+  }
+
+  protected async removeData(person: Person) {
+    if (await this.reusableUtils.confirm({ title: 'delete', no: 'Cancel' }))
+      this.change({ ccEmployeeIds: this.draft().ccEmployeeIds.filter(other => other !== person) });
+  }
+
+  protected async cancelSubmission() {
+    const question = { title: 'cancel', message: 'doWantToGoBack', yes: 'yes', no: 'no' };
+    if (await this.reusableUtils.confirm(question)) await this.navigator.pop();
+  }
+
+  protected async checkForValidationsAndSubmit() {
+    if (!this.form().isComplete()) return this.reusableUtils.alert('editDetails', 'taskRequiredFeilds', 'Ok');
+    if (!endsAfterStart(this.draft())) return this.reusableUtils.showToastOfPage('endTimeGreater');
+    await this.reusableUtils.during(async () => {
+      await this.coachinProvider.submitCoachIn(toCoachIn(this.fields(), this.draft(), this.params().cochinType));
+      await this.navigator.setRoot('TabsPage');
+    });
+  }
+
+  private hasInput() {
+    const draft = this.draft();
+    const hasText = this.fields().some(({ fieldName, fieldType }) => fieldType === 'textarea' && draft[fieldName]);
+    return hasText || draft.attachmentList.length > 0;
+  }
+
+  private async readCopies() {
+    const { selectedCCDetails } = (await this.storageAccess.getValue('selectedDetails')) ?? {};
+    if (Array.isArray(selectedCCDetails)) this.change({ ccEmployeeIds: selectedCCDetails });
+  }
+}

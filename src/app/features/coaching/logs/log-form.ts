@@ -1,0 +1,48 @@
+import { inject } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import { Dropped, serverMessage } from '@core/server/failure';
+import { Drafts } from '@ui/forms/drafts';
+import type { TemplateForm } from '@ui/forms/template-form';
+import { type LogDraft, momentOf, toLog } from './log.rules';
+
+/** A log while it is written, and its way to the server. Whoever leaves by mistake finds it again. */
+export class LogForm {
+  private readonly drafts = inject(Drafts);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  readonly draft;
+
+  constructor(
+    private readonly name: string,
+    private readonly fields: () => FormField[],
+    private readonly send: (log: object) => Promise<unknown>,
+  ) {
+    this.draft = this.drafts.of<LogDraft>(name, {});
+    // By now the user may be somewhere else.
+    this.change({ ...momentOf(Date.now()), location: undefined });
+  }
+
+  change(values: LogDraft) {
+    this.draft.update(draft => ({ ...draft, ...values }));
+  }
+
+  async checkForValidationsAndSubmit(form: TemplateForm<LogDraft>) {
+    if (!form.isComplete()) return this.reusableUtils.alert('enterDetails', 'taskRequiredFeilds');
+    await this.reusableUtils.during(() => this.save(), { quiet: true });
+  }
+
+  private async save() {
+    try {
+      await this.send(toLog(this.fields(), this.draft()));
+    } catch (failure) {
+      if (!(failure instanceof Dropped))
+        void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
+      throw failure;
+    }
+    this.drafts.forget(this.name);
+    await this.navigator.setRoot('TabsPage');
+  }
+}

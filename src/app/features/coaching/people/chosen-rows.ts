@@ -1,0 +1,49 @@
+import { Component, input, model, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { addOutline, closeCircleOutline } from 'ionicons/icons';
+import { IonIcon } from '@core/ionic';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+import { PersonRow } from '@ui/people/person-row';
+
+addIcons({ addOutline, closeCircleOutline });
+
+/** The people chosen so far, and the way to one more. */
+@Component({
+  selector: 'chosen-rows',
+  imports: [IonIcon, PersonRow, TextPipe],
+  template: `
+    <ul class="card flush">
+      @for (person of people(); track person.id) {
+        <li>
+          <person-row
+            [person]="person"
+            [ids]="{ picture: 'coachinSelEmpImgIcon_' + $index, name: 'coachinSelEmpName_' + $index }"
+          >
+            <button
+              class="icon-button"
+              type="button"
+              [id]="'coachinSelEmpDeleteIcon_' + $index"
+              [attr.aria-label]="'removeNamed' | t: { name: person.displayName }"
+              (click)="people.set(people().toSpliced($index, 1))"
+            >
+              <ion-icon name="close-circle-outline" aria-hidden="true" />
+            </button>
+          </person-row>
+        </li>
+      }
+      <li>
+        <button class="button clear full" type="button" (click)="add.emit()">
+          <ion-icon name="add-outline" aria-hidden="true" />
+          {{ addLabel() | t }}
+        </button>
+      </li>
+    </ul>
+  `,
+})
+export class ChosenRows {
+  readonly people = model.required<Person[]>();
+  /** Text key. */
+  readonly addLabel = input.required<string>();
+  readonly add = output();
+}
