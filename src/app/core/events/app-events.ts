@@ -10,6 +10,12 @@ export interface AppEventTable {
   refreshHomePage: void;
   /** The hub comes to the front, with the list that was asked for. */
   showHub: 'know' | 'do';
+  /** A mission was deleted. */
+  updateMissionTabPage: void;
+  /** The messages of a mission have been seen. */
+  discussionRead: void;
+  /** The tasks of a stage are to be shown under this filter. */
+  refreshStageTasks: { filter: Record<string, boolean> };
   /** A hub item was seen. */
   isRead: void;
   /** A thread was commented on, shared, pinned or removed. */

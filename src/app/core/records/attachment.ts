@@ -34,8 +34,6 @@ export interface AttachmentOptions {
   /** Removes even a saved file at once. */
   neverAsks?: boolean;
   canRemove?(file: Attachment): boolean;
-  /** Also before a file goes that the server does not have yet. */
-  asksBeforeRemoving?: boolean;
   /** Asks before it removes a file that is not saved yet, too. */
   alwaysAsks?: boolean;
   /** Text keys in place of the usual ones: the title of the sheet of sources, and what a full list says. */

@@ -35,10 +35,10 @@ export interface FormField {
   hasOptionIds?: boolean;
   /** Blanks alone fill it. */
   takesBlanks?: boolean;
+  /** Id of the whole row. Unlike that of a control, several fields may share it. */
+  rowId?: string;
   /** Of a date. */
   days?: DayLimits;
   /** Of files. */
   attachments?: AttachmentOptions;
-  /** Of its elements. The control is else called as the field is; an id that several fields share belongs on the row. */
-  ids?: Partial<Record<'row' | 'label' | 'control', string>>;
 }

@@ -23,6 +23,8 @@ export class CardFooter {
   readonly thread = input.required<HubThread>();
   /** The thread belongs to somebody from the viewer's team: liking is all there is. */
   readonly isSubordinate = input(false);
+  /** What the thread belongs to is over: it takes no more likes. */
+  readonly isClosed = input(false);
   readonly canDownload = input(false);
   readonly commentMe = output();
   readonly shareMe = output();

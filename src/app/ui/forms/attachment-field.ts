@@ -34,6 +34,10 @@ export class AttachmentField {
   /** The button stays on a full list, and a tap says how many files it takes. */
   readonly offersWhenFull = input(true);
   readonly disabled = input(false);
+  /** The button cannot be tapped. */
+  readonly disabled = input(false);
+  /** Off where a button elsewhere calls `attach`. */
+  readonly hasButton = input(true);
   readonly buttonId = input<string>();
   /** What the analytics call it. */
   readonly buttonName = input<string>();
@@ -46,7 +50,7 @@ export class AttachmentField {
   protected readonly canRemove = (file: Attachment) => !this.readOnly() && (this.options().canRemove?.(file) ?? true);
   protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
-  protected async attach() {
+  async attach() {
     const { from, most, now, texts, whenFull, documentsNeedNetwork = false } = this.options();
     if (this.files().length >= most)
       return whenFull ? whenFull() : this.tell(texts?.full ?? 'maximunAttachmentLength', { length: most });

@@ -13,7 +13,7 @@ import { PasswordInput } from './password-input';
 @Component({
   selector: 'form-field',
   imports: [AttachmentField, DateField, Decimals, NgTemplateOutlet, PasswordInput, TextPipe],
-  host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().ids?.row' },
+  host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
   styleUrl: './form-field.css',
 })

@@ -101,6 +101,12 @@ export class TemplateForm<D extends object> {
     return false;
   }
 
+  /** For a form that starts again with a new draft: nothing is wrong with that yet. */
+  startAgain() {
+    this.sent.set(false);
+    this.left.set([]);
+  }
+
   protected change(name: string, value: unknown) {
     this.draft.update(draft => ({ ...draft, [name]: value }) as D);
   }

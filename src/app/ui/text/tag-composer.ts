@@ -24,7 +24,13 @@ export class TagComposer {
   readonly candidates = input.required<(key: string) => Observable<Person[]> | Promise<Person[]>>();
   readonly draft = model(emptyDraft);
   readonly placeholder = input('writeComments');
+  /** So many characters. */
+  readonly most = input<number>();
+  /** There is something to send besides the text. */
+  readonly hasMore = input(false);
   readonly send = output();
+  /** Somebody goes on typing when no more fits. */
+  readonly full = output();
 
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   private readonly caret = signal(0);
@@ -38,10 +44,20 @@ export class TagComposer {
     key => this.candidates()(key),
   );
 
+  focus() {
+    this.field().nativeElement.focus();
+  }
+
   protected type() {
     this.moved();
     const text = this.field().nativeElement.value;
     this.draft.update(({ picked }) => ({ text, picked }));
+  }
+
+  protected willType({ data }: InputEvent) {
+    const { value, selectionStart, selectionEnd } = this.field().nativeElement;
+    const length = value.length - (selectionEnd - selectionStart) + (data?.length ?? 0);
+    if (data && length > (this.most() ?? Infinity)) this.full.emit();
   }
 
   protected moved() {

@@ -37,7 +37,7 @@ export function talkFields(template: FormField[] | undefined, now: number): Form
 
 function shaped(field: FormField, day: string): FormField {
   const { fieldName, fieldType } = field;
-  const ids = (name: string) => ({ ids: { row: `coachinEditDetails${name}` }, labelId: `coachinEditDetails${name}Lbl` });
+  const ids = (name: string) => ({ rowId: `coachinEditDetails${name}`, labelId: `coachinEditDetails${name}Lbl` });
   if (fieldName === 'coachinDate') {
     const days = { min: dayjs(day).subtract(1, 'year').format(wireDay), max: latestDay(day) };
     return { ...field, fieldType: 'date', isMandatory: true, days, ...ids('Date') };
@@ -47,7 +47,7 @@ function shaped(field: FormField, day: string): FormField {
   if (special.includes(fieldName)) return { ...field, fieldType: 'list' };
   if (fieldType === 'file') return { ...field, fieldName: 'attachmentList' };
   if (fieldType === 'date') return { ...field, days: { min: day, max: latestDay(day) }, ...ids('Date') };
-  return { ...field, fieldType: 'textarea', takesBlanks: true, ids: { row: 'coachinEditDetailsSessionTitleInput' } };
+  return { ...field, fieldType: 'textarea', takesBlanks: true, rowId: 'coachinEditDetailsSessionTitleInput' };
 }
 
 /** An hour from now on, or what is left of the day. */

@@ -40,14 +40,14 @@ function control(field: TemplateField, kind: WorkKind): Partial<FormField> | und
   if (fieldType === 'date')
     return {
       fieldType,
-      ...(isProgram && { ids: { row: 'createProgramTemplateDate' }, labelId: 'createProgramTemplateDateLbl' }),
+      ...(isProgram && { rowId: 'createProgramTemplateDate', labelId: 'createProgramTemplateDateLbl' }),
     };
   if (!(isProgram ? fieldType === 'text' : texts.includes(fieldName))) return undefined;
   return {
     fieldType: 'textarea',
     maxLength,
     placeholder,
-    ...(isProgram && { ids: { row: 'createProgramTemplateItemTitleInput' } }),
+    ...(isProgram && { rowId: 'createProgramTemplateItemTitleInput' }),
   };
 }
 
