@@ -62,7 +62,6 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [kudosPaths.competencies, {}, undefined, it => it],
     [kudosPaths.myTeam, { searchKey: '' }, undefined, it => it.content],
     [kudosPaths.groups, { searchString: 'ru' }, undefined, it => it],
-    [kudosPaths.missionEmployees, { missionId: 501, employeeName: '' }, undefined, it => it.content],
     [kudosPaths.organisation, { pageNumber: 2 }, { employeeIds: [employeeId] }, it => it.content],
     [kudosPaths.myTeamAudience, {}, { employeeIds: [] }, it => it],
     [kudosPaths.allOrganisation, {}, { employeeIds: [] }, it => it],

@@ -21,6 +21,7 @@ import { hubRoutes } from './hub/hub.routes';
 import { sharingRoutes } from './hub/sharing.routes';
 import { sceneRoutes } from './hub/scenes.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
+import { missionRoutes } from './missions/missions.routes';
 import { outsidePages } from './outside-pages';
 import { placesRoutes } from './places/places.routes';
 import { profileRoutes } from './profile/profile.routes';
@@ -56,6 +57,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   feedbackRoutes,
   checkInRoutes,
   announcementRoutes,
+  missionRoutes,
   kudosRoutes,
   surveyRoutes,
   coachingRoutes,

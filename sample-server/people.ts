@@ -48,6 +48,8 @@ export const everyone = [
   'MEETING_LOGS',
   'KUDOS',
   'MISSION_USER',
+  'MISSION_KUDOS',
+  'MISSION_ANNOUNCEMENT',
   'FLEXI_PAY',
   'VIMO',
   'JOBS_APPLY',

@@ -50,15 +50,6 @@ export function commentsRoutes(server: FastifyInstance) {
     const { searchKey = '' } = request.query as { searchKey?: string };
     return taggable(request, ownThread(request)).filter(named(searchKey)).map(card);
   });
-  server.get(at(paths.missionEmployees), ({ world, user, query }) => {
-    const { employeeName = '' } = query as { employeeName?: string };
-    return {
-      content: world.people
-        .filter(one => one !== user)
-        .filter(named(employeeName))
-        .map(card),
-    };
-  });
 
   server.get(at(hubPaths.like), request => {
     const own = threadFor(request, 'LIKE');

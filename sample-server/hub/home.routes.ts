@@ -33,7 +33,8 @@ export function homeRoutes(server: FastifyInstance) {
     const { url } = query as { url: string };
     const host = URL.canParse(url) ? new URL(url).hostname : '';
     if (!host) throw new Refusal(400, 'This is no address of a page');
-    return { data: `<html><head><title>${host}</title><meta property="og:title" content="${host}"></head></html>` };
+    const head = `<title>${host}</title><meta name="description" content="The sample server does not visit other sites.">`;
+    return { data: `<html><head>${head}</head></html>` };
   });
 }
 

@@ -34,8 +34,6 @@ export class AttachmentField {
   /** The button stays on a full list, and a tap says how many files it takes. */
   readonly offersWhenFull = input(true);
   readonly disabled = input(false);
-  /** The button cannot be tapped. */
-  readonly disabled = input(false);
   /** Off where a button elsewhere calls `attach`. */
   readonly hasButton = input(true);
   readonly buttonId = input<string>();

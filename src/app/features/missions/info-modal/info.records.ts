@@ -1,4 +1,5 @@
 import type { HubThread } from '@core/records/hub';
+import type { Risk } from '../mission.records';
 
 /** What stands behind an announcement in a mission. Pictures and documents come in one list. */
 export interface AnnouncementContent {
@@ -8,17 +9,9 @@ export interface AnnouncementContent {
   linkURL?: string[];
 }
 
-export type RiskLevel = 'HIGH' | 'MEDIUM' | 'LOW';
-
-export interface RiskContent {
-  description?: string;
-  mitigationPlan?: string;
-  generalComments?: string;
-  probability?: RiskLevel;
-  impact?: RiskLevel;
-}
+export type RiskContent = Partial<Risk>;
 
 /** An item of a mission's feed. */
 export interface MissionItem<C = unknown> extends HubThread {
-  reference?: { title?: string; contentData?: C; [key: string]: unknown };
+  reference?: { title?: string; stageName?: string; assignee?: string; contentData?: C; [key: string]: unknown };
 }

@@ -1,0 +1,75 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
+import type { DocumentEntry, NewStage, NewTask, Status, TaskChange } from '../../src/app/features/missions/mission.records';
+import { allow } from '../rights';
+import { found } from '../world';
+import { idIn, missionToChange, ownMission, stageIn, taskIn } from './access';
+import { answering } from './answer';
+import { takeOut } from './missions.state';
+import { askedPage, documentOf, stageFor, taskFor } from './views';
+import {
+  createStages,
+  createTask,
+  deleteStage,
+  deleteTask,
+  keepFiles,
+  rateTask,
+  rightsTo,
+  updateStage,
+  updateTask,
+} from './work';
+
+export function stageRoutes(server: FastifyInstance) {
+  const { read, write } = answering(server);
+
+  read(paths.stages, request =>
+    askedPage(
+      request,
+      ownMission(request).stages.map(stage => stageFor(request.user, stage)),
+    ),
+  );
+  read(paths.stage, request => stageFor(request.user, stageIn(request)));
+  write(paths.stages, (request, stages: NewStage[]) =>
+    createStages(request.world, missionToChange(request), request.user, stages),
+  );
+  write(paths.updateStage, (request, change: NewStage & { status: Status }) =>
+    updateStage(request.world, stageToChange(request), request.user, change),
+  );
+  write(paths.deleteStage, request => deleteStage(request.world, stageToChange(request), request.user));
+
+  read(paths.tasks, (request, { statuses }) => {
+    const tasks = stageIn(request).tasks.filter(({ status }) => !statuses || statuses.split(',').includes(status));
+    return askedPage(
+      request,
+      tasks.map(task => taskFor(request.user, task)),
+    );
+  });
+  read(paths.task, request => taskFor(request.user, taskIn(request)));
+  write(paths.tasks, (request, task: NewTask) => createTask(request.world, stageIn(request), request.user, task));
+  write(paths.updateTask, (request, change: TaskChange) => updateTask(request.world, taskIn(request), request.user, change));
+  write(paths.rateTask, (request, { starRating }: { starRating: number }) =>
+    rateTask(taskIn(request), request.user, starRating),
+  );
+  write(paths.deleteTask, request => deleteTask(request.world, taskIn(request), request.user));
+
+  read(paths.taskFile, request => documentOf(request.world, fileIn(request)));
+  write(paths.taskFiles, (request, sent: DocumentEntry[]) => {
+    const files = filesToChange(request);
+    files.push(...keepFiles(request.world, sent, files.length));
+  });
+  write(paths.deleteTaskFile, request => takeOut(filesToChange(request), fileIn(request)));
+}
+
+function stageToChange(request: FastifyRequest) {
+  const stage = stageIn(request);
+  missionToChange(request, stage.mission);
+  return stage;
+}
+
+function filesToChange(request: FastifyRequest) {
+  const task = taskIn(request);
+  allow(rightsTo(request.user, task).canEdit, 'You cannot change this task');
+  return task.files;
+}
+
+const fileIn = (request: FastifyRequest) => found(taskIn(request).files.find(({ id }) => id === idIn(request, 'id')));

@@ -1,0 +1,90 @@
+import type { FastifyRequest } from 'fastify';
+import type * as Sent from '../../src/app/features/missions/mission.records';
+import { files, type KeptFile } from '../files';
+import { card, type SamplePerson } from '../people';
+import type { World } from '../world';
+import { isRunning, type Message, type Mission, runs, type Stage, type Task, tasksOf } from './missions.state';
+import { rightsTo, takesTasks } from './work';
+
+export const pageSize = 10;
+
+export function pageOf<T>(rows: T[], page: number | string, first = 1): Sent.Paged<T> {
+  const from = (Number(page) - first) * pageSize;
+  return { content: rows.slice(from, from + pageSize), first: from === 0, last: from + pageSize >= rows.length };
+}
+
+export const askedPage = <T>({ query }: FastifyRequest, rows: T[], first = 1) =>
+  pageOf(rows, (query as { page?: string }).page ?? first, first);
+
+export function associationOf(person: SamplePerson, mission: Mission): NonNullable<Sent.Mission['association']> {
+  if (mission.owners.includes(person)) return { association: 'OWNER' };
+  if (mission.members.includes(person)) return { association: 'MEMBER' };
+  const application = mission.applications.find(one => one.person === person);
+  if (application) return { association: 'APPLICANT', date: application.date };
+  return {
+    association: mission.invitations.some(one => one.person === person && one.status === 'INVITED') ? 'INVITEE' : 'NONE',
+  };
+}
+
+/** The share of its tasks that are done. Without tasks, a thing is done or it is not. */
+function completedPercentage(tasks: Task[], status: Sent.Status): number {
+  if (!tasks.length) return status === 'COMPLETED' ? 100 : 0;
+  return (100 * tasks.filter(task => task.status === 'COMPLETED').length) / tasks.length;
+}
+
+export function missionFor(person: SamplePerson, mission: Mission): Sent.Mission {
+  const { id, name, description, startDate, endDate, applicationDueDate, status, deleted, missionType, imageUrl } = mission;
+  return {
+    ...{ id, name, description, startDate, endDate, applicationDueDate, status, deleted, missionType, imageUrl },
+    qualificationCriteria: mission.qualificationCriteria,
+    rewards: mission.rewards,
+    association: associationOf(person, mission),
+    owners: mission.owners.map(card),
+    canCreateStage: isRunning(mission) && runs(person, mission),
+    noOfStages: mission.stages.length,
+    noOfTasks: tasksOf(mission).length,
+    completedPercentage: completedPercentage(tasksOf(mission), status),
+  };
+}
+
+export function stageFor(person: SamplePerson, stage: Stage): Sent.Stage {
+  const { mission, tasks, ...fields } = stage;
+  const canEdit = isRunning(mission) && runs(person, mission);
+  return {
+    ...fields,
+    canEdit,
+    canDelete: canEdit,
+    canCreateTask: takesTasks(stage),
+    noOfTasks: tasks.length,
+    completedPercentage: completedPercentage(tasks, stage.status),
+  };
+}
+
+export function taskFor(person: SamplePerson, task: Task): Sent.StageTask {
+  const { id, title, description, status, starRating, feedback, remarks, startDate, dueDate } = task;
+  const taskAttachments = task.files.map(({ id, docName }) => ({ id, docId: id, docName, attachment: { docName } }));
+  return {
+    missionTaskId: id,
+    task: { id, title, description, status, starRating, feedback, remarks, creator: card(task.creator), taskAttachments },
+    taskOwners: task.owners.map(card),
+    startDate,
+    dueDate,
+    ...rightsTo(person, task),
+  };
+}
+
+export const commentOf = ({ id, author, text, at, files, linkPreview, answers }: Message): Sent.MissionComment => ({
+  id,
+  comments: text,
+  commentedBy: card(author),
+  commentedOn: at,
+  attachments: files.map(({ id, docName, docType }) => ({ docId: id, docName, docType })),
+  linkPreview,
+  parentCommentData: answers && commentOf({ ...answers, answers: undefined }),
+});
+
+export const documentOf = (world: World, file: KeptFile): Sent.DocumentEntry => ({
+  docName: file.docName,
+  docType: file.docType,
+  document: files(world).base64(file),
+});

@@ -1,0 +1,97 @@
+import type { Attachment } from '@core/records/attachment';
+import type { FormField } from '@core/records/form-field';
+import type { Criterion, MissionPayload, Reward } from '../mission.records';
+
+/** What the first step asks. */
+export interface MissionDraft {
+  name: string;
+  description: string;
+  startDate: string;
+  endDate: string;
+  applicationDueDate: string;
+  attachments: Attachment[];
+}
+
+const text = {
+  fieldType: 'textarea',
+  maxLength: 255,
+  isMandatory: true,
+  rowId: 'createMissionTemplateItemTitleInput',
+} as const;
+const date = {
+  fieldType: 'date',
+  isMandatory: true,
+  labelId: 'createMissionTemplateDateLbl',
+  rowId: 'createMissionTemplateDate',
+} as const;
+
+/** The fields of both steps; the lists are those of the second. */
+export const getCreateMissionTemplete = (): FormField[] => [
+  { fieldName: 'name', title: 'missionName', ...text },
+  { fieldName: 'description', title: 'missionDesc', ...text },
+  { fieldName: 'startDate', ...date },
+  { fieldName: 'endDate', title: 'enddate', ...date },
+  { fieldName: 'applicationDueDate', ...date },
+  { fieldName: 'attachments', fieldType: 'file' },
+  { fieldName: 'employeesToBeOwners', fieldType: 'list', isMandatory: true },
+  { fieldName: 'employeesToBeInvited', fieldType: 'list' },
+  { fieldName: 'employeesToBeAdded', fieldType: 'list' },
+  { fieldName: 'qualCriteria', fieldType: 'list' },
+  { fieldName: 'rewards', fieldType: 'list' },
+];
+
+/** Nobody applies for a private mission: its members are simply added. */
+export function fieldsOfStep(step: 1 | 2, template: FormField[], isPrivate: boolean): FormField[] {
+  const without = isPrivate
+    ? ['applicationDueDate', 'employeesToBeInvited', 'qualCriteria', 'rewards']
+    : ['employeesToBeAdded'];
+  return template.filter(({ fieldName, fieldType }) => !without.includes(fieldName) && (fieldType === 'list') === (step === 2));
+}
+
+type Dates = Pick<MissionDraft, 'startDate' | 'endDate' | 'applicationDueDate'>;
+
+/** What is wrong with the date that was just changed, if anything: a text key. */
+export function changedDateProblem(before: Dates, after: Dates, isPrivate: boolean): string | undefined {
+  const { startDate: start, endDate: end } = after;
+  const due = isPrivate ? '' : after.applicationDueDate;
+  const late = (first: string, second: string) => !!first && !!second && first > second;
+  const tests: [changed: keyof Dates, isWrong: boolean, text: string][] = [
+    ['startDate', late(start, end), 'startDateErrMsg1'],
+    ['startDate', late(start, due), 'startDateErrMsg2'],
+    ['endDate', late(start, end), 'endDateErrMsg1'],
+    ['endDate', late(due, end), 'endDateErrMsg2'],
+    ['applicationDueDate', late(start, due), 'dueDateErrMsg1'],
+    ['applicationDueDate', late(due, end), 'dueDateErrMsg2'],
+  ];
+  return tests.find(([name, isWrong]) => isWrong && before[name] !== after[name])?.[2];
+}
+
+/** Why the dates will not do for going on. */
+export function datesProblem({ startDate, endDate, applicationDueDate: due }: Dates, isPrivate: boolean): string | undefined {
+  if (endDate < startDate) return 'endDateErrMsg';
+  return isPrivate || (startDate <= due && due <= endDate) ? undefined : 'dueDateErrMsg';
+}
+
+export function payloadOf({ attachments, applicationDueDate, ...draft }: MissionDraft, isPrivate: boolean): MissionPayload {
+  return {
+    ...draft,
+    ...(isPrivate ? {} : { applicationDueDate }),
+    employeesToBeOwners: [],
+    employeesToBeInvited: [],
+    employeesToBeAdded: [],
+    members: [],
+    image: attachments[0]?.document ?? '',
+    imageExtension: attachments[0]?.docType ?? '',
+    qualificationCriteria: [],
+    rewards: [],
+    missionType: isPrivate ? 'PRIVATE' : 'PUBLIC',
+  };
+}
+
+export const criteriaProblem = (criteria: Criterion[]) =>
+  criteria.some(({ key }) => !key.trim()) ? 'criterionIncomplete' : undefined;
+
+export function rewardsProblem(rewards: Reward[]): string | undefined {
+  if (rewards.some(({ name, min, max }) => !name.trim() || !min || !max)) return 'rewardIncomplete';
+  return rewards.some(({ min, max }) => Number(min) > Number(max)) ? 'rewardMinAboveMax' : undefined;
+}

@@ -1,0 +1,36 @@
+import { Component, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, trashOutline } from 'ionicons/icons';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import type { Criterion } from '../mission.records';
+
+addIcons({ add, trashOutline });
+
+/** What applicants should be good at, and how good. */
+@Component({
+  selector: 'criteria-field',
+  imports: [pageParts, MixpanelListener, TextInput],
+  host: { class: 'stack tight' },
+  templateUrl: './criteria-field.html',
+  styleUrl: './terms.css',
+})
+export class CriteriaField {
+  readonly criteria = model.required<Criterion[]>();
+
+  protected readonly operators = ['>=', '=', '<='];
+  protected readonly levels = ['1', '2', '3', '4', '5'];
+
+  protected addQualCriteria() {
+    this.criteria.update(all => [...all, { key: '', operator: '>=', value: '3' }]);
+  }
+
+  protected change(index: number, part: Partial<Criterion>) {
+    this.criteria.update(all => all.with(index, { ...all[index], ...part }));
+  }
+
+  protected remove(index: number) {
+    this.criteria.update(all => all.toSpliced(index, 1));
+  }
+}

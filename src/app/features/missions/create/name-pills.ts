@@ -1,0 +1,50 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
+import type { Person } from '@core/records/people';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ closeOutline });
+
+/** The first of those who are chosen, and how many more there are. */
+@Component({
+  selector: 'name-pills',
+  imports: [IonIcon, TextPipe],
+  host: { class: 'line', '[hidden]': '!chosen().length' },
+  template: `
+    <button
+      class="chip"
+      type="button"
+      [id]="pillId()"
+      [attr.aria-label]="'removeName' | t: { name: name() }"
+      (click)="removeFirst.emit()"
+    >
+      <span class="one-line">{{ name() }}</span>
+      <ion-icon name="close-outline" aria-hidden="true" />
+    </button>
+    @if (chosen().length > 1) {
+      <button class="chip plain" type="button" [id]="pillId() + 'More'" (click)="more.emit()">
+        {{ chosen().length - 1 }} {{ 'more...' | t }}
+      </button>
+    }
+  `,
+  styles: `
+    .chip {
+      min-width: 0;
+      min-height: var(--target);
+      padding-inline: calc(4 * var(--step));
+      border-radius: 22px;
+    }
+  `,
+})
+export class NamePills {
+  /** People or groups. */
+  readonly chosen = input.required<Person[]>();
+  readonly pillId = input.required<string>();
+  readonly removeFirst = output();
+  readonly more = output();
+
+  protected readonly name = computed(() => plainText(this.chosen().at(0)?.displayName ?? this.chosen().at(0)?.name));
+}

@@ -1,0 +1,36 @@
+import { Component, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, trashOutline } from 'ionicons/icons';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { Decimals } from '@ui/forms/decimals';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import type { Reward } from '../mission.records';
+
+addIcons({ add, trashOutline });
+
+/** What members can earn. */
+@Component({
+  selector: 'rewards-field',
+  imports: [pageParts, Decimals, MixpanelListener, TextInput],
+  host: { class: 'stack tight' },
+  templateUrl: './rewards-field.html',
+  styleUrl: './terms.css',
+})
+export class RewardsField {
+  readonly rewards = model.required<Reward[]>();
+
+  protected readonly bounds = ['min', 'max'] as const;
+
+  protected addRewards() {
+    this.rewards.update(all => [...all, { name: '', min: '', max: '' }]);
+  }
+
+  protected updateReward(index: number, part: keyof Reward, text = '') {
+    this.rewards.update(all => all.with(index, { ...all[index], [part]: text }));
+  }
+
+  protected remove(index: number) {
+    this.rewards.update(all => all.toSpliced(index, 1));
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { latestDay, today } from '@core/dates/days';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { Texts } from '@core/texts/texts';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { StepIndicator } from '@ui/forms/step-indicator';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import {
+  changedDateProblem,
+  datesProblem,
+  fieldsOfStep,
+  getCreateMissionTemplete,
+  type MissionDraft,
+  payloadOf,
+} from './create.rules';
+
+/** What the mission is about, and when it runs. */
+@Component({
+  selector: 'create-mission-step-one-page',
+  imports: [pageParts, AttachmentField, FormRow, StepIndicator, TemplateForm],
+  templateUrl: './step-one.page.html',
+})
+export class CreateMissionStepOnePage {
+  /** Only an administrator opens a mission to the whole company. */
+  readonly params = input<{ isAdmin?: boolean }>({});
+
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly form = viewChild.required(TemplateForm);
+  private readonly missionTemplate = getCreateMissionTemplete();
+
+  protected readonly days = { min: today(), max: latestDay() };
+  protected readonly picture: AttachmentOptions = { from: ['library', 'camera'], most: 1, alwaysAsks: true };
+  protected readonly pictureIds = () => ({ icon: 'createMissionDocIcon0', remove: 'createMissionRemoveAttachment0' });
+  protected readonly privateKpi = linkedSignal(() => !this.params().isAdmin);
+  protected readonly fields = computed(() =>
+    fieldsOfStep(1, this.missionTemplate, this.privateKpi()).map(field => ({
+      ...field,
+      title: this.texts.tv(field.title ?? field.fieldName),
+    })),
+  );
+  protected readonly draft = signal<MissionDraft>({
+    name: '',
+    description: '',
+    startDate: this.days.min,
+    endDate: this.days.min,
+    applicationDueDate: this.days.min,
+    attachments: [],
+  });
+  protected readonly enableNext = computed(() => !!this.draft().name.trim() && !!this.draft().description.trim());
+
+  protected change(draft: MissionDraft) {
+    const problem = changedDateProblem(this.draft(), draft, this.privateKpi());
+    if (problem) this.reusableUtils.showToast(problem);
+    this.draft.set(draft);
+  }
+
+  protected attach(attachments: Attachment[]) {
+    this.draft.update(draft => ({ ...draft, attachments }));
+  }
+
+  protected async goToCreateMissionStepTwo() {
+    if (!this.form().isComplete()) return;
+    const privateKpi = this.privateKpi();
+    const problem = datesProblem(this.draft(), privateKpi);
+    if (problem) return this.reusableUtils.showToast(problem);
+    const payload = payloadOf(this.draft(), privateKpi);
+    await this.navigator.push('CreateMissionStepTwoPage', { missionTemplate: this.missionTemplate, payload, privateKpi });
+  }
+}

@@ -1,0 +1,109 @@
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import type { Person } from '@core/records/people';
+import { Texts } from '@core/texts/texts';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import type { Problems } from '@ui/forms/form.rules';
+import { StepIndicator } from '@ui/forms/step-indicator';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Criterion, MissionPayload, Reward } from '../mission.records';
+import type { ChosenEmployees } from '../shared/add-employees.modal';
+import { areYouSure } from '../shared/are-you-sure';
+import { employeeIds, idsOf } from '../shared/employee-ids';
+import { criteriaProblem, fieldsOfStep, rewardsProblem } from './create.rules';
+import { CriteriaField } from './criteria-field';
+import { NamePills } from './name-pills';
+import { RewardsField } from './rewards-field';
+
+interface TeamDraft {
+  employeesToBeOwners: Person[];
+  qualCriteria: Criterion[];
+  rewards: Reward[];
+}
+
+/** People are invited to a public mission, and added to a private one. */
+const invitees = { field: 'employeesToBeInvited', button: 'invite', header: 'inviteMembers', pillId: 'CMInviteMember' };
+const members = { field: 'employeesToBeAdded', button: 'addMembers', header: 'addMembers', pillId: 'CMAddedMember' };
+
+/** Who leads the mission, who is to join it, and on which terms. */
+@Component({
+  selector: 'create-mission-step-two-page',
+  imports: [pageParts, CriteriaField, FormRow, MixpanelListener, NamePills, RewardsField, StepIndicator, TemplateForm],
+  templateUrl: './step-two.page.html',
+  styles: '.page .button { align-self: flex-start; }',
+})
+export class CreateMissionStepTwoPage {
+  readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly form = viewChild.required(TemplateForm);
+  private readonly chosen = signal<ChosenEmployees>({ selectedEmployees: [], selectedGroups: [] });
+
+  protected readonly fields = computed(() => fieldsOfStep(2, this.params().missionTemplate, this.params().privateKpi));
+  protected readonly team = computed(() => (this.params().privateKpi ? members : invitees));
+  protected readonly draft = signal<TeamDraft>({ employeesToBeOwners: [], qualCriteria: [], rewards: [] });
+  protected readonly owners = computed(() => this.draft().employeesToBeOwners);
+  protected readonly joining = computed(() => [...this.chosen().selectedEmployees, ...this.chosen().selectedGroups]);
+  protected readonly isPublished = signal(false);
+
+  protected readonly check = ({ qualCriteria, rewards }: TeamDraft): Problems => {
+    const problem = (text?: string) => (text ? { text } : undefined);
+    return { qualCriteria: problem(criteriaProblem(qualCriteria)), rewards: problem(rewardsProblem(rewards)) };
+  };
+
+  protected change(part: Partial<TeamDraft>) {
+    this.draft.update(draft => ({ ...draft, ...part }));
+  }
+
+  protected async selectOwners() {
+    const answer = await this.navigator.openModal('SelectOwnerPage', { selectedEmployees: this.owners() });
+    if (answer) this.change({ employeesToBeOwners: answer.selectedEmployees });
+  }
+
+  protected async removeOwner() {
+    if (await this.areYouSure('removeMissionOwner')) this.change({ employeesToBeOwners: this.owners().slice(1) });
+  }
+
+  protected async choosePeople() {
+    const answer = await this.navigator.openModal('MissionAddEmployeesPage', { header: this.team().header, ...this.chosen() });
+    if (answer) this.chosen.set(answer);
+  }
+
+  protected removeFirst() {
+    this.chosen.update(({ selectedEmployees, selectedGroups }) => ({
+      selectedEmployees: selectedEmployees.slice(1),
+      selectedGroups: selectedGroups.slice(selectedEmployees.length ? 0 : 1),
+    }));
+  }
+
+  protected async publishMission() {
+    if (!this.form().isComplete()) return;
+    await this.reusableUtils.during(async () =>
+      this.missionBoardProvider.publishMission({
+        ...this.params().payload,
+        employeesToBeOwners: idsOf(this.owners()),
+        [this.team().field]: await employeeIds(this.chosen(), this.missionBoardProvider),
+        qualificationCriteria: this.draft().qualCriteria,
+        rewards: this.draft().rewards,
+      }),
+    );
+    this.isPublished.set(true);
+    this.events.publish('refreshHomePage');
+    await this.reusableUtils.alert('', this.texts.tv('missionPublishSuccess'));
+    await this.navigator.popTo('MissionMenuPage');
+  }
+
+  protected async cancel() {
+    if (await this.areYouSure('discardMission')) await this.navigator.popTo('MissionMenuPage');
+  }
+}

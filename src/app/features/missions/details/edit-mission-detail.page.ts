@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { latestDay } from '@core/dates/days';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import { Texts } from '@core/texts/texts';
+import { TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission, MissionChange } from '../mission.records';
+import { dayOf } from '../mission.rules';
+import { statusField } from '../shared/status-field';
+
+@Component({
+  selector: 'edit-mission-detail-page',
+  imports: [pageParts, TemplateForm],
+  template: `
+    <page-header title="editMission" />
+    <ion-content>
+      <div class="page"><template-form [fields]="fields" [days]="days()" [(draft)]="draft" /></div>
+    </ion-content>
+    <page-footer>
+      <div class="line">
+        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" (click)="save()">{{ 'save' | t }}</button>
+      </div>
+    </page-footer>
+  `,
+})
+export class EditMissionDetailPage {
+  readonly params = input.required<{ mission: Mission }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly fields: FormField[] = [
+    { fieldName: 'name', fieldType: 'textarea', title: this.texts.tv('missionName'), maxLength: 255, isMandatory: true },
+    statusField('missionStatus', this.texts),
+    { fieldName: 'endDate', fieldType: 'date', title: 'enddate', isMandatory: true },
+    { fieldName: 'description', fieldType: 'textarea', maxLength: 255, isMandatory: true },
+  ];
+  protected readonly days = computed(() => ({ min: dayOf(this.params().mission.startDate), max: latestDay() }));
+  protected readonly draft = linkedSignal((): MissionChange => {
+    const { name, status, endDate, description } = this.params().mission;
+    return { name, status: status ?? 'INPROGRESS', endDate: dayOf(endDate) ?? '', description: description ?? '' };
+  });
+
+  protected async save() {
+    if (!this.form().isComplete()) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft()));
+    this.events.publish('refreshHomePage');
+    await this.navigator.pop();
+  }
+}

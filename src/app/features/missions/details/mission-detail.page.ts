@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { createOutline, trashOutline } from 'ionicons/icons';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission } from '../mission.records';
+import { canEditMembers, runs } from '../mission.rules';
+import { areYouSure } from '../shared/are-you-sure';
+import { returns } from '../shared/fresh';
+import { MissionFacts } from '../shared/mission-facts';
+import { RecordState } from '../shared/record-state';
+import { type MemberType, MissionPeople } from './mission-people';
+
+addIcons({ createOutline, trashOutline });
+
+/** A mission in full, with its people. */
+@Component({
+  selector: 'mission-detail-page',
+  imports: [pageParts, MissionFacts, MissionPeople, RecordState],
+  templateUrl: './mission-detail.page.html',
+})
+export class MissionDetailPage {
+  readonly params = input.required<{ id: number; isAdmin?: boolean; comingFrom?: string }>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly again = returns();
+  protected readonly mission = latest(
+    () => this.params().id,
+    id => this.missionBoardProvider.getMission(id),
+    this.again,
+  );
+  protected readonly canEditMembers = computed(() => {
+    const mission = this.mission.value();
+    return !!mission && canEditMembers(mission, this.params().isAdmin);
+  });
+  /** Also once it is completed: that can be taken back. */
+  protected readonly canEdit = computed(() => {
+    const mission = this.mission.value();
+    return !!mission && !mission.deleted && runs(mission, this.params().isAdmin);
+  });
+  protected readonly memberTypes = computed((): MemberType[] =>
+    this.mission.value()?.missionType === 'PRIVATE'
+      ? ['missionMembers']
+      : ['missionMembers', 'appliedMembers', 'invitedMembers'],
+  );
+
+  protected edit(mission: Mission) {
+    return this.navigator.push('EditMissionDetailPage', { mission });
+  }
+
+  protected async deleteMission({ id }: Mission) {
+    if (!(await this.areYouSure('deleteMission'))) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.deleteMission(id));
+    this.events.publish('refreshHomePage');
+    if (this.params().comingFrom === 'HubPage') return this.navigator.popToRoot();
+    this.events.publish('updateMissionTabPage');
+    if (!(await this.navigator.popTo('MissionMenuPage'))) this.again.update(count => count + 1);
+  }
+}

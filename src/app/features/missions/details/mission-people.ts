@@ -1,0 +1,119 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmarkOutline, closeOutline } from 'ionicons/icons';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { type Page, toPage } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
+import { pageParts } from '@ui/page/page-parts';
+import { PeopleCard } from '@ui/people/people-card';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Paged } from '../mission.records';
+import { areYouSure } from '../shared/are-you-sure';
+import { employeeIds } from '../shared/employee-ids';
+import { freshList } from '../shared/fresh';
+
+addIcons({ checkmarkOutline, closeOutline });
+
+export type MemberType = 'missionMembers' | 'appliedMembers' | 'invitedMembers';
+
+/** A member, or the person of an application or invitation with the id of that. */
+type Entry = Person & { entryId: number; isAnswered?: boolean };
+
+const firstFew = 3;
+
+/** One of the three lists of people that a mission has, and what its owners do with it. */
+@Component({
+  selector: 'mission-people',
+  imports: [pageParts, PeopleCard],
+  host: { class: 'stack' },
+  templateUrl: './mission-people.html',
+  styles: '.accept { color: var(--good-text); }',
+})
+export class MissionPeople {
+  readonly missionId = input.required<number>();
+  readonly memberType = input.required<MemberType>();
+  readonly canEditMembers = input(false);
+  /** All of them, on a page of their own. */
+  readonly isWhole = input(false);
+  /** Goes up with every change, since that may show in the other lists too. */
+  readonly again = model.required<number>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly list = freshList(page => this.load(page), this.again, { id: entry => entry.entryId });
+  protected readonly max = computed(() => (this.isWhole() ? Infinity : firstFew));
+  protected readonly shown = computed(() => {
+    const entries = this.list.items();
+    return this.isWhole() ? entries : entries.slice(0, firstFew).filter(({ isAnswered }) => !isAnswered);
+  });
+
+  async addMembers() {
+    const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members: this.list.items() });
+    if (!chosen) return;
+    const provider = this.missionBoardProvider;
+    await this.reusableUtils.during(async () =>
+      provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)),
+    );
+    this.changed();
+  }
+
+  protected async remove({ entryId }: Entry) {
+    const isMember = this.memberType() === 'missionMembers';
+    if (!(await this.areYouSure(isMember ? 'removeMissionMember' : 'cancelMissionInvitation'))) return;
+    await this.reusableUtils.during(() =>
+      isMember
+        ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
+        : this.missionBoardProvider.cancelInvitation([entryId]),
+    );
+    this.changed();
+  }
+
+  protected async acceptApplication({ entryId }: Entry) {
+    await this.reusableUtils.during(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'));
+    this.changed();
+  }
+
+  protected async rejectApplication({ entryId }: Entry) {
+    if (await this.areYouSure('declineMissionApplication')) await this.navigator.push('SendFeedbackPage', { data: entryId });
+  }
+
+  protected showApplicant(applicant: Person) {
+    return this.navigator.openModal('EmployeeList', { empMap: [applicant] });
+  }
+
+  protected viewAll() {
+    const params = { missionId: this.missionId(), memberType: this.memberType(), canEditMembers: this.canEditMembers() };
+    return this.navigator.push('ViewAllMissionMembersPage', params);
+  }
+
+  private changed() {
+    this.again.update(count => count + 1);
+    this.events.publish('refreshHomePage');
+  }
+
+  private async load(page: number): Promise<Page<Entry>> {
+    const [provider, missionId] = [this.missionBoardProvider, this.missionId()];
+    const entries = <T>(answer: Paged<T>, toEntry: (row: T) => Entry) => {
+      const { items, more } = toPage(answer, page, 1);
+      return { items: items.filter(Boolean).map(toEntry), more };
+    };
+    switch (this.memberType()) {
+      case 'missionMembers':
+        return entries(await provider.getMissionMembers(missionId, page), member => ({ ...member, entryId: member.id! }));
+      case 'appliedMembers':
+        return entries(await provider.getApplications(missionId, page), ({ id, applicant }) => ({ ...applicant, entryId: id }));
+      case 'invitedMembers':
+        return entries(await provider.getInvitations(missionId, page), ({ id, invitee, status }) => ({
+          ...invitee,
+          entryId: id,
+          isAnswered: status !== 'INVITED',
+        }));
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import { Component, inject, input } from '@angular/core';
+import { AppEvents } from '@core/events/app-events';
+import { Navigator } from '@core/navigation/navigator';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import { MissionBoardProvider } from '../mission-board.provider';
+
+/** Declines an application, with some words for the applicant. */
+@Component({
+  selector: 'send-feedback-page',
+  imports: [CommentForm],
+  template: '<comment-form [question]="question" [hasClose]="false" (done)="sent()" />',
+})
+export class SendFeedbackPage {
+  /** The id of the application. */
+  readonly params = input.required<{ data: number }>();
+
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+
+  protected readonly question: CommentQuestion = {
+    heading: 'declineMissionApplication',
+    note: 'declineMissionApplicationNote',
+    missing: 'pleaseEnterMessage',
+    send: message => this.missionBoardProvider.declineAppliedMember(this.params().data, message),
+  };
+
+  protected sent() {
+    this.events.publish('refreshHomePage');
+    return this.navigator.pop();
+  }
+}

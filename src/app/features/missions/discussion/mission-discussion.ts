@@ -1,0 +1,60 @@
+import { Component, computed, inject, input, model, signal, viewChild } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { arrowUndoOutline } from 'ionicons/icons';
+import { cardDate } from '@core/display/display.rules';
+import { AppEvents } from '@core/events/app-events';
+import { toPage } from '@core/lists/paged-list';
+import { IonContent, pageParts } from '@ui/page/page-parts';
+import { PersonAvatar } from '@ui/people/person-avatar';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission, MissionComment } from '../mission.records';
+import { isOver } from '../mission.rules';
+import { freshList } from '../shared/fresh';
+import { CommentBody } from './comment-body';
+import { DiscussionComposer } from './discussion-composer';
+import type { Message } from './discussion.rules';
+
+addIcons({ arrowUndoOutline });
+
+/** The conversation of a mission, the newest at the foot. */
+@Component({
+  selector: 'mission-discussion',
+  imports: [pageParts, CommentBody, DiscussionComposer, PersonAvatar],
+  templateUrl: './mission-discussion.html',
+  styleUrl: './mission-discussion.css',
+})
+export class MissionDiscussion {
+  readonly mission = input.required<Mission>();
+  readonly again = input<unknown>();
+  readonly message = model.required<Message>();
+
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly content = viewChild.required(IonContent);
+  /** What the user has just written, until the list brings it. */
+  private readonly echo = signal<MissionComment[]>([]);
+
+  protected readonly cardDate = cardDate;
+  protected readonly composer = viewChild(DiscussionComposer);
+  protected readonly isOver = computed(() => isOver(this.mission()));
+  protected readonly list = freshList(page => this.getAllDiscussions(page), this.again, {
+    first: 0,
+    id: comment => comment.id,
+    olderInFront: true,
+  });
+  protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
+
+  protected async show(comment: Omit<MissionComment, 'id'>) {
+    this.echo.update(before => [...before, { ...comment, id: -1 - before.length }]);
+    await this.list.reload();
+    await this.content().scrollToBottom(300);
+  }
+
+  private async getAllDiscussions(page: number) {
+    const answer = await this.missionBoardProvider.getDiscussions(this.mission().id, page);
+    const { items, more } = toPage(answer?.discussions, page);
+    if (!page) this.echo.set([]);
+    this.events.publish('discussionRead');
+    return { items: items.toReversed(), more };
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
+import { CommonProvider } from '@core/clients/common.provider';
+import { toPage } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { Launcher } from '@ui/create/launcher';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission } from '../mission.records';
+import { isOver } from '../mission.rules';
+import { freshList } from '../shared/fresh';
+import { FeedCard } from './feed-card';
+import { kindOf } from './feed.rules';
+
+addIcons({ megaphoneOutline, ribbonOutline, warningOutline });
+
+/** What has happened in a mission, the newest first, and what its people can add to that. */
+@Component({
+  selector: 'mission-feed',
+  imports: [pageParts, FeedCard],
+  host: { class: 'page' },
+  templateUrl: './mission-feed.html',
+  styles: `
+    .actions button {
+      align-items: center;
+      align-self: stretch;
+      padding: calc(2.5 * var(--step)) var(--step);
+      text-align: center;
+    }
+    .actions ion-icon:not(.bad) {
+      color: var(--accent);
+    }
+  `,
+})
+export class MissionFeed {
+  readonly mission = input.required<Mission>();
+  readonly again = input<unknown>();
+  /** How many items were new when the user came. */
+  readonly unread = output<number>();
+
+  protected readonly session = inject(Session);
+  private readonly commonProvider = inject(CommonProvider);
+  private readonly launcher = inject(Launcher);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly from = computed(() => ({ pageInfo: 'missionHub' as const, missionId: this.mission().id }));
+
+  protected readonly isOver = computed(() => isOver(this.mission()));
+  protected readonly list = freshList(page => this.getHub(page), this.again, { first: 0, id: item => item.id });
+  protected readonly items = computed(() => this.list.items().filter(kindOf));
+
+  protected makeAnnouncement() {
+    return this.navigator.push('MakeAnnouncement', { ...this.from(), missionEndDate: this.mission().endDate });
+  }
+
+  protected giveKudos() {
+    return this.launcher.startKudos(this.from());
+  }
+
+  protected reportRisk() {
+    return this.navigator.push('ReportRiskPage', { missionId: this.mission().id });
+  }
+
+  private async getHub(page: number) {
+    const answer = await this.missionBoardProvider.getMissionHub(this.mission().id, page);
+    const read = toPage(answer, page);
+    if (!page) this.unread.emit(answer?.unreadInfoCount ?? 0);
+    // They look new until the next visit. A mark that is lost is sent again then.
+    for (const item of read.items) if (item?.isUnread) this.commonProvider.changeReadStatus(item.id).catch(() => undefined);
+    return read;
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, inject } from '@angular/core';
+import { formatDay, today } from '@core/dates/days';
+import { toPage } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission } from '../mission.records';
+import { availableFilter, hasApplied, isNew } from '../mission.rules';
+import { freshList, returns } from '../shared/fresh';
+import { MissionPicture } from '../shared/mission-picture';
+
+/** The missions that still take applications. */
+@Component({
+  selector: 'available-mission-page',
+  imports: [pageParts, MissionPicture],
+  templateUrl: './available-mission.page.html',
+})
+export class AvailableMissionPage {
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly todayDate = today();
+  private readonly filter = availableFilter(this.todayDate, inject(Session).employee()?.employeeId);
+
+  protected readonly hasApplied = hasApplied;
+  protected readonly isNew = (mission: Mission) => isNew(mission, this.todayDate);
+  protected readonly day = (date?: string) => formatDay(date, 'DD-MM-YYYY');
+  protected readonly list = freshList(
+    async page => toPage(await this.missionBoardProvider.getAllMission(page, this.filter), page, 1),
+    returns(),
+    { id: mission => mission.id },
+  );
+
+  protected open({ id }: Mission) {
+    return this.navigator.push('JoinMissionDetailPage', { missionId: id });
+  }
+}

@@ -1,0 +1,31 @@
+import { Component, inject, input } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import { MissionBoardProvider } from '../mission-board.provider';
+
+@Component({
+  selector: 'contact-owner-page',
+  imports: [CommentForm],
+  template: '<comment-form [question]="question" [hasClose]="false" (done)="sent()" />',
+})
+export class ContactOwnerPage {
+  readonly params = input.required<{ missionId: number }>();
+
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly question: CommentQuestion = {
+    heading: 'contactMissionOwners',
+    note: 'contactMissionOwnersNote',
+    missing: 'pleaseEnterMessage',
+    send: message => this.missionBoardProvider.contactOwner({ message }, this.params().missionId),
+  };
+
+  protected async sent() {
+    await this.reusableUtils.alert('', 'messageSentSuccessfully');
+    await this.navigator.pop();
+  }
+}

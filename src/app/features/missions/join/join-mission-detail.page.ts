@@ -1,0 +1,60 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { mailOutline } from 'ionicons/icons';
+import { formatDay, today } from '@core/dates/days';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { StorageAccess } from '@core/storage/storage-access';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import { canApply, hasApplied } from '../mission.rules';
+import { areYouSure } from '../shared/are-you-sure';
+import { returns } from '../shared/fresh';
+import { MissionFacts } from '../shared/mission-facts';
+import { RecordState } from '../shared/record-state';
+
+addIcons({ mailOutline });
+
+/** A mission as somebody sees it who might join. */
+@Component({
+  selector: 'join-mission-detail-page',
+  imports: [pageParts, MissionFacts, RecordState],
+  templateUrl: './join-mission-detail.page.html',
+})
+export class JoinMissionDetailPage {
+  readonly params = input.required<{ missionId: number | undefined; comingFrom?: string }>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly events = inject(AppEvents);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly missionId = computed(() => Number(this.params().missionId));
+
+  protected readonly formatDay = formatDay;
+  protected readonly hasApplied = hasApplied;
+  protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), returns());
+  protected readonly canApply = computed(() => {
+    const mission = this.mission.value();
+    return !!mission && canApply(mission, today());
+  });
+
+  protected async apply() {
+    await this.reusableUtils.during(() => this.missionBoardProvider.applyForMission(this.missionId()));
+    void this.storageAccess.setValue('isDirty', true);
+    this.events.publish('refreshHomePage');
+    await this.reusableUtils.alert('', 'applicationSubmitted');
+    await this.navigator.pop();
+  }
+
+  protected async notInterested() {
+    if (await this.areYouSure('notInterested')) await this.navigator.pop();
+  }
+
+  protected contactOwner() {
+    return this.navigator.push('ContactOwnerPage', { missionId: this.missionId() });
+  }
+}

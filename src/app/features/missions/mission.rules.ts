@@ -1,0 +1,60 @@
+import dayjs from 'dayjs';
+import { formatDay, parseDay, wireDay } from '@core/dates/days';
+import type { DayLimits } from '@core/records/form-field';
+import type { Mission } from './mission.records';
+
+interface Period {
+  startDate?: string;
+  endDate?: string;
+}
+
+/** The day of a date that may have a time behind it; nothing when it is none. */
+export const dayOf = (date: string | null | undefined) => parseDay(String(date).slice(0, wireDay.length));
+
+export const daysOf = ({ startDate, endDate }: Period): DayLimits => ({ min: dayOf(startDate), max: dayOf(endDate) });
+
+export const periodText = ({ startDate, endDate }: Period) =>
+  [startDate, endDate]
+    .map(date => formatDay(dayOf(date)))
+    .filter(Boolean)
+    .join(' – ');
+
+/** The nearest day that lies within the limits. */
+export function dayWithin(day: string, { min, max }: DayLimits): string {
+  if (min && day < min) return min;
+  return max && day > max ? max : day;
+}
+
+/** It can be read, but nothing is added any more. */
+export const isOver = ({ status, deleted }: Mission) => status === 'COMPLETED' || !!deleted;
+
+export const runs = ({ association }: Mission, isAdmin = false) => isAdmin || association?.association === 'OWNER';
+
+export const canEditMembers = (mission: Mission, isAdmin = false) =>
+  runs(mission, isAdmin) && mission.status === 'INPROGRESS' && !mission.deleted;
+
+export const hasApplied = ({ association }: Mission) => association?.association === 'APPLICANT';
+
+export function canApply(mission: Mission, today: string): boolean {
+  const due = dayOf(mission.applicationDueDate);
+  const isOutside = ['NONE', 'INVITEE'].includes(mission.association?.association ?? '');
+  return !!due && due >= today && isOutside && !isOver(mission);
+}
+
+/** Until the second day after its start. */
+export function isNew({ startDate }: Mission, today: string): boolean {
+  const start = dayOf(startDate);
+  return !!start && dayjs(start).add(2, 'day').format(wireDay) >= today;
+}
+
+/** Both parts of the whole, which add up to 100. */
+export function completion({ completedPercentage }: Mission) {
+  const completed = Math.round(completedPercentage || 0);
+  return { completed, remaining: 100 - completed };
+}
+
+export const availableFilter = (today: string, empId: number | undefined) =>
+  `&statuses=INPROGRESS&missionType=PUBLIC&associations=INVITEE,NONE,APPLICANT&applicationDueDate=${today}&employeeId=${empId}`;
+
+/** An administrator looks after all of them. */
+export const boardFilter = (isAdmin: boolean) => `&statuses=INPROGRESS${isAdmin ? '' : '&associations=OWNER,MEMBER'}`;

@@ -1,0 +1,84 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { today } from '@core/dates/days';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Attachment } from '@core/records/attachment';
+import type { FormField } from '@core/records/form-field';
+import type { Person } from '@core/records/people';
+import { Session } from '@core/server/session';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { missing } from '@ui/forms/form.rules';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Stage } from '../mission.records';
+import { daysOf, dayWithin } from '../mission.rules';
+import { taskFiles } from './stage-task.rules';
+
+interface TaskDraft {
+  tasKTitle: string;
+  description: string;
+  assignedBy: string;
+  assignedTo?: Person;
+  taskDueDate: string;
+  attachments: Attachment[];
+}
+
+const fields: FormField[] = [
+  { fieldName: 'tasKTitle', fieldType: 'textarea', isMandatory: true, maxLength: 1000, labelId: 'createTaskNameLbl_0' },
+  { fieldName: 'description', fieldType: 'textarea', isMandatory: true, maxLength: 2000, labelId: 'createTaskNameLbl_1' },
+  {
+    fieldName: 'assignedBy',
+    fieldType: 'text',
+    isMandatory: true,
+    isDisabled: true,
+    labelId: 'createTaskNameLbl_2',
+    controlId: 'createTaskNameNotEditableTxt_2',
+  },
+  { fieldName: 'assignedTo', fieldType: 'list', isMandatory: true },
+  { fieldName: 'taskDueDate', fieldType: 'date', isMandatory: true, labelId: 'createTaskDateLbl', controlId: 'createTaskDate' },
+  { fieldName: 'attachments', fieldType: 'file' },
+];
+
+@Component({
+  selector: 'create-stage-task-page',
+  imports: [pageParts, AttachmentField, FormRow, TemplateForm],
+  templateUrl: './create-stage-task.page.html',
+})
+export class CreateStageTaskPage {
+  readonly params = input.required<{ stage: Stage; missionId: number }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly assignedBy = plainText(inject(Session).employee()?.displayName);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly fields = fields;
+  protected readonly files = taskFiles;
+  protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
+  protected readonly draft = linkedSignal((): TaskDraft => {
+    const taskDueDate = dayWithin(today(), this.days());
+    return { tasKTitle: '', description: '', assignedBy: this.assignedBy, taskDueDate, attachments: [] };
+  });
+  protected readonly owner = computed(() => plainText(this.draft().assignedTo?.displayName));
+
+  protected change(part: Partial<TaskDraft>) {
+    this.draft.update(draft => ({ ...draft, ...part }));
+  }
+
+  protected async openSearchEmployeeModal() {
+    const answer = await this.navigator.openModal('StageTaskSearchAssigneePage', { missionId: this.params().missionId });
+    if (answer) this.change({ assignedTo: answer.user });
+  }
+
+  protected async createStageTask() {
+    if (missing(fields, this.draft())) this.reusableUtils.showToast('PleaseEnterMandatorydetails!');
+    if (!this.form().isComplete()) return;
+    const { tasKTitle: title, description, assignedTo, taskDueDate: dueDate, attachments } = this.draft();
+    const task = { title, description, owners: [assignedTo!.id!], dueDate, attachments };
+    await this.reusableUtils.during(() => this.missionBoardProvider.createStageTask(this.params().stage.id, task));
+    await this.navigator.pop();
+  }
+}

@@ -1,0 +1,47 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import { missing } from '@ui/forms/form.rules';
+import { TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Stage, StageTask } from '../mission.records';
+import { daysOf } from '../mission.rules';
+import { unchanged } from './stage-task.rules';
+import { TaskAttachments } from './task-attachments';
+
+@Component({
+  selector: 'edit-task-page',
+  imports: [pageParts, TaskAttachments, TemplateForm],
+  templateUrl: './edit-task.page.html',
+})
+export class EditTaskPage {
+  readonly params = input.required<{ stageTaskObj: StageTask; stage: Stage }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly task = computed(() => this.params().stageTaskObj);
+  protected readonly owner = computed(() => plainText(this.task().taskOwners?.[0]?.displayName));
+  protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
+  protected readonly fields = computed((): FormField[] => {
+    const called = (prefix: string) => ({ isMandatory: true, controlId: `${prefix}_${this.task().task?.id}` });
+    return [
+      { fieldName: 'title', fieldType: 'textarea', title: 'tasKTitle', ...called('editTaskTitleTxt') },
+      { fieldName: 'description', fieldType: 'textarea', title: 'taskDescription', ...called('editTaskDescriptionTxt') },
+      { fieldName: 'dueDate', fieldType: 'date', title: 'taskDueDate', ...called('editTaskDueDate') },
+    ];
+  });
+  protected readonly draft = linkedSignal(() => unchanged(this.task()));
+  protected readonly disableSave = computed(() => !!missing(this.fields(), this.draft()));
+
+  protected async saveTask() {
+    if (!this.form().isComplete()) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.updateStageTask(this.task().missionTaskId, this.draft()));
+    await this.navigator.pop();
+  }
+}

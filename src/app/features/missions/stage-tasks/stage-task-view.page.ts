@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { createOutline, trashOutline } from 'ionicons/icons';
+import { formatDay } from '@core/dates/days';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Stage, StageTask } from '../mission.records';
+import { areYouSure } from '../shared/are-you-sure';
+import { returns } from '../shared/fresh';
+import { RecordState } from '../shared/record-state';
+import { StatusChip } from '../shared/status-chip';
+import { offers, unchanged } from './stage-task.rules';
+import { TaskAttachments } from './task-attachments';
+
+addIcons({ createOutline, trashOutline });
+
+@Component({
+  selector: 'stage-task-view-page',
+  imports: [pageParts, MixpanelListener, RecordState, StarBar, StatusChip, TaskAttachments],
+  templateUrl: './stage-task-view.page.html',
+})
+export class StageTaskViewPage {
+  /** `taskId` is the `missionTaskId`. */
+  readonly params = input.required<{ taskId: number; stage: Stage }>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly taskId = computed(() => this.params().taskId);
+
+  protected readonly decode = htmlEntitiesDecode;
+  protected readonly formatDay = formatDay;
+  protected readonly details = latest(this.taskId, id => this.missionBoardProvider.getStageTaskDetails(id), returns());
+  protected readonly offers = computed(() => {
+    const details = this.details.value();
+    return details && offers(details, this.session.employee()?.employeeId);
+  });
+  /** The stars that are chosen and not sent yet. */
+  protected readonly rateValue = signal(0);
+
+  protected editTaskData(stageTaskObj: StageTask) {
+    return this.navigator.push('EditTaskPage', { stageTaskObj, stage: this.params().stage });
+  }
+
+  protected async deleteButtonClicked() {
+    if (!(await this.areYouSure('deleteStageTask'))) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.deleteStageTask(this.taskId()));
+    await this.navigator.pop();
+  }
+
+  protected async completeTask(task: StageTask) {
+    if (!(await this.areYouSure('completeStageTask'))) return;
+    await this.reusableUtils.during(async () => {
+      await this.missionBoardProvider.updateStageTask(this.taskId(), { ...unchanged(task), status: 'COMPLETED' });
+      await this.details.reload();
+    });
+  }
+
+  protected async sendRating() {
+    await this.reusableUtils.during(async () => {
+      await this.missionBoardProvider.rateStageTask(this.taskId(), this.rateValue());
+      await this.details.reload();
+    });
+  }
+}

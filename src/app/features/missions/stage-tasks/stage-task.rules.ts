@@ -1,0 +1,35 @@
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { ending } from '@ui/media/files.rules';
+import type { StageTask, TaskChange } from '../mission.records';
+import { dayOf } from '../mission.rules';
+import { idsOf } from '../shared/employee-ids';
+
+export const taskFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5, eachMb: 10, alwaysAsks: true };
+
+export type TaskFile = Attachment & { docId?: number };
+
+export const filesOf = ({ task }: StageTask): TaskFile[] =>
+  (task?.taskAttachments ?? []).map(({ id, docId, docName, attachment }) => {
+    const name = attachment?.docName ?? docName ?? '';
+    return { id, docId, docName: name, docType: ending(name) };
+  });
+
+/** The task as it is: the server wants all of it, also where only one thing changes. */
+export const unchanged = ({ task, taskOwners, dueDate }: StageTask): TaskChange => ({
+  title: task?.title ?? '',
+  description: task?.description ?? '',
+  owners: idsOf(taskOwners),
+  status: task?.status ?? 'INPROGRESS',
+  dueDate: dayOf(dueDate) ?? '',
+});
+
+/** What the task's page offers this employee. */
+export function offers({ task, canEdit, canComplete }: StageTask, employeeId: number | undefined) {
+  const isCreator = !!task?.creator && task.creator.id === employeeId;
+  return {
+    edit: !!canEdit && isCreator,
+    complete: !!canComplete && task?.status === 'INPROGRESS',
+    /** Whoever asked for the work judges it, once it is done. */
+    rating: isCreator && task.status === 'COMPLETED',
+  };
+}

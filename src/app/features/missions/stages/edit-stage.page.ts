@@ -1,0 +1,57 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import { Texts } from '@core/texts/texts';
+import { missing } from '@ui/forms/form.rules';
+import { TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import { daysOf } from '../mission.rules';
+import { areYouSure } from '../shared/are-you-sure';
+import { statusField } from '../shared/status-field';
+import { checkStage, stageFields, type StageParams } from './stage.rules';
+
+const { name, description, endDate } = stageFields;
+
+@Component({
+  selector: 'edit-stage-page',
+  imports: [pageParts, TemplateForm],
+  template: `
+    <page-header [title]="('stage' | tv) + ' ' + (params().index + 1)" />
+    <ion-content>
+      <div class="page"><template-form [fields]="fields" [days]="days()" [check]="check" [(draft)]="stage" /></div>
+    </ion-content>
+    <page-footer>
+      <div class="line">
+        <button class="button outline grow" type="button" (click)="cancelUpdate()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" (click)="updateStage()">{{ 'save' | t }}</button>
+      </div>
+    </page-footer>
+  `,
+})
+export class EditStagePage {
+  readonly params = input.required<StageParams>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly fields = [name, description, statusField('stageStatus', inject(Texts)), endDate];
+  protected readonly check = checkStage;
+  protected readonly days = computed(() => daysOf(this.params().mission));
+  protected readonly stage = linkedSignal(() => this.params().stage);
+
+  protected async updateStage() {
+    const stage = this.stage();
+    if (missing(this.fields, stage)) this.reusableUtils.showToast('pleaseEnterAllFeilds');
+    if (!this.form().isComplete()) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.updateStage(stage.id, stage));
+    await this.navigator.pop();
+  }
+
+  protected async cancelUpdate() {
+    if (await this.areYouSure('discardStageChanges')) await this.navigator.pop();
+  }
+}

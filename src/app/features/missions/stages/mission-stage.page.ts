@@ -1,0 +1,70 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicons/icons';
+import { formatDay } from '@core/dates/days';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { toPage } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { StageTask } from '../mission.records';
+import { periodText } from '../mission.rules';
+import { areYouSure } from '../shared/are-you-sure';
+import { freshList, returns } from '../shared/fresh';
+import { StatusChip } from '../shared/status-chip';
+import type { StageParams } from './stage.rules';
+
+addIcons({ add, createOutline, funnel, funnelOutline, trashOutline });
+
+/** One stage with its tasks. */
+@Component({ selector: 'mission-stage-page', imports: [pageParts, StatusChip], templateUrl: './mission-stage.page.html' })
+export class MissionStagePage {
+  readonly params = input.required<StageParams>();
+
+  private readonly areYouSure = areYouSure();
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly stageId = computed(() => this.params().stage.id);
+  private readonly again = returns();
+  private readonly fresh = latest(this.stageId, id => this.missionBoardProvider.getStage(id), this.again);
+  private readonly filter = signal<Record<string, boolean>>({ INPROGRESS: false, COMPLETED: false });
+
+  protected readonly periodText = periodText;
+  protected readonly day = (date?: string) => formatDay(date, 'DD-MM-YYYY');
+  protected readonly stage = computed(() => this.fresh.value() ?? this.params().stage);
+  protected readonly statuses = computed(() => Object.keys(this.filter()).filter(status => this.filter()[status]));
+  protected readonly list = freshList(
+    async page => toPage(await this.missionBoardProvider.getStageTasks(this.stageId(), page, this.statuses()), page, 1),
+    computed(() => [this.again(), this.filter()]),
+    { id: task => task.missionTaskId },
+  );
+
+  constructor() {
+    inject(AppEvents).on('refreshStageTasks', ({ filter }) => this.filter.set(filter));
+  }
+
+  protected addStageTask() {
+    return this.navigator.push('CreateStageTaskPage', { stage: this.stage(), missionId: this.params().mission.id });
+  }
+
+  protected filterStageTask() {
+    return this.navigator.push('StageTaskFilterPage', { filter: this.filter() });
+  }
+
+  protected editStage() {
+    return this.navigator.push('EditStagePage', { ...this.params(), stage: this.stage() });
+  }
+
+  protected async deleteButtonClicked() {
+    if (!(await this.areYouSure('deleteStage'))) return;
+    await this.reusableUtils.during(() => this.missionBoardProvider.deleteStage(this.stageId()));
+    await this.navigator.pop();
+  }
+
+  protected viewStageTask({ missionTaskId }: StageTask) {
+    return this.navigator.push('StageTaskViewPage', { taskId: missionTaskId, stage: this.stage() });
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, inject, input, output } from '@angular/core';
+import { toPage } from '@core/lists/paged-list';
+import { Navigator } from '@core/navigation/navigator';
+import { ShareRing } from '@ui/measures/share-ring';
+import { pageParts } from '@ui/page/page-parts';
+import { MissionBoardProvider } from '../mission-board.provider';
+import type { Mission, Stage } from '../mission.records';
+import { periodText } from '../mission.rules';
+import { freshList } from '../shared/fresh';
+import { StatusChip } from '../shared/status-chip';
+
+@Component({
+  selector: 'stage-list',
+  imports: [pageParts, ShareRing, StatusChip],
+  host: { class: 'page' },
+  templateUrl: './stage-list.html',
+})
+export class StageList {
+  readonly mission = input.required<Mission>();
+  readonly again = input<unknown>();
+  readonly create = output();
+
+  private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
+
+  protected readonly periodText = periodText;
+  protected readonly list = freshList(
+    async page => toPage(await this.missionBoardProvider.getStages(this.mission().id, page), page, 1),
+    this.again,
+    { id: stage => stage.id },
+  );
+
+  protected open(stage: Stage, index: number) {
+    return this.navigator.push('MissionStagePage', { stage, mission: this.mission(), index });
+  }
+}
