@@ -1,4 +1,4 @@
-import type { Person } from '../../core/records/people';
+import type { Person } from '@core/records/people';
 
 /** Of a mission, a stage and a task alike. */
 export type Status = 'INPROGRESS' | 'COMPLETED';

@@ -1,0 +1,40 @@
+// @vitest-environment jsdom
+import { commentOf, emptyMessage, firstAddress, previewFromHtml, withLinks } from './discussion.rules';
+
+it.each([
+  ['see HTTPS://a.example/x?y=1, or http://b.example', 'HTTPS://a.example/x?y=1'],
+  ['(https://a.example).', 'https://a.example'],
+  ['xhttps://a.example', undefined],
+])('finds the first address in %s', (text, address) => expect(firstAddress(text)).toBe(address));
+
+it.each([
+  ['<a>Ida</a> https://a.example', '<a>Ida</a> <a href="https://a.example">https://a.example</a>'],
+  ['<a href="https://a.example">https://a.example</a>', '<a href="https://a.example">https://a.example</a>'],
+  ['https://a.example"onclick="run()', '<a href="https://a.example">https://a.example</a>"onclick="run()'],
+])('makes links in %s', (text, markup) => expect(withLinks(text)).toBe(markup));
+
+const og = (name: string, content: string) => `<meta property="og:${name}" content="${content}">`;
+const plain = '<title>Tide</title><meta name="description" content="Times">';
+
+it.each([
+  [plain, { title: 'Tide', description: 'Times', imageLink: '' }],
+  [
+    plain + og('title', 'Ebb') + og('description', 'Low') + og('image', 'https://a.example/p.png'),
+    { title: 'Ebb', description: 'Low', imageLink: 'https://a.example/p.png' },
+  ],
+  [plain + og('title', '') + og('image', 'http://a.example/?https://'), { title: 'Tide', description: 'Times', imageLink: '' }],
+  ['<title>Tide</title>', undefined],
+  [null, undefined],
+])('reads the preview of %s', (html, preview) => expect(previewFromHtml(html)).toEqual(preview));
+
+it('sends a file without words, but not nothing', () => {
+  const file = { docName: 'a.pdf', docType: 'pdf', document: 'QQ==' };
+  expect(commentOf({ ...emptyMessage, draft: { text: '@ ', picked: [] } })).toBeUndefined();
+  expect(commentOf({ ...emptyMessage, attachments: [file] })).toEqual({
+    comments: '',
+    taggedUsersList: [],
+    attachments: [{ docId: 0, ...file }],
+    parentCommentId: null,
+    linkPreview: {},
+  });
+});
