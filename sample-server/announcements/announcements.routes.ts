@@ -1,9 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import { announcementPaths as paths } from '../../src/app/features/announcements/announcement.paths';
 import type { AnnouncementData, AnnouncementFile, PostAnswer } from '../../src/app/features/announcements/announcement.records';
 import { embedAddress } from '../../src/app/ui/media/embed-address';
 import { files } from '../files';
 import { groups } from '../groups';
+import { missionToPostIn } from '../missions/access';
+import { postAnnouncement } from '../missions/feed';
 import type { SamplePerson } from '../people';
 import { allow, isHR, needs } from '../rights';
 import { found, Refusal, type World } from '../world';
@@ -24,6 +27,13 @@ export function announcementRoutes(server: FastifyInstance) {
       return { success: false, pushEnabled: false, errorMessage: 'SAVE_ATTACHMENT_INVALID_INPUT' };
     publish(world, user, to, contentOf(world, data), { isPinned: !!data.isPinned });
     return { success: true, pushEnabled: true };
+  });
+
+  server.post(at(missionPostPaths.announcement), request => {
+    const { world, user, body } = request;
+    needs(user, 'MISSION_ANNOUNCEMENT');
+    const id = postAnnouncement(world, missionToPostIn(request), user, contentOf(world, body as AnnouncementData));
+    return { success: true, id };
   });
 
   server.post(at(paths.schedule), request => schedule(request, request.world.newId()));

@@ -1,12 +1,16 @@
 import { readFileSync } from 'node:fs';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
+import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
 import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { groups } from '../groups';
+import { missionToPostIn } from '../missions/access';
+import { postKudos } from '../missions/feed';
 import { card, named, type SamplePerson } from '../people';
+import { needs } from '../rights';
 import { found, type World } from '../world';
-import { badgesFor, banners, give } from './giving';
+import { badgesFor, banners, give, praiseOf } from './giving';
 import { allPraise, kudosFor, praiseThreads } from './kudos.state';
 
 const competencies = ['Working together', 'Thinking ahead', 'Caring for customers', 'Learning'].map((title, index) => ({
@@ -48,6 +52,14 @@ export function kudosRoutes(server: FastifyInstance) {
   server.post(at(paths.allOrganisation), request => audience(request, request.world.people));
 
   server.post(at(paths.post), ({ world, user, body }) => give(world, user, body as KudosToPost));
+  server.post(at(missionPostPaths.kudos), request => {
+    const { world, user } = request;
+    const kudos = request.body as KudosToPost;
+    needs(user, 'MISSION_KUDOS');
+    const mission = missionToPostIn(request);
+    const audience = kudos.audienceIds.map(id => world.person(id));
+    return { success: true, id: postKudos(world, mission, praiseOf(world, user, kudos), audience) };
+  });
   server.get(at(paths.kudos), (request): Kudos => kudosFor(request.user, praiseIn(request)));
   server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
   server.get(at(paths.ofThread), (request): Kudos => kudosFor(request.user, praiseThreads(request.world).inPath(request)));

@@ -27,13 +27,13 @@ export function postAnnouncement(
   return putIntoFeed(world, mission, by, { type: types.MISSION_ANNOUNCEMENT, reference });
 }
 
-/** Giver and recipients find the kudos in their hubs too. */
-export function postKudos(world: World, mission: Mission, praise: Praise): number {
+/** Giver, recipients and audience find the kudos in their hubs too. */
+export function postKudos(world: World, mission: Mission, praise: Praise, audience: SamplePerson[] = []): number {
   check(
     praise.to.every(person => teamOf(mission).includes(person)),
     'Kudos in a mission are for its members',
   );
-  announce(world, praise, [], { reference: { missionId: mission.id, missionName: mission.name } });
+  announce(world, praise, audience, { reference: { missionId: mission.id, missionName: mission.name } });
   const item: NewThread = { type: types.MISSION_KUDOS, actionList: ['LIKE', 'COMMENT'] };
   const id = putIntoFeed(world, mission, praise.from, item);
   return praiseThreads(world).tell([], praise, { ...item, id });

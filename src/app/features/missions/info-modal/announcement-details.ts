@@ -18,7 +18,7 @@ addIcons({ attachOutline });
   imports: [IonIcon, Markup, PictureGrid, TextPipe, VideoFrame],
   template: `
     <p class="title">{{ item().reference?.title ?? item().description }}</p>
-    <div [markup]="content().text"></div>
+    <div class="written" [markup]="content().text"></div>
     @for (link of content().videoURL; track $index) {
       <video-frame [link]="link" />
     }
