@@ -115,7 +115,11 @@ test('takes the answer to a coaching talk to whoever asked for it', async ({ sig
   const [manager, employee] = [await signIn('manager'), await signIn('employee')];
   const [jonas] = await manager.get(coachinPaths.employees, { searchKey: 'jonas' });
   const tomorrow = new Date(Date.now() + 24 * 60 * 60 * 1000).toISOString();
-  const times = { coachinDate: tomorrow, startTime: tomorrow, endTime: new Date(Date.parse(tomorrow) + 3_600_000).toISOString() };
+  const times = {
+    coachinDate: tomorrow,
+    startTime: tomorrow,
+    endTime: new Date(Date.parse(tomorrow) + 3_600_000).toISOString(),
+  };
   const data = { title: 'The next step', description: 'Where to from here', location: 'Pier Street 4' };
   const talk = { coachInConductedAs: 'COACH', employeeIds: [jonas.id], attachmentList: [], data, ...times };
   await manager.post(coachinPaths.submit, talk);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { DataAccess } from '@core/server/data-access';
 import { placesPaths as paths } from './places.paths';
 
@@ -46,6 +47,16 @@ export class Places {
       if (this.refusal === 'denied' && permission?.location === 'denied') this.refusal = 'never';
       return undefined;
     }
+  }
+
+  /** A page in a browser cannot lead to the browser's settings. */
+  readonly hasSettings = Capacitor.isNativePlatform();
+
+  /** Opens the place in the phone's settings where the last refusal can be undone. */
+  async openSettings() {
+    const { NativeSettings, AndroidSettings, IOSSettings } = await import('capacitor-native-settings');
+    const optionAndroid = this.refusal === 'off' ? AndroidSettings.Location : AndroidSettings.ApplicationDetails;
+    await NativeSettings.open({ optionAndroid, optionIOS: IOSSettings.App });
   }
 
   async nameOf({ lat, lng }: Point): Promise<string | undefined> {

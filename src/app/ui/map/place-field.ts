@@ -81,7 +81,12 @@ export class PlaceField implements OnInit {
     this.isLooking.set(false);
     if (this.point() || this.destroyRef.destroyed) return;
     if (here) this.value.set({ ...here, name: this.name() });
-    else if (!quiet && (this.places.refusal === 'off' || this.places.refusal === 'never'))
-      await this.reusableUtils.alert('locationPermission', 'enableMessage');
+    else if (!quiet && (this.places.refusal === 'off' || this.places.refusal === 'never')) await this.offerSettings();
+  }
+
+  private async offerSettings() {
+    if (!this.places.hasSettings) return this.reusableUtils.alert('locationPermission', 'enableMessage');
+    const question = { title: 'locationPermission', message: 'enableFromSettings', yes: 'yes', no: 'no' };
+    if (await this.reusableUtils.confirm(question)) await this.places.openSettings();
   }
 }
