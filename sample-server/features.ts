@@ -29,7 +29,9 @@ import { milestoneRoutes } from './program-management/milestones.routes';
 import { planRoutes } from './program-management/plans.routes';
 import { reviewCompetencyRoutes } from './reviews/competencies.routes';
 import { reviewDocumentRoutes } from './reviews/documents.routes';
+import { kpiFeedbackRoutes } from './reviews/kpi-feedback.routes';
 import { reviewRoutes } from './reviews/reviews.routes';
+import { wholeQueueRoutes } from './reviews/whole-queue.routes';
 import { surveyRoutes } from './surveys/surveys.routes';
 import { taskListRoutes } from './tasks/task-lists.routes';
 import { taskRoutes } from './tasks/task.routes';
@@ -54,6 +56,8 @@ export const features: ((server: FastifyInstance) => void)[] = [
   reviewRoutes,
   reviewCompetencyRoutes,
   reviewDocumentRoutes,
+  kpiFeedbackRoutes,
+  wholeQueueRoutes,
   feedbackRoutes,
   checkInRoutes,
   announcementRoutes,

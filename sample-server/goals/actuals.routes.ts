@@ -3,8 +3,9 @@ import type { FastifyInstance } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import type { KpiActual, PeriodKpis, Scorecard } from '../../src/app/core/records/scorecard';
 import { files } from '../files';
+import { documentOfReview } from '../reviews/documents.routes';
 import { allow, readable } from '../rights';
-import { found, Refusal } from '../world';
+import { Refusal } from '../world';
 import { kpiUnder, ownSheet, pathOf } from './access';
 import { monthId, periodsOf, strategies } from './catalogue';
 import { type Actual, goals, type Sheet, type StoredKpi } from './goals.state';
@@ -66,7 +67,9 @@ export function actualsRoutes(server: FastifyInstance) {
     const all = goals(world).sheets.flatMap(({ owner, kpis }) =>
       kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { owner, document } : []))),
     );
-    const { owner, document } = found(all.find(one => one.document.id === Number(pathOf(request)['docId'])));
+    const ofActual = all.find(one => one.document.id === Number(pathOf(request)['docId']));
+    if (!ofActual) return documentOfReview(request);
+    const { owner, document } = ofActual;
     readable(request, owner.id);
     return { docName: document.docName, docType: document.docType, document: files(world).base64(document) };
   });

@@ -8,8 +8,8 @@ import { found, Refusal } from '../world';
 import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet } from './access';
 import { childrenOf, goals, isWithOwner } from './goals.state';
 import { brokenLimits, checkOf, hasEnoughSkills } from './limits';
-import { reopen, sheetCards, submit } from './steps';
-import { kpiInfoOf, scorecardOf, scoredPerspectives, skillsOf } from './views';
+import { reopen, sheetCards, sheetNews, submit } from './steps';
+import { kpiInfoOf, publishedScorecardOf, scorecardOf, scoredPerspectives, skillsOf } from './views';
 
 /** The own goal sheet until it is submitted, and what anybody concerned may read of one. */
 export function sheetRoutes(server: FastifyInstance) {
@@ -20,6 +20,9 @@ export function sheetRoutes(server: FastifyInstance) {
     return scorecardOf(world, sheetCards(world).behind(user, pathOf(request)['threadGroupId']).record);
   });
   server.get(at(paths.scorecard), request => scorecardOf(request.world, ownSheet(request)));
+  server.get(at(paths.scorecardOfNews), request =>
+    publishedScorecardOf(request.world, sheetNews(request.world).inPath(request)),
+  );
   server.get(at(paths.checkBeforeSubmit), request => checkOf(ownSheet(request)));
   server.post(at(paths.submit), request => {
     const sheet = ownSheet(request);

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { KpiInfo, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
 import {
@@ -167,6 +168,20 @@ export function activeScorecardOf(world: World, sheet: Sheet): Scorecard {
     overallScore: score,
     overallScoreColor: score === undefined ? undefined : goodColour(score),
   };
+}
+
+/** A sheet as its news shows it: beside each KPI, what one of that name reached the year before. */
+export function publishedScorecardOf(world: World, sheet: Sheet): Scorecard {
+  const yearOf = ({ program }: Sheet) => dayjs(program.startDate).year();
+  const earlier = goals(world)
+    .sheetsOf(sheet.owner)
+    .filter(other => yearOf(other) === yearOf(sheet) - 1);
+  const lastYear: Extra = ({ kpiName }) => ({
+    previousAchievement: earlier.flatMap(old =>
+      old.kpis.filter(kpi => kpi.kpiName === kpiName).map(kpi => achievementOf(old, kpi)),
+    )[0],
+  });
+  return { ...scorecardOf(world, sheet), perspectiveList: scoredPerspectives(sheet, Infinity, lastYear) };
 }
 
 /** A sheet as a table to download. */

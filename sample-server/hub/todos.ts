@@ -76,6 +76,11 @@ class Todos<R> {
     return rows;
   }
 
+  /** Is, or was, this card about records of this kind? */
+  has(threadGroupId: number | string): boolean {
+    return this.asked.some(one => one.threadGroupId === Number(threadGroupId));
+  }
+
   openFor(person: SamplePerson, type?: string): Asked<R>[] {
     return this.asked.filter(one => one.of === person && !one.isSettled && (!type || one.type === type));
   }

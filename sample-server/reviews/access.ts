@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { pathOf, readableSheet } from '../goals/access';
 import { allow, readable } from '../rights';
-import { found } from '../world';
+import { found, Refusal } from '../world';
 import { type Review, reviews } from './reviews.state';
 import { reviewCards, reviewNews } from './steps';
 
@@ -28,4 +28,10 @@ export function reviewBehind({ world, user }: FastifyRequest, threadId: number |
     .openFor(user)
     .find(one => one.threadId === Number(threadId));
   return row?.record ?? reviewNews(world).behind(user, threadId);
+}
+
+export function starsIn(rating: unknown): number {
+  const stars = [1, 2, 3, 4, 5].find(one => one === rating);
+  if (!stars) throw new Refusal(400, 'A rating is one to five stars');
+  return stars;
 }

@@ -6,8 +6,8 @@ import { resultsOf } from '../feedback/results';
 import { files, type Upload } from '../files';
 import { readableSheet } from '../goals/access';
 import { allow, supervisorOf } from '../rights';
-import { found, Refusal } from '../world';
-import { held } from './access';
+import { found } from '../world';
+import { held, starsIn } from './access';
 import { reviews, skillRemarks } from './reviews.state';
 import { competenciesOf, ratedSkills } from './views';
 
@@ -20,8 +20,7 @@ export function reviewCompetencyRoutes(server: FastifyInstance) {
     return { data: sheet.program.competencyEnabled ? competenciesOf(sheet, review, request.user) : undefined };
   });
   server.post(at(paths.rate), request => {
-    const { rating } = request.body as RatingChange;
-    if (![1, 2, 3, 4, 5].includes(rating)) throw new Refusal(400, 'A rating is one to five stars');
+    const rating = starsIn((request.body as RatingChange).rating);
     const { remarks, isOwn } = skillIn(request);
     remarks[isOwn ? 'employeeRating' : 'supervisorRating'] = rating;
     return { success: true };

@@ -1,10 +1,12 @@
-import type { FastifyInstance, FastifyReply } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
+import { todoTypes } from '../../src/app/core/records/type-codes';
 import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import type {
   AppraisalSatisfaction,
   KpiFeedbackEntry,
+  SatisfactionAnswer,
   SystemKpiAttachment,
 } from '../../src/app/features/reviews/review.records';
 import { files } from '../files';
@@ -14,29 +16,37 @@ import { pdf } from '../pdf';
 import { card, type SamplePerson } from '../people';
 import { allow, readable } from '../rights';
 import { sheet as workbook } from '../sheet';
-import { found } from '../world';
-import { held, readableReview, reviewOfScorecard } from './access';
+import { found, Refusal } from '../world';
+import { held, readableReview, reviewOfScorecard, starsIn } from './access';
+import { questionsTo } from './kpi-feedback';
 import { shownSheetOf } from './kpi-views';
 import { remarksOn, type Review, reviews } from './reviews.state';
-import { reviewNews } from './steps';
+import { reviewCards, reviewNews, sayHowItWas } from './steps';
 import { labelOf, overallScoreOf } from './views';
 
 const documentsOf = ({ sheet, remarks, skills, kpiFeedback, satisfaction }: Review) =>
   [...sheet.kpis.flatMap(({ actuals }) => [...actuals.values()]), ...remarks.values(), ...skills.values(), ...kpiFeedback]
     .map(({ document }) => document)
-    .concat(satisfaction?.document);
+    .concat(satisfaction?.documents ?? []);
+
+/** For those who may read the review, and for a colleague who is asked about the KPI that it belongs to. */
+export function documentOfReview(request: FastifyRequest) {
+  const { world, user } = request;
+  const find = (review: Review) => documentsOf(review).find(one => one?.id === Number(pathOf(request)['docId']));
+  const review = found(reviews(world).all.find(find));
+  const document = find(review)!;
+  const isAskedAbout = questionsTo(world, user).some(({ kpi }) =>
+    [...kpi.actuals.values()].some(one => one.document === document),
+  );
+  if (!isAskedAbout) readable(request, review.sheet.owner.id);
+  return { docName: document.docName, docType: document.docType, document: files(world).base64(document) };
+}
 
 /** What goes with a review: its documents and reports, and what colleagues and the employee have said beside it. */
 export function reviewDocumentRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
 
-  server.get(at(paths.document), request => {
-    const find = (review: Review) => documentsOf(review).find(one => one?.id === Number(pathOf(request)['docId']));
-    const review = found(reviews(request.world).all.find(find));
-    readable(request, review.sheet.owner.id);
-    const document = find(review)!;
-    return { docName: document.docName, docType: document.docType, document: files(request.world).base64(document) };
-  });
+  server.get(at(paths.document), documentOfReview);
   server.post(at(paths.systemKpiDocument), request => {
     const { snapshotId, kpiId, docName, kpiDocument } = request.body as SystemKpiAttachment;
     const review = held(request, readableReview(request, snapshotId));
@@ -65,8 +75,19 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
       }));
   });
   server.get(at(paths.satisfaction), (request): AppraisalSatisfaction => {
-    const { satisfactionRating, comment, document } = reviewOfScorecard(request).satisfaction ?? {};
-    return { satisfactionRating, comment, docId: document?.id, docName: document?.docName };
+    const { satisfactionRating, comment, documents = [] } = reviewOfScorecard(request).satisfaction ?? {};
+    const [first, ...moreDocuments] = documents.map(({ id, docName }) => ({ docId: id, docName }));
+    return { satisfactionRating, comment, ...first, moreDocuments };
+  });
+  server.post(at(paths.saveSatisfaction), request => {
+    const { world, user } = request;
+    const { type, record } = reviewCards(world).behind(user, pathOf(request)['threadGroupId']);
+    allow(type === todoTypes.APPRAISAL_SATISFACTION);
+    const { satisfactionRating, comment, attachments } = request.body as SatisfactionAnswer;
+    if (typeof comment !== 'string' || !comment.trim()) throw new Refusal(400, 'A comment is needed');
+    const answer = { satisfactionRating: starsIn(satisfactionRating), comment: comment.trim() };
+    sayHowItWas(world, record, { ...answer, documents: files(world).keepAll(attachments) });
+    return { success: true };
   });
 }
 

@@ -13,9 +13,11 @@ import { periodAt } from '../goals/scores';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../rights';
 import { found, Refusal, type World } from '../world';
 import { held, readableReview, reviewBehind, reviewOfScorecard } from './access';
+import { lacksComments, openQuestion } from './completeness';
+import { feedbackCards } from './kpi-feedback';
 import { reviewedKpis, takesValues } from './kpi-views';
 import { categoriesFor, questionsIn } from './questions';
-import { isPublished, remarksOn, type Review, reviews } from './reviews.state';
+import { isPublished, type Review, reviews } from './reviews.state';
 import { saveScore } from './scoring';
 import { answerSheetOf, passOn, reviewCards, sendBack } from './steps';
 import { colourOf, monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, reviewScore, subordinateOf } from './views';
@@ -23,12 +25,15 @@ import { colourOf, monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, review
 export function reviewRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
 
-  server.get(at(paths.subordinates), request =>
-    reviewCards(request.world)
-      .rowsOf(request.user, pathOf(request)['threadGroupId'])
+  server.get(at(paths.subordinates), request => {
+    const { world, user } = request;
+    const { threadGroupId } = pathOf(request);
+    const cards = feedbackCards(world).has(threadGroupId) ? feedbackCards : reviewCards;
+    return cards(world)
+      .rowsOf(user, threadGroupId)
       .filter(({ isSettled }) => !isSettled)
-      .map(subordinateOf),
-  );
+      .map(row => ({ ...subordinateOf(row), ...(cards === feedbackCards && { valueUpdated: false }) }));
+  });
   for (const path of [paths.review, paths.publishedReview, paths.ownReview])
     server.get(at(path), request => {
       const { threadId, threadGroupId } = pathOf(request);
@@ -121,16 +126,8 @@ function commentIn({ body }: FastifyRequest): string {
   return comments.trim();
 }
 
-const lacksComments = (review: Review, field: 'comments' | 'supComments') =>
-  !!review.plan.settings.isCommentsMandatory &&
-  review.sheet.kpis.some(kpi => takesValues(kpi) && !kpi.isZeroWeightageKpi && !remarksOn(review, kpi)[field]);
-
 function needsAnswers(world: World, review: Review) {
-  const sheet = answerSheetOf(world, review);
-  if (!sheet) return;
-  const isAnswered = (id: number) => sheet.answers.get(id)?.comments || sheet.answers.get(id)?.optionId;
-  const questions = questionsIn(categoriesFor(sheet.asked, review.plan.settings.templateType));
-  const open = questions.find(({ id, mandatory }) => mandatory && !isAnswered(id));
+  const open = openQuestion(world, review);
   if (open) throw new Refusal(400, `Please answer: ${open.heading}`);
 }
 

@@ -6,9 +6,9 @@ import { goals, type Sheet } from '../goals/goals.state';
 import { card, type SamplePerson } from '../people';
 import { dateText } from '../programs';
 import { hrOf, supervisorOf } from '../rights';
-import { standIns } from '../specimens/stand-ins';
 import { day, hour } from '../time';
 import type { World } from '../world';
+import { seedOpinions } from './opinions.seed';
 import type { Review, Stage } from './reviews.state';
 import { doTheirPart, fillIn } from './sample-work';
 import { lastDayOf, openReview, reviewCards, reviewNews, sendBack } from './steps';
@@ -108,5 +108,5 @@ export function seedReviews(world: World) {
     }
   }
 
-  standIns(world, ['KPI_REVIEW_FEEDBACK', 'EMPLOYEE_KPI_REVIEW_FEEDBACK']);
+  seedOpinions(world);
 }

@@ -39,9 +39,11 @@ export interface AnswerSheet {
 }
 
 export interface KpiFeedback {
+  id: number;
   kpi: StoredKpi;
   by: SamplePerson;
-  rating?: number;
+  rating: number;
+  actual?: string;
   comments?: string;
   document?: KeptFile;
 }
@@ -72,7 +74,7 @@ export interface Review {
   /** The news of its publication. */
   threadId?: number;
   kpiFeedback: KpiFeedback[];
-  satisfaction?: { satisfactionRating: number; comment: string; document?: KeptFile };
+  satisfaction?: { satisfactionRating: number; comment: string; documents: KeptFile[] };
 }
 
 /** All reviews. A sheet has one at the most. */

@@ -187,3 +187,9 @@ export function sendBack(world: World, review: Review, to: SamplePerson, comment
   enter(review, stage, to, { by, comment });
   reviewCards(world).raise(stations[stage].typeWhenBack!, to, review, { subEmployee: card(by) });
 }
+
+/** The employee's view of how they were reviewed. */
+export function sayHowItWas(world: World, review: Review, satisfaction: NonNullable<Review['satisfaction']>) {
+  review.satisfaction = satisfaction;
+  reviewCards(world).settle(review, { type: todoTypes.APPRAISAL_SATISFACTION });
+}

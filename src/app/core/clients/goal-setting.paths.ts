@@ -3,6 +3,7 @@ const goals = '/v1/mobileApp/goalSetting';
 export const goalSettingPaths = {
   scorecardOfTask: `${goals}/getScorecard/threadGroupId/:threadGroupId`,
   scorecard: `${goals}/getScorecardWithScorecardId/scorecardId/:scorecardId`,
+  scorecardOfNews: `${goals}/getPublishedScorecard/threadId/:threadId`,
   checkBeforeSubmit: `${goals}/checkBeforeSubmit/scorecardId/:scorecardId`,
   submit: `${goals}/submitScorecard/scorecardId/:scorecardId`,
   reopen: `${goals}/changeScrorecardState/scorecardId/:scorecardId`,

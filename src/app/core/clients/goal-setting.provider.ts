@@ -64,6 +64,11 @@ export class GoalSettingProvider {
     return this.read<Scorecard>(paths.scorecard, { scorecardId });
   }
 
+  /** The scorecard that a piece of news tells of. */
+  getPublishedScorecard(threadId: number) {
+    return this.read<Scorecard>(paths.scorecardOfNews, { threadId });
+  }
+
   checkBeforeSubmit(scorecardId: number) {
     return this.read<SubmitCheck>(paths.checkBeforeSubmit, { scorecardId });
   }

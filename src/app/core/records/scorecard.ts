@@ -56,6 +56,8 @@ export interface Kpi {
   actual?: string;
   /** A number from 0, or "DNA". */
   currAchievement?: number | string | null;
+  /** That of the year before. */
+  previousAchievement?: number | string | null;
   percentage?: number;
   color?: string;
   cascadeType?: CascadeType;

@@ -13,6 +13,21 @@ export const reviewPages = {
   PerformanceVerifyPage: () => import('./verification/performance-verify.page').then(m => m.PerformanceVerifyPage),
   PerformanceVerifyKPIModal: () => import('./verification/verify-kpi.modal').then(m => m.PerformanceVerifyKPIModal),
   PerformanceVerifyComment: () => import('./verification/verify-comment.modal').then(m => m.PerformanceVerifyComment),
+
+  PublishedScorecardReviewDetails: () =>
+    import('./published/published-review.page').then(m => m.PublishedScorecardReviewDetails),
+  ScorecardPublishDetails: () => import('./published/published-scorecard.page').then(m => m.ScorecardPublishDetails),
+  competencyPage: () => import('./published/competency.page').then(m => m.CompetencyPage),
+
+  SelectReviewers: () => import('./kpi-feedback/select-reviewers.page').then(m => m.SelectReviewers),
+  KpiFeedbackReview: () => import('./kpi-feedback/kpi-feedback.page').then(m => m.KpiFeedbackReview),
+  KpiFeedbackReviewModal: () => import('./kpi-feedback/kpi-feedback.modal').then(m => m.KpiFeedbackReviewModal),
+
+  ProgramInfoPage: () => import('./whole-queue/program-info.page').then(m => m.ProgramInfoPage),
+  PushToL1ReviewModal: () => import('./whole-queue/bulk-submission.modal').then(m => m.PushToL1ReviewModal),
+
+  AppraisalSatisfactionMain: () => import('./satisfaction/satisfaction.page').then(m => m.AppraisalSatisfactionMain),
+  AppraisalSatisfactionModal: () => import('./satisfaction/satisfaction.modal').then(m => m.AppraisalSatisfactionModal),
 };
 
 type Names = typeof reviewPages;

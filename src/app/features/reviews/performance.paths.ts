@@ -14,6 +14,8 @@ export const performancePaths = {
   saveAnswers: `${reviews}/submitPerformanceReviewComments/reviewHistoryId/:reviewHistoryId/feedbackId/:feedbackId`,
   submitOwnReview: `${reviews}/submitReviewComments/scorecardId/:scorecardId/snapshotId/:snapshotId`,
   decide: `${reviews}/approveOrDeclinePerformanceReview/approve/:approve`,
+  submitHrQueue: `${reviews}/submitHrReviewScorecard/threadGroupId/:threadGroupId`,
+  bulkSubmission: `${reviews}/bulkSubmissionWithPrograms/threadGroupId/:threadGroupId`,
 
   competencies: `${reviews}/getCompetencyRatingDetails/scorecardId/:scorecardId`,
   rate: `${reviews}/updateRating`,
@@ -22,7 +24,14 @@ export const performancePaths = {
   detachFromCompetency: `${reviews}/deleteCompetencyAttachment`,
   results360: `${reviews}/getCompetencyScorecards/scorecardId/:scorecardId`,
 
+  reviewers: `${reviews}/getReviewers`,
+  askForFeedback: `${reviews}/sendKpiFeedback`,
+  kpisForFeedback: `${reviews}/getKpiListForFeedback/employeeId/:employeeId/programId/:programId`,
+  saveKpiFeedback: `${reviews}/saveKpiFeedback`,
+  submittedKpiFeedback: `${reviews}/sumittedKpiReview/referenceId/:referenceId`,
   kpiFeedback: `${reviews}/getKPIFeedback/kpiId/:kpiId`,
+
+  saveSatisfaction: `${reviews}/saveAppraisalSatisfaction/threadGroupId/:threadGroupId`,
   satisfaction: `${reviews}/getAppraisalSatisfactionFeedbackInfo/scorecardId/:scorecardId`,
 
   document: `${reviews}/downloadFile/docId/:docId`,

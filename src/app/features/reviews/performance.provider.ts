@@ -1,8 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { asRecord } from '@core/records/as-record';
 import type { Attachment, FileContent } from '@core/records/attachment';
 import type { Competency360 } from '@core/records/feedback';
+import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
 import { accepted, unlessRefused } from '@core/server/failure';
+import type {
+  FeedbackRequest,
+  KpiFeedbackBody,
+  KpisForFeedback,
+  SubmittedKpiFeedback,
+} from './kpi-feedback/kpi-feedback.records';
 import { performancePaths as paths } from './performance.paths';
 import type {
   AppraisalSatisfaction,
@@ -17,6 +25,7 @@ import type {
   ReviewPeriod,
   ReviewQuestionSet,
   ReviewSubordinate,
+  SatisfactionAnswer,
   ScoreAnswer,
   ScoreSave,
   SystemKpiAttachment,
@@ -86,6 +95,14 @@ export class PerformanceProvider {
     return !!outcome && accepted(outcome);
   }
 
+  submitHrReviewScorecard(threadGroupId: Id) {
+    return this.dataAccess.post(paths.submitHrQueue, {}, { threadGroupId }).then(unlessRefused);
+  }
+
+  bulkSubmissionWithPrograms(threadGroupId: Id, programIds: number[]) {
+    return this.dataAccess.post(paths.bulkSubmission, programIds, { threadGroupId }).then(unlessRefused);
+  }
+
   getCompetencyRatingDetails(scorecardId: number, employeeId?: number) {
     return this.dataAccess.noOfflineGet<{ data?: CompetencyRatings } | null>(paths.competencies, { scorecardId, employeeId });
   }
@@ -112,8 +129,33 @@ export class PerformanceProvider {
     return this.dataAccess.noOfflineGet<Competency360[]>(paths.results360, { scorecardId, startDate, endDate });
   }
 
+  /** The colleagues who can be asked. */
+  async getReviewers(searchKey: string, query: FeedbackRequest) {
+    return asRecord<Person[]>(await this.dataAccess.post<Person[] | string | null>(paths.reviewers, query, { searchKey }));
+  }
+
+  sendKpiFeedback(request: FeedbackRequest) {
+    return this.dataAccess.post(paths.askForFeedback, request).then(unlessRefused);
+  }
+
+  getKpiListForFeedback(employeeId: number, programId: number) {
+    return this.dataAccess.noOfflineGet<KpisForFeedback>(paths.kpisForFeedback, { employeeId, programId });
+  }
+
+  saveKpiFeedback(feedback: KpiFeedbackBody) {
+    return this.dataAccess.post(paths.saveKpiFeedback, feedback).then(unlessRefused);
+  }
+
+  sumittedKpiReview(referenceId: number) {
+    return this.dataAccess.noOfflineGet<SubmittedKpiFeedback>(paths.submittedKpiFeedback, { referenceId });
+  }
+
   getKPIFeedback(kpiId: number) {
     return this.dataAccess.noOfflineGet<KpiFeedbackEntry[]>(paths.kpiFeedback, { kpiId });
+  }
+
+  saveAppraisalSatisfaction(threadGroupId: Id, answer: SatisfactionAnswer) {
+    return this.dataAccess.post(paths.saveSatisfaction, answer, { threadGroupId }).then(unlessRefused);
   }
 
   getAppraisalSatisfactionFeedbackInfo(scorecardId: number) {

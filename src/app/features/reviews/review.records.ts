@@ -1,3 +1,4 @@
+import type { Attachment } from '@core/records/attachment';
 import type {
   CompetencyCategory,
   Kpi,
@@ -25,6 +26,8 @@ export interface QualityRating {
 /** A KPI in one period of a review. `score` is what counts; `originalScore` is what the employee has said. */
 export interface ReviewKpi extends Kpi {
   childKpis?: ReviewKpi[];
+  /** A child's own id. */
+  kpi?: number;
   originalScore?: number | string | null;
   /** The employee's own actual in a qualitative program. */
   empDateActual?: string | null;
@@ -215,6 +218,7 @@ export interface CompetencyItem extends Partial<Record<CompetencyCommentField, s
   scoreColor?: string;
   supervisorRating?: number;
   supervisorScoreColor?: string;
+  hideCompetencyScore?: boolean;
   docId?: number | null;
   docName?: string | null;
 }
@@ -252,4 +256,12 @@ export interface AppraisalSatisfaction {
   comment?: string;
   docId?: number | null;
   docName?: string | null;
+  /** Those after the first. */
+  moreDocuments?: { docId: number; docName: string }[];
+}
+
+export interface SatisfactionAnswer {
+  satisfactionRating: number;
+  comment: string;
+  attachments: Attachment[];
 }

@@ -10,7 +10,7 @@ import { fullName, type NamedFile } from './downloads.rules';
 
 addIcons({ documentTextOutline, downloadOutline, eyeOutline, trashOutline });
 
-export type RowIds = Partial<Record<'icon' | 'open' | 'download' | 'remove', string>>;
+export type RowIds = Partial<Record<'icon' | 'name' | 'open' | 'download' | 'remove', string>>;
 
 /** The files of a record. A tap opens one. */
 @Component({

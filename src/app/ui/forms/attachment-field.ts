@@ -37,6 +37,7 @@ export class AttachmentField {
   /** Off where a button elsewhere calls `attach`. */
   readonly hasButton = input(true);
   readonly buttonId = input<string>();
+  readonly iconId = input<string>();
   /** What the analytics call it. */
   readonly buttonName = input<string>();
   readonly ids = input<(file: Attachment) => RowIds>();

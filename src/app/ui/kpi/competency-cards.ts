@@ -41,6 +41,8 @@ export class CompetencyCards {
   readonly doTab = input(false);
   /** Tells how many are chosen, although none can be. */
   readonly verify = input(false);
+  /** A kind of which none is even offered gets no card. */
+  readonly hidesEmpty = input(false);
   /** A skill is to be chosen, or dropped when it is. */
   readonly deleteComptency = output<SkillChoice>();
 
@@ -61,7 +63,7 @@ export class CompetencyCards {
         min: counts?.behaviourMinCount,
         max: counts?.behaviourMaxCount,
       },
-    ];
+    ].filter(({ hasSkills }) => hasSkills || !this.hidesEmpty());
   });
 
   protected details(data: CompetencySkill) {

@@ -18,7 +18,9 @@ addIcons({ chevronDown, chevronForward });
 })
 export class KpiFacts {
   readonly kpi = input.required<Kpi>();
+  readonly hasOrigin = input(true);
   readonly hasWeightage = input(true);
+  readonly hasLastYear = input(false);
 
   protected readonly unfolded = linkedSignal({ source: this.kpi, computation: (): Record<string, boolean> => ({}) });
   protected readonly facts = computed(() =>

@@ -33,11 +33,13 @@ export interface KpiListOptions<K = Kpi> {
   /** The pill with the achievement, and the bar below it. */
   score?: boolean;
   bar?: boolean;
+  /** The bar is there for "DNA" and below 0 too. */
+  barWithoutFigure?: boolean;
   perspectiveScore?: 'above0' | 'from0';
   /** Themes show the score of their perspective. */
   themeScore?: boolean;
   /** Which KPIs without weight are tinted. Groups and their children never are. */
-  zeroWeightMark?: 'all' | 'inThemes';
+  zeroWeightMark?: 'all' | 'inThemes' | 'outsideThemes';
   ids?(row: KpiRow<K>): Partial<Record<'name' | 'meta' | 'score' | 'dna' | 'bar', string>>;
   headingIds?(perspective: ScorecardPerspective<K>): Partial<Record<'name' | 'score', string>>;
 }
@@ -108,16 +110,18 @@ export class KpiList<K extends Kpi> {
 
   private shown(row: KpiRow<K>) {
     const { kpi } = row;
-    const { meta, groups, bar, zeroWeightMark, ids } = this.options();
+    const { meta, groups, bar, barWithoutFigure, zeroWeightMark, ids } = this.options();
     const isMarkable =
-      !row.isGroup && !row.isChild && (zeroWeightMark === 'all' || (zeroWeightMark === 'inThemes' && row.isInTheme));
+      !row.isGroup &&
+      !row.isChild &&
+      (zeroWeightMark === 'all' || zeroWeightMark === (row.isInTheme ? 'inThemes' : 'outsideThemes'));
     return {
       row,
       kpi,
       meta: plainText(meta ? meta(kpi) : row.isGroup ? getGroupKpiMeta(kpi) : getKpiMeta(kpi, key => this.texts.tv(key))),
       isOpen: row.isGroup && groups !== 'fixed' ? this.isOpen(row) : undefined,
       isWeightless: isMarkable && kpi.isZeroWeightageKpi,
-      hasBar: bar && parseFloat(String(kpi.currAchievement)) > 0,
+      hasBar: bar && (barWithoutFigure ? !!kpi.currAchievement : parseFloat(String(kpi.currAchievement)) > 0),
       ids: ids?.(row) ?? {},
       context: { $implicit: kpi, row },
     };

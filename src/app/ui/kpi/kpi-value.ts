@@ -4,7 +4,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { DateField } from '../forms/date-field';
 import { Decimals } from '../forms/decimals';
 import { TextInput } from '../forms/text-input';
-import { entryKind } from './kpi.rules';
+import { type EntryKind, entryKind } from './kpi.rules';
 
 export interface ValueLimits {
   /** Decimal places of a number. */
@@ -24,7 +24,9 @@ export interface ValueLimits {
 })
 export class KpiValue {
   readonly kpi = input.required<Kpi>();
-  readonly program = input.required<{ programKpiType?: string } | undefined>();
+  readonly program = input<{ programKpiType?: string }>();
+  /** Where it does not follow from KPI and program. */
+  readonly enteredAs = input<EntryKind>();
   readonly limits = input<ValueLimits>({});
   readonly value = model.required<string>();
   /** Text keys, or the texts themselves. */
@@ -32,8 +34,9 @@ export class KpiValue {
   readonly hint = input<string>();
   readonly problem = input<string>();
   readonly fieldId = input('kpiActual');
+  readonly labelId = input<string>();
   readonly disabled = input(false);
 
-  protected readonly kind = computed(() => entryKind(this.kpi(), this.program()));
+  protected readonly kind = computed(() => this.enteredAs() ?? entryKind(this.kpi(), this.program()));
   protected readonly areWordsLocked = computed(() => this.disabled() || this.kpi().canEnterActual === false);
 }

@@ -2,8 +2,6 @@ import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
 const names = [
-  'AppraisalSatisfactionMain',
-  'AppraisalSatisfactionModal',
   'CompletedCoursesPage',
   'CriticalPositionsPage',
   'CurrentRolePage',
@@ -12,7 +10,6 @@ const names = [
   'FutureRolePage',
   'JobDetailsPage',
   'JobsPage',
-  'KpiFeedbackReview',
   'LanguagesPage',
   'LearnSkillPage',
   'LearningPlanPage',
@@ -21,13 +18,7 @@ const names = [
   'OthersPage',
   'ProfileHomePage',
   'ProfilePage',
-  'ProgramInfoPage',
-  'PublishedScorecardReviewDetails',
-  'PushToL1ReviewModal',
-  'ScorecardPublishDetails',
-  'SelectReviewers',
   'WorkExperiencePage',
-  'competencyPage',
 ] as const;
 
 const notYet: LazyPage = () => import('./not-yet.page').then(m => m.NotYetPage);

@@ -54,8 +54,14 @@ export class ReviewFrame {
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
   protected readonly overall = computed(() => overallScoreOf(this.store().shown(), this.store().role()));
   protected readonly segments = computed(() => {
-    const comments = this.store().review()?.isFinal ? 'performanceReview' : 'interimReview';
-    const labels = { scorecard: 'scorecard', competency: 'competency', comments, '360feedback': 'behavioralFeedback' };
+    const isReader = this.store().role() === 'reader';
+    const comments = isReader || this.store().review()?.isFinal ? 'performanceReview' : 'interimReview';
+    const labels = {
+      scorecard: 'scorecard',
+      competency: 'competency',
+      comments,
+      '360feedback': isReader ? '360feedback' : 'behavioralFeedback',
+    };
     return this.store()
       .segments()
       .map(value => ({ value, label: labels[value], id: this.ids()[value] }));

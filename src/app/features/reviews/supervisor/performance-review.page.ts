@@ -111,6 +111,8 @@ export class PerformanceReviewPage {
   private async selectReviewers() {
     const kpiIds = this.kpiIds() ?? [];
     if (!kpiIds.length) return this.reusableUtils.showToast('chooseKpisForFeedback');
+    // Asking ends on the hub, and this page goes with what was typed on it.
+    if (Object.keys(this.store.typed()).length) await this.store.saveAsDraft();
     await this.navigator.push('SelectReviewers', { kpiIds, reviewHistoryId: this.store.review()!.reviewHistoryId });
   }
 

@@ -1,17 +1,50 @@
-import { Component, input } from '@angular/core';
-import type { HubTask } from '@core/records/hub';
+import { Component, computed, input, signal, viewChild } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline, searchOutline } from 'ionicons/icons';
+import { onReturn } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { type QueueTask, ReviewQueue } from '../kit/review-queue';
 
-/** The people whose reviews wait for their supervisor, or for HR. */
+addIcons({ closeOutline, searchOutline });
+
+/** The people whose reviews wait for their supervisor or for HR, or whose KPIs wait for a colleague's feedback. */
 @Component({
   selector: 'performance-review-select-emp-page',
   imports: [pageParts, ReviewQueue],
   template: `
-    <page-header [title]="'reviewsToDo' | tv" />
-    <ion-content><review-queue opens="PerformanceReviewPage" [task]="params()" /></ion-content>
+    <page-header title="employeeList" titleId="employeeListHeader">
+      @if (!isForFeedback()) {
+        <button
+          class="icon-button"
+          type="button"
+          [attr.aria-label]="'search' | t"
+          [attr.aria-expanded]="toggleSearch()"
+          [disabled]="!queue.rows().length"
+          (click)="toggleSearch.set(!toggleSearch())"
+        >
+          <ion-icon aria-hidden="true" [name]="toggleSearch() ? 'close-outline' : 'search-outline'" />
+        </button>
+      }
+    </page-header>
+    <ion-content>
+      <review-queue
+        #queue
+        [opens]="isForFeedback() ? 'KpiFeedbackReview' : 'PerformanceReviewPage'"
+        [task]="params()"
+        [hasSearch]="toggleSearch()"
+      />
+    </ion-content>
   `,
 })
 export class PerformanceReviewSelectEmpPage {
-  readonly params = input.required<QueueTask & { threadData?: HubTask }>();
+  readonly params = input.required<QueueTask>();
+
+  private readonly list = viewChild.required(ReviewQueue);
+
+  protected readonly toggleSearch = signal(false);
+  protected readonly isForFeedback = computed(() => this.params().from === 'KPI_FEEDBACK');
+
+  constructor() {
+    onReturn(() => this.list().employees.reload());
+  }
 }

@@ -1,0 +1,95 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Kpi } from '../../src/app/core/records/scorecard';
+import { leavesOf, topKpisOf } from '../../src/app/features/reviews/kit/review.rules';
+import type {
+  FeedbackRequest,
+  KpiFeedbackBody,
+  KpisForFeedback,
+  SubmittedKpiFeedback,
+} from '../../src/app/features/reviews/kpi-feedback/kpi-feedback.records';
+import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
+import { files } from '../files';
+import { pathOf } from '../goals/access';
+import type { StoredKpi } from '../goals/goals.state';
+import { entryOf, scoredPerspectives } from '../goals/views';
+import { card } from '../people';
+import { allow, readable } from '../rights';
+import { found, Refusal } from '../world';
+import { held, starsIn } from './access';
+import { askColleagues, giveFeedback, questionsTo } from './kpi-feedback';
+import { ownSheetOf, type Review, reviews } from './reviews.state';
+
+/** A supervisor asks colleagues about single KPIs, they answer, and the employee reads it. */
+export function kpiFeedbackRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.post(at(paths.reviewers), request => {
+    const { searchKey = '' } = request.query as { searchKey?: string };
+    return colleaguesFor(request, reviewToAskAbout(request))
+      .filter(({ displayName }) => displayName.toLowerCase().includes(searchKey.toLowerCase()))
+      .sort((a, b) => a.displayName.localeCompare(b.displayName))
+      .map(card);
+  });
+  server.post(at(paths.askForFeedback), request => {
+    const review = reviewToAskAbout(request);
+    const { kpiIdList, employeeIdList } = request.body as FeedbackRequest;
+    if (!kpiIdList?.length || !employeeIdList?.length) throw new Refusal(400, 'Please choose KPIs and colleagues');
+    const kpis = kpiIdList.map(id => found(review.sheet.kpis.find(kpi => kpi.id === id && !kpi.isGroupKpi)));
+    const colleagues = employeeIdList.map(id => found(colleaguesFor(request, review).find(person => person.id === id)));
+    askColleagues(request.world, review, request.user, kpis, colleagues);
+    return { success: true };
+  });
+
+  server.get(at(paths.kpisForFeedback), (request): KpisForFeedback => {
+    const { employeeId, programId } = pathOf(request);
+    const open = questionsTo(request.world, request.user).filter(
+      ({ review: { sheet } }) => sheet.owner.id === Number(employeeId) && sheet.program.programId === Number(programId),
+    );
+    return {
+      kpiDataList: open.map(({ review, kpi }) => rowOf(review, kpi)),
+      startDate: open[0]?.review.sheet.program.startDate,
+    };
+  });
+  server.post(at(paths.saveKpiFeedback), request => {
+    const { kpiId, starRating, actual, comments, attachment } = request.body as KpiFeedbackBody;
+    const question = questionsTo(request.world, request.user).find(({ kpi }) => kpi.id === kpiId);
+    allow(!!question, 'You are not asked about this KPI');
+    giveFeedback(request.world, question, {
+      rating: starsIn(starRating),
+      actual: actual || undefined,
+      comments: comments ?? undefined,
+      document: attachment ? files(request.world).keep(attachment) : undefined,
+    });
+    return { success: true };
+  });
+  server.get(at(paths.submittedKpiFeedback), (request): SubmittedKpiFeedback => {
+    const find = ({ kpiFeedback }: Review) => kpiFeedback.find(({ id }) => id === Number(pathOf(request)['referenceId']));
+    const review = found(reviews(request.world).all.find(find));
+    readable(request, review.sheet.owner.id);
+    const { kpi, rating, actual, comments, document } = find(review)!;
+    return {
+      ...{ kpiDataList: [rowOf(review, kpi)], startDate: review.sheet.program.startDate },
+      ...{ rating, actual, comments, docId: document?.id, fileName: document?.docName },
+    };
+  });
+}
+
+function reviewToAskAbout(request: FastifyRequest): Review {
+  const review = held(request, reviews(request.world).by('id', (request.body as FeedbackRequest).reviewHistoryId));
+  allow(review.stage === 'review' && !!review.plan.settings.kpiFeedbackEnabled, 'Colleagues cannot be asked about this review');
+  return review;
+}
+
+const colleaguesFor = ({ world, user }: FastifyRequest, { sheet }: Review) =>
+  world.people.filter(person => person !== user && person !== sheet.owner);
+
+/** A KPI as the employee has reported it. What reviewers have said of it is not for colleagues. */
+function rowOf(review: Review, { id }: StoredKpi): Kpi {
+  const sheet = ownSheetOf(review);
+  const documentOf = (kpi: StoredKpi) => {
+    const { docId, docName } = kpi.isGroupKpi ? ({} as Partial<Kpi>) : entryOf(sheet, kpi, review.month);
+    return { docId, docName };
+  };
+  const rows = topKpisOf(scoredPerspectives(sheet, review.month, documentOf)).flatMap(({ kpi }) => leavesOf(kpi));
+  return found(rows.find(({ kpiId }) => kpiId === id));
+}

@@ -1,0 +1,99 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { today } from '@core/dates/days';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Kpi } from '@core/records/scorecard';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { TextInput } from '@ui/forms/text-input';
+import { KpiDocument } from '@ui/kpi/kpi-document';
+import { KpiList } from '@ui/kpi/kpi-list';
+import { KpiValue } from '@ui/kpi/kpi-value';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { hasDocument, isMissing } from '../kit/review.rules';
+import { PerformanceProvider } from '../performance.provider';
+import type { KpisForFeedback, SubmittedKpiFeedback } from './kpi-feedback.records';
+import { actualKind, asOneGroup, feedbackListOptions } from './kpi-feedback.rules';
+
+interface FeedbackModalParams {
+  kpi: Kpi;
+  /** The feedback is read, not given. It comes as `kpiList` then. */
+  thingsToKnow?: boolean;
+  kpiList?: SubmittedKpiFeedback;
+  emp?: { employeeId: number };
+  kpiListData?: KpisForFeedback;
+}
+
+const oneDocument: AttachmentOptions = { from: ['document'], most: 1 };
+
+/** A colleague's stars, actual, comment and file for one KPI. */
+@Component({
+  selector: 'kpi-feedback-review-modal',
+  imports: [pageParts, AttachmentField, KpiDocument, KpiList, KpiValue, StarBar, TextInput],
+  templateUrl: './kpi-feedback.modal.html',
+  styles: `
+    .stars {
+      justify-content: space-between;
+      min-height: var(--target);
+    }
+    textarea.control {
+      field-sizing: content;
+    }
+    .said {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class KpiFeedbackReviewModal {
+  readonly params = input.required<FeedbackModalParams>();
+  readonly closeWith = closer<{ flag: true }>();
+
+  private readonly events = inject(AppEvents);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly feedbackRating = signal<number | undefined>(undefined);
+  protected readonly feedbackComments = signal('');
+  protected readonly actualValue = signal('');
+  protected readonly attachments = signal<Attachment[]>([]);
+
+  protected readonly listOptions = feedbackListOptions;
+  protected readonly oneDocument = oneDocument;
+  protected readonly shown = computed(() => {
+    const { kpi, kpiList = {}, kpiListData } = this.params();
+    return {
+      groups: asOneGroup([kpi]),
+      kind: actualKind(kpi),
+      limits: { from: kpiListData?.startDate, until: today() },
+      hasDocument: hasDocument(kpi),
+      actual: isMissing(kpiList.actual) ? '(no update)' : kpiList.actual,
+      file: hasDocument(kpiList) ? { docId: kpiList.docId, docName: kpiList.fileName } : undefined,
+    };
+  });
+
+  protected readonly downloadFile = (docId: number) => this.performanceProvider.downloadFile(docId);
+  protected readonly attachmentIds = () => ({ remove: 'kpiFeedbackAttach_0' });
+  protected readonly documentIds = () => {
+    const id = (part: string) => `approveScorecardReviewDetails${part}_${this.params().kpi.kpiId}`;
+    return { name: id('DocName'), open: id('ViewIcon'), download: id('ConfirmIcon') };
+  };
+
+  /** The supervisor is shown no feedback that has no stars. */
+  protected async save() {
+    const { kpi, emp } = this.params();
+    const starRating = this.feedbackRating();
+    if (!starRating) return this.reusableUtils.showToast('pleaseGiveStars');
+    const feedback = {
+      ...{ kpiId: kpi.kpiId, employeeId: emp!.employeeId, starRating, actual: this.actualValue() },
+      ...{ comments: this.feedbackComments() || null, attachment: this.attachments()[0] ?? null },
+    };
+    await this.reusableUtils.during(async () => {
+      await this.performanceProvider.saveKpiFeedback(feedback);
+      this.events.publish('refreshHomePage');
+      await this.closeWith({ flag: true });
+    });
+  }
+}

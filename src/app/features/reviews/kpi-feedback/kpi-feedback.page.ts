@@ -1,0 +1,76 @@
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { HubTask, HubThread } from '@core/records/hub';
+import type { Kpi } from '@core/records/scorecard';
+import { KpiList } from '@ui/kpi/kpi-list';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import { PerformanceProvider } from '../performance.provider';
+import type { ReviewSubordinate } from '../review.records';
+import type { SubmittedKpiFeedback } from './kpi-feedback.records';
+import { asOneGroup, feedbackListOptions, kpisOfFeedback } from './kpi-feedback.rules';
+
+type FeedbackParams =
+  | { ThingsToKnow: true; threadData: HubThread; emp?: undefined }
+  | { ThingsToKnow?: false; threadData?: HubTask; emp: ReviewSubordinate };
+
+/** The KPIs of a colleague that wait for the user's feedback, or the user's own on which feedback has come. */
+@Component({
+  selector: 'kpi-feedback-review',
+  imports: [pageParts, KpiList, PersonRow],
+  template: `
+    <page-header titleId="kpiFeedbackReviewHeader" [title]="'reviewKpi' | tv" />
+    <ion-content>
+      <div class="page">
+        @if (person(); as person) {
+          <div class="card flush"><person-row [person]="person" [second]="purpose() | tv" /></div>
+        }
+        <kpi-list [groups]="groups()" [options]="listOptions" (open)="show($event.kpi)" />
+        <list-state [state]="state()" (retry)="loaded.reload()" />
+      </div>
+    </ion-content>
+  `,
+})
+export class KpiFeedbackReview {
+  readonly params = input.required<FeedbackParams>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly performanceProvider = inject(PerformanceProvider);
+
+  protected readonly loaded = latest(this.params, (params): Promise<SubmittedKpiFeedback> =>
+    params.ThingsToKnow
+      ? this.performanceProvider.sumittedKpiReview(params.threadData.referenceId!)
+      : this.performanceProvider.getKpiListForFeedback(
+          params.emp.employeeId,
+          params.threadData?.programId ?? params.emp.programId,
+        ),
+  );
+  private readonly kpiList = linkedSignal(() => {
+    const kpis = this.loaded.value()?.kpiDataList;
+    return this.params().ThingsToKnow ? kpisOfFeedback(kpis) : (kpis ?? []);
+  });
+
+  protected readonly listOptions = feedbackListOptions;
+  protected readonly groups = computed(() => asOneGroup(this.kpiList()));
+  protected readonly state = computed(() =>
+    this.loaded.state() === 'ready' && !this.kpiList().length ? 'empty' : this.loaded.state(),
+  );
+  protected readonly person = computed(() => this.params().emp ?? this.params().threadData?.employee);
+  protected readonly purpose = computed(() => plainText(this.params().emp?.scorecardName) || 'gaveThisFeedback');
+
+  constructor() {
+    effect(() => {
+      const isThrough = !this.params().ThingsToKnow && this.loaded.value()?.kpiDataList && !this.kpiList().length;
+      if (isThrough) untracked(() => void this.navigator.pop());
+    });
+  }
+
+  protected async show(kpi: Kpi) {
+    const { emp, ThingsToKnow: thingsToKnow } = this.params();
+    const answer = thingsToKnow ? { kpiList: this.loaded.value() } : { kpiListData: this.loaded.value() };
+    const result = await this.navigator.openModal('KpiFeedbackReviewModal', { kpi, emp, thingsToKnow, ...answer });
+    if (result?.flag) this.kpiList.update(kpis => kpis.filter(other => other !== kpi));
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
+import { pageParts } from '@ui/page/page-parts';
+import { ChosenPeople } from '@ui/people/chosen-people';
+import { PeopleList } from '@ui/people/people-list';
+import { nobody, type PeopleSource } from '@ui/people/selection.rules';
+import { PerformanceProvider } from '../performance.provider';
+
+/** Where a supervisor asks colleagues for their view of some KPIs. */
+@Component({
+  selector: 'select-reviewers',
+  imports: [pageParts, ChosenPeople, PeopleList],
+  template: `
+    <page-header [title]="'chooseReviewer' | tv" />
+    <ion-content>
+      <div class="page"><people-list [sources]="sources" [(selection)]="selection" /></div>
+    </ion-content>
+    <page-footer>
+      <chosen-people [sources]="sources" [(selection)]="selection" />
+      <button class="button full" type="button" (click)="sendKpiFeedback()">{{ 'askForKpiFeedback' | t }}</button>
+    </page-footer>
+  `,
+})
+export class SelectReviewers {
+  readonly params = input.required<{ kpiIds: number[]; reviewHistoryId: number }>();
+
+  private readonly navigator = inject(Navigator);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  private employees: Person[] = [];
+
+  protected readonly selection = signal(nobody);
+  protected readonly sources: PeopleSource[] = [
+    {
+      key: 'reviewers',
+      label: 'employeeList',
+      load: async search => ({ items: await this.getReviewers(search), more: false }),
+      ids: ({ id }, index) => ({
+        initials: `teamlistTwoLetterName_${id}`,
+        name: `perfReviewEmpName_${index}`,
+        tick: `perfReviewEmpCheck_${index}`,
+      }),
+    },
+  ];
+
+  protected async sendKpiFeedback() {
+    const { kpiIds: kpiIdList, reviewHistoryId } = this.params();
+    const employeeIdList = this.selection().people.map(({ id }) => id!);
+    if (!employeeIdList.length) return this.reusableUtils.showToastOfPage('selectEmployee');
+    const send = async () => {
+      await this.performanceProvider.sendKpiFeedback({ kpiIdList, employeeIdList, reviewHistoryId });
+      this.reusableUtils.showToast('kpiFeedbackAsked');
+      await this.navigator.popToRoot();
+    };
+    await this.reusableUtils.during(send, { indicator: false });
+  }
+
+  private async getReviewers(search: string) {
+    const { kpiIds, reviewHistoryId } = this.params();
+    const query = { kpiIdList: [...new Set(kpiIds)], employeeIdList: [], reviewHistoryId };
+    this.employees = (await this.performanceProvider.getReviewers(search, query)) ?? this.employees;
+    return this.employees;
+  }
+}

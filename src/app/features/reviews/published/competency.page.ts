@@ -1,0 +1,56 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { latest } from '@core/lists/latest';
+import type { CompetencyCategory } from '@core/records/scorecard';
+import { CompetencyCards } from '@ui/kpi/competency-cards';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
+import { PerformanceProvider } from '../performance.provider';
+import type { CompetencyItem, CompetencyRatings } from '../review.records';
+
+/** Where the two agree, one row of stars says it all. */
+function starRowsOf({ employeeRating, scoreColor, supervisorRating, supervisorScoreColor }: CompetencyItem) {
+  const own = { caption: '', rating: employeeRating, color: scoreColor };
+  if (employeeRating === supervisorRating) return [own];
+  return [
+    { caption: 'supRating', rating: supervisorRating, color: supervisorScoreColor },
+    { ...own, caption: 'epmRating' },
+  ];
+}
+
+/** The competencies of a scorecard: as they were chosen or, with `state`, as its review has rated them. */
+@Component({
+  selector: 'competency-page',
+  imports: [pageParts, CompetencyCards, Markup, StarBar],
+  templateUrl: './competency.page.html',
+  styles:
+    'li { border-top: 1px solid var(--line); padding-top: calc(3 * var(--step)); } .stars { justify-content: space-between; }',
+})
+export class CompetencyPage {
+  readonly params = input.required<{ id: number; state?: boolean }>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly performanceProvider = inject(PerformanceProvider);
+
+  protected readonly loaded = latest(
+    this.params,
+    async ({ id, state }): Promise<{ chosen?: CompetencyCategory; rated?: CompetencyRatings }> =>
+      state
+        ? { rated: (await this.performanceProvider.getCompetencyRatingDetails(id))?.data }
+        : { chosen: (await this.goalSettingProvider.loadCompetencyInPushKpi(id))?.data },
+  );
+  protected readonly state = computed(() => {
+    const data = this.loaded.value()?.rated ?? this.loaded.value()?.chosen;
+    const isEmpty = !data?.behaviour?.length && !data?.technical?.length;
+    return this.loaded.state() === 'ready' && isEmpty ? 'empty' : this.loaded.state();
+  });
+  protected readonly cards = computed(() => {
+    const { behaviour, technical } = this.loaded.value()?.rated ?? {};
+    return [
+      { title: 'beSkill', items: behaviour },
+      { title: 'technical', items: technical },
+    ].filter(({ items }) => items?.length);
+  });
+  protected readonly starRowsOf = starRowsOf;
+}

@@ -1,0 +1,53 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { AttachmentRows } from '@ui/files/attachment-rows';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { hasDocument } from '../kit/review.rules';
+import type { AppraisalSatisfaction } from '../review.records';
+
+/** What an employee has said of their appraisal, for those who verify it. */
+@Component({
+  selector: 'appraisal-satisfaction-modal',
+  imports: [pageParts, AttachmentRows, StarBar],
+  template: `
+    @let answer = params().appraisalSatisfactionData;
+    <page-header [title]="'satisfactionFeedbackHeader' | tv"><close-button /></page-header>
+    <ion-content>
+      <div class="page">
+        <section class="card stack">
+          <star-bar fontSize="30px" [rate]="answer.satisfactionRating" />
+          <p class="said">{{ answer.comment }}</p>
+        </section>
+        @if (files().length) {
+          <section class="card field">
+            <span class="label">{{ 'attachments' | t }}</span>
+            <attachment-rows [files]="files()" [load]="download" />
+          </section>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .said {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+    .label::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+})
+export class AppraisalSatisfactionModal {
+  readonly params = input.required<{ appraisalSatisfactionData: AppraisalSatisfaction }>();
+
+  private readonly goalSettingProvider = inject(GoalSettingProvider);
+
+  protected readonly files = computed(() => {
+    const answer = this.params().appraisalSatisfactionData;
+    return [answer, ...(answer.moreDocuments ?? [])]
+      .filter(hasDocument)
+      .map(({ docId, docName }) => ({ docId: docId!, docName: docName ?? '' }));
+  });
+  protected readonly download = ({ docId }: { docId: number }) => this.goalSettingProvider.downloadFile(docId);
+}

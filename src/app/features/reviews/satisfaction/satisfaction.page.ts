@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { HubTask } from '@core/records/hub';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { Drafts } from '@ui/forms/drafts';
+import { TextInput } from '@ui/forms/text-input';
+import { StarBar } from '@ui/lists/star-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { backToHub } from '../kit/way-out';
+import { PerformanceProvider } from '../performance.provider';
+import type { SatisfactionAnswer } from '../review.records';
+
+const unanswered: SatisfactionAnswer = { satisfactionRating: 0, comment: '', attachments: [] };
+
+const attaching: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
+
+/** Where employees say how they found their appraisal. */
+@Component({
+  selector: 'appraisal-satisfaction-main',
+  imports: [pageParts, AttachmentField, StarBar, TextInput],
+  templateUrl: './satisfaction.page.html',
+  styles: 'star-bar { padding-block: calc(2 * var(--step)); }',
+})
+export class AppraisalSatisfactionMain {
+  readonly params = input.required<{ task: HubTask }>();
+
+  private readonly drafts = inject(Drafts);
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = backToHub();
+
+  private readonly form = computed(() => `satisfaction ${this.params().task.threadGroupId}`);
+  private readonly draft = computed(() => this.drafts.of(this.form(), unanswered));
+  private readonly wasTried = signal(false);
+  /** Reviewers are shown no answer that lacks one of the two. */
+  private readonly isComplete = computed(() => this.answer().satisfactionRating > 0 && !!this.answer().comment.trim());
+
+  protected readonly attaching = attaching;
+  protected readonly answer = computed(() => this.draft()());
+  protected readonly showsError = computed(() => this.wasTried() && !this.isComplete());
+  protected readonly programName = computed(() => plainText(this.params().task.programName));
+
+  protected readonly attachmentIds = (file: Attachment) => {
+    const index = this.answer().attachments.indexOf(file);
+    return { icon: `createTaskAttDocIcon${index}`, remove: `createTaskRemoveAttachment${index}` };
+  };
+
+  protected change(change: Partial<SatisfactionAnswer>) {
+    this.draft().update(answer => ({ ...answer, ...change }));
+  }
+
+  protected async submit() {
+    this.wasTried.set(true);
+    if (!this.isComplete()) return;
+    await this.reusableUtils.during(async () => {
+      await this.performanceProvider.saveAppraisalSatisfaction(this.params().task.threadGroupId, this.answer());
+      this.drafts.forget(this.form());
+      this.reusableUtils.showToast('satisfactionSent');
+      await this.leave();
+    });
+  }
+}
