@@ -14,7 +14,6 @@ import { programsOf, type QueueProgram } from './whole-queue.rules';
   selector: 'push-to-l1-review-modal',
   imports: [pageParts, SearchField],
   templateUrl: './bulk-submission.modal.html',
-  styles: 'li + li { border-top: 1px solid var(--line); }',
 })
 export class PushToL1ReviewModal {
   readonly params = input.required<ReturnType<typeof countsOf> & { groupThId: number; isPush?: boolean }>();
