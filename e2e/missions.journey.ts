@@ -29,7 +29,7 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   const feedOf = (username: 'employee' | 'manager') => missionFeed(world).of(world.signIns[username], missionOf(app));
   await app.signIn();
   await openMission(app);
-  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave you kudos and 1 more for the new leave request');
+  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
   await expect(item(app, 'ANNOUNCEMENT')).toContainText('1 attachments');
   await app.look('mission-feed');
   await item(app, 'KUDOS').getByRole('button', { name: 'Like' }).click();

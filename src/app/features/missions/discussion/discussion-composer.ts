@@ -42,7 +42,12 @@ export class DiscussionComposer {
   private readonly field = viewChild.required(TagComposer);
 
   protected readonly textMaxLength = 500;
-  protected readonly files: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5, alwaysAsks: true };
+  protected readonly files: AttachmentOptions = {
+    from: ['library', 'camera', 'document'],
+    most: 5,
+    alwaysAsks: true,
+    texts: { full: 'attachmentShouldNotBeMoreThan5' },
+  };
   protected readonly user = computed(() => this.session.employee() ?? undefined);
   protected readonly address = computed(() => firstAddress(this.message().draft.text));
   protected readonly preview = latest(

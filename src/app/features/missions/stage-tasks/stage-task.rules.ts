@@ -4,7 +4,13 @@ import type { StageTask, TaskChange } from '../mission.records';
 import { dayOf } from '../mission.rules';
 import { idsOf } from '../shared/employee-ids';
 
-export const taskFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5, eachMb: 10, alwaysAsks: true };
+export const taskFiles: AttachmentOptions = {
+  from: ['library', 'camera', 'document'],
+  most: 5,
+  eachMb: 10,
+  alwaysAsks: true,
+  documentsNeedNetwork: true,
+};
 
 export type TaskFile = Attachment & { docId?: number };
 
