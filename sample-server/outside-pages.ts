@@ -12,6 +12,7 @@ export function outsidePages(server: FastifyInstance) {
   add('/privacy.html', 'Privacy policy', 'The sample server keeps everything in memory and forgets it when it stops.');
   add('/virtual-clinic.html', 'Virtual health portal', 'Here your company would let you talk to a doctor.');
   add('/questions.html', 'Questions and answers', 'Here your company would answer what everybody asks.');
+  add('/job-portal.html', 'Job portal', 'Here the portal would take your application.');
   add('/order-book.html', 'Order book', 'Here your company would show the order.');
   server.get('/meeting-places.kml', (_, reply) => reply.type('application/vnd.google-earth.kml+xml').send(meetingPlacesKml));
   add('/flexible-pay.html', 'Flexible pay', 'Here your company would ask how much of your pay you want early.');

@@ -56,6 +56,8 @@ export const everyone = [
   'LEARNINGS',
 ];
 
+const recruiting = ['JOBS_POST_FEATURED', 'JOBS_MATCH', 'ASSESSMENTS_JOBS'];
+
 const departments: [name: string, lead: string, title: string, team: [name: string, title: string][]][] = [
   [
     'Product',
@@ -177,8 +179,8 @@ export function seedPeople(): SamplePerson[] {
   const chief = add('Astrid Nakamura', 'Chief Executive', 'Board', [...everyone, 'MY_TEAM']);
   for (const [department, lead, title, team] of departments) {
     const more =
-      department === 'People' ? ['MISSION_ADMIN', 'PROGRAM_ADMIN', 'SWITCH_USER', 'JOBS_POST', 'USER_ANNOUNCEMENT'] : [];
-    const leads = add(lead, title, department, [...everyone, 'MY_TEAM', 'USER_ANNOUNCEMENT', ...more], chief);
+      department === 'People' ? ['MISSION_ADMIN', 'PROGRAM_ADMIN', 'SWITCH_USER', ...recruiting, 'USER_ANNOUNCEMENT'] : [];
+    const leads = add(lead, title, department, [...everyone, 'MY_TEAM', 'USER_ANNOUNCEMENT', 'JOBS_POST', ...more], chief);
     for (const [name, job] of team) add(name, job, department, [...everyone], leads);
   }
   nameReviewers(people);

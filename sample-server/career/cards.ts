@@ -6,6 +6,7 @@ import { card, type SamplePerson } from '../people';
 import { allow, leads, supervisorOf } from '../rights';
 import { state, type World } from '../world';
 import { byKey } from './career.state';
+import { jobOf, mayManage } from './jobs.state';
 
 /** A hub item that a career page has made. */
 export interface CareerCard {
@@ -26,24 +27,24 @@ const shows = ({ description, from, about }: CareerCard) => ({ description, empl
 const careerTodos = todos<CareerCard>({ shows });
 const careerNews = threads<CareerCard>();
 
-type Rule = (world: World, from: SamplePerson, to: SamplePerson) => boolean;
-const anybody: Rule = () => true;
+type Rule = (world: World, from: SamplePerson, to: SamplePerson, description: string) => boolean;
+const managesTheJob: Rule = (world, from, _, description) => mayManage(from, jobOf(world, description.split('||')[1]));
 
 /** Who may send which card to whom. */
 const maySend: Record<string, Rule | undefined> = {
   [todoTypes.CAREER_SKILLS_TODO]: (world, from, to) => supervisorOf(world, from) === to,
   [todoTypes.CAREER_SKILLS_REFER_BACK]: leads,
   [knowTypes.CAREER_SKILLS_INFO]: leads,
-  [knowTypes.CAREER_MATCHMAKER_INFO]: anybody,
-  [knowTypes.CAREER_MATCHMAKER_APPLIED_INFO]: anybody,
-  [knowTypes.CAREER_MATCHMAKER_OWNER_INFO]: anybody,
+  [knowTypes.CAREER_MATCHMAKER_INFO]: managesTheJob,
+  [knowTypes.CAREER_MATCHMAKER_APPLIED_INFO]: managesTheJob,
+  [knowTypes.CAREER_MATCHMAKER_OWNER_INFO]: managesTheJob,
 };
 
 export function createCard(world: World, from: SamplePerson, fields: ToDoCard) {
   const { type, actionType, description } = fields;
   const about = byKey(world, fields.subEmployee.employeeUniqueKey);
   const receivers = fields.threadEmpRelationship.map(({ employeeUniqueKey }) => byKey(world, employeeUniqueKey));
-  allow(receivers.every(to => maySend[type]?.(world, from, to) === true));
+  allow(receivers.every(to => maySend[type]?.(world, from, to, description) === true));
   for (const to of receivers) raiseCard(world, { type, actionType, description, from, to, about });
   return { success: true };
 }

@@ -1,162 +1,121 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
-import type { JobApplication, JobDetails, JobPage } from '../../src/app/core/records/jobs';
-import type { jobListBody } from '../../src/app/core/clients/profileinfo.rules';
-import type { JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
+import { type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
 import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
-import { card, type SamplePerson } from '../people';
-import { needs } from '../rights';
 import { Refusal } from '../world';
 import { createCard } from './cards';
-import { skillNames } from './catalogue';
-import { careerOf, keyOf, learnings, subject } from './career.state';
-import { assessments, jobOf, jobs, match, mayManage } from './jobs.state';
+import { byKey, keyOf, learnings } from './career.state';
+import { roles } from './catalogue';
+import { jobFor, jobPage } from './jobs.lists';
+import { parseSource, parseText } from './jobs.parser';
+import { applicationOf, assessments, candidate, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
+import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
 import { answer, type Operations } from './operations';
 
-function ownJob({ world, user }: FastifyRequest, id: string): JobDetails {
-  const job = jobOf(world, id);
-  if (!mayManage(user, job)) throw new Refusal(403, 'Only its owners can change this job');
-  return job;
+const done = { success: true };
+
+const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);
+
+/** A draft is for those who manage it, and a job that is gone for nobody. */
+function visibleJob(request: FastifyRequest, id: string) {
+  const job = jobs(request.world).find(({ _id, status }) => _id === id && status !== 'Archived');
+  return job && (job.status !== 'Saved' || mayManage(request.user, job)) ? jobFor(request, job) : undefined;
 }
 
-const preferenceOf = (job: JobDetails, userID: string) =>
-  job.userPreferences.find(one => one.userID === userID)?.jobpreferences ?? 0;
-
-/** The lists that have paths of their own. */
-function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'everybody'): JobPage {
-  const { world, user } = request;
-  const body = request.body as ReturnType<typeof jobListBody>;
-  const key = keyOf(user);
-  const text = body.searchText.trim().toLowerCase();
-  const isWanted = (job: JobDetails) => {
-    if (of === 'poster') return job.userID === key && job.status === body.status;
-    if (job.status !== 'Active') return false;
-    if (of === 'everybody' || body.status === 'All') return true;
-    if (body.status === 'Featured') return !!job.featured;
-    if (body.status === 'Applied') return job.usersApplied.some(({ userID }) => userID === key);
-    return body.status === 'Recommended' && match(world, user, job) > 0.3;
-  };
-  const order: Record<string, (job: JobDetails) => number> = {
-    date: job => Date.parse(job.postedOn),
-    relevance: job => match(world, user, job),
-    preferences: job => (11 - preferenceOf(job, key)) % 11,
-  };
-  const value = order[body.sortBy.toLowerCase()] ?? order['date'];
-  const found = jobs(world)
-    .filter(isWanted)
-    .filter(({ jobTitle, companyName, location }) => `${jobTitle} ${companyName} ${location}`.toLowerCase().includes(text))
-    .filter(({ jobType }) => !body.restrictions.length || body.restrictions.includes(jobType))
-    .filter(({ sourceType }) => !body.sourceType.length || body.sourceType.includes(sourceType!))
-    .sort((a, b) => (body.sortOrder === 'ascending' ? value(a) - value(b) : value(b) - value(a)));
-  const end = body.pageIndex * body.limit;
-  return { docs: found.slice(end - body.limit, end), hasNextPage: found.length > end, totalDocs: found.length };
-}
-
-function application(person: SamplePerson, job: JobDetails, { world }: FastifyRequest): JobApplication {
-  const [firstName, ...rest] = person.displayName.split(' ');
-  return {
-    userID: keyOf(person),
-    emailId: person.email,
-    firstName,
-    lastName: rest.join(' '),
-    fullName: person.displayName,
-    imageUrl: card(person).imageUrl,
-    currentRole: person.designation,
-    profileStatus: '',
-    jobMatchPercentage: match(world, person, job),
-  };
-}
-
-const operations: Operations<JobOperations> = {
-  getJobDeatails: ({ jobId }, { world, user }) => {
-    const job = jobOf(world, jobId);
-    const known = careerOf(world, user).professionalQualification.skills.map(({ text }) => text);
-    return { ...job, expectedSkills: job.skills.filter(({ skillName }) => !known.includes(skillName)) };
+const forApplicants = {
+  getJobDeatails: ({ jobId }, request) => visibleJob(request, jobId) ?? '',
+  getAJobDeatailsForComponent: ({ job_id }, request) => visibleJob(request, job_id) ?? '',
+  getMyPostedJobsSourceTypes: (_, { world }) => ({ result: [...new Set(jobs(world).flatMap(job => job.sourceType ?? []))] }),
+  saveJob: ({ jobId }, { world, user }) => {
+    const job = stillOpen(jobOf(world, jobId));
+    job.savedBy = [...new Set([...job.savedBy, keyOf(user)])];
+    return done;
   },
-  /** Hub cards ask for jobs that may be gone. */
-  getAJobDeatailsForComponent: ({ job_id }, { world }) => jobs(world).find(({ _id }) => _id === job_id) ?? '',
-  getAJobAndUserDeatails: ({ jobId }, request) => {
-    const job = ownJob(request, jobId);
-    const candidates = request.world.people.filter(person => person !== request.user).slice(0, 12);
-    return { ...job, allUsersData: candidates.map(person => application(person, job, request)) };
+  applyToJob: ({ jobId, application }, { world, user }) => {
+    if (!application.firstName?.trim() || !application.lastName?.trim()) throw new Refusal(400, 'An application needs a name');
+    apply(world, user, jobOf(world, jobId), application);
+    return done;
   },
-  /** An edit never brings the people along: what it leaves out stays. */
-  postingJob: ({ ID, ...fields }, request) => {
-    const { world, user } = request;
-    needs(user, 'JOBS_POST', 'You cannot post jobs');
-    const people = { skills: [], usersApplied: [], invitedUsers: [], userPreferences: [] };
-    const job = ID ? ownJob(request, ID) : ({ _id: `job-${world.newId()}`, ...people } as unknown as JobDetails);
-    Object.assign(job, fields, { userID: keyOf(user) });
-    if (!ID) jobs(world).unshift(job);
-    return [job];
+  applyOutsideJob: ({ jobID }, { world, user }) => {
+    apply(world, user, jobOf(world, jobID));
+    return done;
+  },
+  withdrawConfirmation: ({ jobId }, request) => {
+    const job = jobOf(request.world, jobId);
+    withdraw(request.user, job);
+    return { status: 'success', jobDetails: jobFor(request, job) };
+  },
+  setjobpreferences: ({ jobId, preferences }, { world, user }) => {
+    setRank(jobOf(world, jobId), keyOf(user), preferences);
+    return done;
+  },
+  checkIfPreferenceInUse: ({ jobId, preferences }, { world, user }) =>
+    jobs(world).flatMap(job =>
+      job._id !== jobId && rankOf(job, keyOf(user)) === preferences ? { jobTitle: job.jobTitle } : [],
+    ),
+  updateJobPreference: ({ jobId, preferences, changeupto }, { world, user }) => {
+    insertRank(world, jobOf(world, jobId), keyOf(user), preferences, changeupto);
+    return done;
+  },
+  getRoleBasedCourses: ({ jobTitle }, { world, user }) => learnings(world, user, jobTitle, 'futureRole'),
+  getSkillBasedCourses: ({ skills }, { world, user }) => {
+    const all = Object.keys(roles).flatMap(title => learnings(world, user, title, 'futureRole'));
+    return skills.flatMap(({ skillName }) => all.find(one => one.skillName === skillName) ?? []);
+  },
+} satisfies Partial<Operations<JobOperations>>;
+
+const forPosters = {
+  getJDParser: ({ JobDescription }) => parseText(JobDescription),
+  getAssessmentsList: () => assessments,
+  postingJob: (fields, request) => {
+    const job = storeJob(request.world, request.user, fields);
+    return [{ ...jobFor(request, job), ID: job._id }];
+  },
+  sendEmail: ({ id, body, subject, bcc }, request) => {
+    const { emailIds = [] } = ownJob(request, id);
+    request.world.mails.push(...bcc.filter(to => emailIds.includes(to)).map(to => ({ to, subject, text: body })));
+    return done;
   },
   deleteDraftJob: ({ jobId }, request) => {
     const job = ownJob(request, jobId);
     if (job.status !== 'Saved') throw new Refusal(400, 'This job has been posted already');
     jobs(request.world).splice(jobs(request.world).indexOf(job), 1);
-    return { success: true };
+    return done;
   },
-  inviteOrApplyUsers: ({ jobId, jobDetails }, request) => {
+  getAJobAndUserDeatails: ({ jobId }, request) => {
+    const { world, user } = request;
     const job = ownJob(request, jobId);
+    const others = world.people.filter(person => person !== user && !applicationOf(job, keyOf(person)));
+    const candidates = others.map(person => candidate(world, person, job));
+    return { ...jobFor(request, job), allUsersData: candidates.filter(isCandidate) };
+  },
+  /** Of the whole job that is sent, only who is new among its people counts. */
+  inviteOrApplyUsers: ({ jobId, jobDetails }, request) => {
+    const { world } = request;
+    const job = stillOpen(ownJob(request, jobId));
     job.invitedUsers = [...new Set([...job.invitedUsers, ...(jobDetails.invitedUsers ?? [])])];
-    const isNew = ({ userID }: JobApplication) => !job.usersApplied.some(known => known.userID === userID);
-    job.usersApplied.push(...(jobDetails.usersApplied ?? []).filter(isNew));
-    return { success: true };
+    for (const { userID } of jobDetails.usersApplied ?? [])
+      if (!applicationOf(job, userID)) apply(world, byKey(world, userID), job);
+    return done;
   },
-  withdrawConfirmation: ({ jobId }, { world, user }) => {
-    const jobDetails = jobOf(world, jobId);
-    const own = jobDetails.usersApplied.find(({ userID }) => userID === keyOf(user));
-    if (!own) throw new Refusal(400, 'You have not applied for this job');
-    own.profileStatus = 'withdrawn';
-    return { status: 'success', jobDetails };
-  },
-  setjobpreferences: ({ jobId, preferences }, { world, user }) => {
-    const job = jobOf(world, jobId);
-    const others = job.userPreferences.filter(({ userID }) => userID !== keyOf(user));
-    job.userPreferences = [...others, { userID: keyOf(user), jobpreferences: preferences }];
-    return { success: true };
-  },
-  checkIfPreferenceInUse: ({ jobId, preferences }, { world, user }) =>
-    jobs(world).filter(job => job._id !== jobId && preferenceOf(job, keyOf(user)) === preferences),
-  getMyPostedJobsSourceTypes: ({ tenantUniqueKey }, { world }) => ({
-    result: [...new Set(jobs(world).flatMap(job => (job.tenantUniqueKey === tenantUniqueKey ? job.sourceType! : [])))],
-  }),
-  getJDParser: ({ JobDescription }) => parsedJob(JobDescription),
-  sendEmail: ({ body, subject = '', bcc = [] }, { world }) => {
-    world.mails.push(...bcc.map(to => ({ to, subject, text: body })));
-    return { success: true };
-  },
-
-  getAssessmentsList: () => assessments,
   createToDoThread: (fields, { world, user }) => createCard(world, user, fields),
-  getRoleBasedCourses: ({ userID, jobTitle }, request) =>
-    learnings(request.world, subject(request, userID), jobTitle, 'futureRole'),
-  getSkillBasedCourses: ({ userID }, request) =>
-    learnings(request.world, subject(request, userID), request.user.designation, 'currentRole'),
-};
+  updateApplicationStatus: ({ jobId, userID, profileStatus }, request) => {
+    const { world, user } = request;
+    decide(world, user, ownJob(request, jobId), byKey(world, userID), profileStatus);
+    return done;
+  },
+} satisfies Partial<Operations<JobOperations>>;
 
 export function jobRoutes(server: FastifyInstance) {
-  answer(server, operations);
+  answer<JobOperations>(server, { ...forApplicants, ...forPosters });
   server.post(careerPaths.jobs, request => jobPage(request, 'user'));
   server.post(careerPaths.myPostedJobs, request => jobPage(request, 'poster'));
-  server.post(paths.allPostedJobs, request => jobPage(request, 'everybody'));
-  server.post(paths.jobStatus, ({ world, user, body }) => {
-    const { ID, status, postedJob } = body as (typeof jobStatusChanges)['postJob'] & { ID: string };
-    const job = jobOf(world, ID);
-    if (!mayManage(user, job)) throw new Refusal(403, 'Only its owners can change this job');
-    return Object.assign(job, { status, postedJob });
+  server.post(paths.allPostedJobs, request => jobPage(request, 'manager'));
+  server.post(paths.jobStatus, request => {
+    const { ID, status } = request.body as { ID: string; status: string };
+    const change = Object.values(jobStatusChanges).find(one => one.status === status);
+    if (!change) throw new Refusal(400, 'There is no such status');
+    return jobFor(request, Object.assign(ownJob(request, ID), change));
   });
-  server.post(paths.jobParser, ({ body }) => {
-    const { JobDescription, JobOrderFileName, jobURL } = body as Record<string, string | undefined>;
-    return { ...parsedJob(JobDescription || JobOrderFileName || jobURL || ''), location: [{ city: 'Hamburg' }] };
-  });
+  server.post(paths.jobParser, ({ body }) => parseSource(body as Record<string, string>));
 }
-
-/** The first line is the title; known skills are found wherever they stand. */
-const parsedJob = (text: string) => ({
-  job_titles: [text.split('\n')[0].slice(0, 80)],
-  jobDescription: text,
-  location: 'Hamburg',
-  requiredSkills: skillNames.filter(name => text.toLowerCase().includes(name.toLowerCase())).map(skillName => ({ skillName })),
-  expectedSkills: [],
-});

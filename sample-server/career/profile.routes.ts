@@ -6,7 +6,8 @@ import { downloadProfilePath, type ResumeOperations } from '../../src/app/featur
 import { pdf } from '../pdf';
 import { allow } from '../rights';
 import { Refusal } from '../world';
-import { careerAbout, careerOf, profileOf, subject } from './career.state';
+import { byKey, careerAbout, careerOf, profileOf, subject } from './career.state';
+import { considers } from './jobs.state';
 import { answer, type Operations } from './operations';
 import { keepSkills } from './skills.steps';
 
@@ -21,7 +22,11 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
   getUsers: (fields, request) => part(profileOf(careerAbout(request, fields)), fields.path),
   getUsersSelected: (fields, request) => operations.getUsers(fields, request),
   getUsersPost: (fields, request) => profileOf(careerAbout(request, fields)),
-  getUsersPostOtherUsers: ({ usersDetails }, request) => profileOf(careerAbout(request, usersDetails)),
+  getUsersPostOtherUsers: ({ usersDetails }, request) => {
+    const { world, user } = request;
+    const person = byKey(world, usersDetails.userID);
+    return profileOf(considers(world, user, person) ? careerOf(world, person) : careerAbout(request, usersDetails));
+  },
   updateResume: ({ userID, path, value }, request) => {
     const { world, user } = request;
     allow(subject(request, userID) === user, 'You can only change your own profile');

@@ -6,6 +6,7 @@ import { feedbackPages } from './features/feedback/pages';
 import { announcementPages } from './features/announcements/pages';
 import { goalPages } from './features/goals/pages';
 import { hubPages } from './features/hub/pages';
+import { jobPages } from './features/jobs/pages';
 import { kudosPages } from './features/kudos/pages';
 import { missionPages } from './features/missions/pages';
 import { taskPages } from './features/tasks/pages';
@@ -30,6 +31,7 @@ export const pages = {
   ...feedbackPages,
   ...goalPages,
   ...hubPages,
+  ...jobPages,
   ...missionPages,
   ...programPages,
   ...taskPages,

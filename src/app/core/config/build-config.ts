@@ -41,6 +41,8 @@ const defaults = {
   /** The outside service that runs assessments, and its app in the stores. */
   assessmentLink: `${server}/assessments`,
   assessmentAppId: 'example.assess.phone',
+  /** The public portal whose job links can fill the job form. */
+  jobPortalHost: 'jobs.example',
   mrapikey: '',
   mrapisecret: '',
   wellnessLink: `${server}/wellness`,

@@ -62,6 +62,14 @@ export class Navigator {
     });
   }
 
+  /** Opens a page in the place of the one in front. */
+  async replace<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
+    const stack = await this.front();
+    const length = await stack.getLength();
+    await this.open({ page, params } as Target);
+    if ((await stack.getLength()) > length) await stack.removeIndex(length - 1);
+  }
+
   /** Makes a page the only one of the whole app. */
   async setRoot<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
     const [component, outer] = await Promise.all([this.load(page), this.stackOf('').promise]);

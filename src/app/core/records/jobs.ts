@@ -18,15 +18,15 @@ export interface JobDetails {
   JobDescription: string;
   jobType: string;
   featured?: boolean;
-  salary?: { min: number; max: number; currency: string };
-  yearsOfExperience?: { min: number; max: number };
+  salary?: Range & { currency: string };
+  yearsOfExperience?: Range;
   emailIds?: string[];
   emailId?: string;
-  selectedOwners?: Person[];
-  skills: { skillName: string }[];
+  selectedOwners?: (Person & { employeeUniqueKey?: string })[];
+  skills?: { skillName: string }[];
   /** What the one who asks still lacks. */
   expectedSkills?: { skillName: string }[];
-  assessments?: { name: string; slug: string; duration: number }[];
+  assessments?: JobAssessment[];
   assessmentMandatory?: string;
   status: JobStatus;
   postedJob: boolean;
@@ -34,24 +34,53 @@ export interface JobDetails {
   closedOn?: string;
   sourceType?: string;
   externalJobUrl?: string;
-  usersApplied: JobApplication[];
-  invitedUsers: string[];
+  usersApplied?: JobApplication[];
+  invitedUsers?: string[];
   /** Each employee's own ranking; 0 is none. */
-  userPreferences: { userID: string; jobpreferences: number }[];
+  userPreferences?: { userID: string; jobpreferences: number }[];
 }
 
-export interface JobApplication {
+/** An end that was left open is an empty text. */
+interface Range {
+  min: number | '';
+  max: number | '';
+}
+
+export interface JobAssessment {
+  name: string;
+  slug: string;
+  duration: number;
+  /** Marks of the picker: the name as it lists it, and its tick. */
+  val?: string;
+  isChecked?: boolean;
+}
+
+/** Somebody who is considered for a job. */
+export interface JobCandidate {
   userID: string;
   emailId: string;
+  tenantUniqueKey?: string;
   firstName: string;
-  lastName: string;
+  lastName?: string;
   fullName?: string;
   imageUrl?: string | null;
   currentRole?: string;
-  profileStatus: '' | 'underReview' | 'select' | 'reject' | 'withdrawn';
   /** From 0 to 1. */
   jobMatchPercentage?: number;
+  /** Has this job among their aspired roles. */
+  isAspired?: boolean;
+  skills?: { text: string }[];
+}
+
+export type ApplicationState = '' | 'underReview' | 'select' | 'reject' | 'withdrawn';
+
+export interface JobApplication extends JobCandidate {
+  profileStatus: ApplicationState;
+  /** The rank that the applicant has given the job. */
+  userPreferences?: number;
+  /** The cover letter, as markup. */
   consentText?: string;
+  acceptCitizenship?: boolean;
   resumeAttached?: StoredFile[];
 }
 

@@ -65,6 +65,8 @@ export class TemplateForm<D extends object> {
   readonly check = input<(draft: D) => Problems>(() => ({}));
   /** For all its dates; what a field says of itself comes first. */
   readonly days = input<DayLimits>({});
+  /** Names of fields that speak up also when they are left empty. */
+  readonly insistsOn = input<string[]>([]);
 
   private readonly rows = contentChildren(FormRow);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -89,7 +91,8 @@ export class TemplateForm<D extends object> {
   protected readonly shownProblems = computed((): Problems => {
     if (this.sent()) return this.problems();
     const isFilled = (name: string) => !isMissing((this.draft() as Record<string, unknown>)[name]);
-    return Object.fromEntries(this.left().flatMap(name => (isFilled(name) ? [[name, this.problems()[name]]] : [])));
+    const speaks = (name: string) => isFilled(name) || this.insistsOn().includes(name);
+    return Object.fromEntries(this.left().flatMap(name => (speaks(name) ? [[name, this.problems()[name]]] : [])));
   });
 
   /** Can the draft be sent? If not, the form says what is wrong and leads there. */

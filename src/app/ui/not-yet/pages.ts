@@ -8,8 +8,6 @@ const names = [
   'DecksPage',
   'EducationPage',
   'FutureRolePage',
-  'JobDetailsPage',
-  'JobsPage',
   'LanguagesPage',
   'LearnSkillPage',
   'LearningPlanPage',

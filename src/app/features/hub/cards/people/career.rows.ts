@@ -1,5 +1,6 @@
 import { escapeMarkup } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
+import type { JobDetails } from '@core/records/jobs';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import type { CardHead, CardTools, KnowRow } from '@ui/cards/card-rows';
@@ -18,7 +19,7 @@ function jobHead(thread: HubThread): CardHead {
 async function openJob(thread: HubThread, { ask, user }: CardTools, type: 'fromComponent' | 'Applied') {
   const { tenantUniqueKey, tenantName, tenantType, employeeUniqueKey, employeeCode, email } = user;
   const identity = { tenantUniqueKey, tenantName, tenantType, userID: employeeUniqueKey, employeeCode, email };
-  const jobDetails = await ask<object | undefined>(paths.job, { ...identity, job_id: partsOf(thread)[1] });
+  const jobDetails = await ask<JobDetails | undefined>(paths.job, { ...identity, job_id: partsOf(thread)[1] });
   if (!jobDetails) throw new Failure(404, JSON.stringify({ message: 'jobIsGone' }));
   return { page: 'JobDetailsPage' as const, params: { jobDetails, type } };
 }

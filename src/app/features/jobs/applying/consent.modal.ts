@@ -1,0 +1,75 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { JobApplication, JobDetails } from '@core/records/jobs';
+import { Session } from '@core/server/session';
+import { AttachmentField } from '@ui/forms/attachment-field';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { RichTextEditor } from '@ui/text/rich-text-editor';
+import type { Tool } from '@ui/text/toolbar';
+import { JobsProvider } from '../jobs.provider';
+
+type Uploaded = Attachment & { fileUrl?: string };
+
+/** The application for a job of the company. */
+@Component({
+  selector: 'page-consent',
+  imports: [pageParts, AttachmentField, RichTextEditor, TextInput],
+  templateUrl: './consent.modal.html',
+  styles: 'h1 { margin-top: var(--ion-safe-area-top); } .label::first-letter { text-transform: uppercase; }',
+})
+export class ConsentPage {
+  readonly params = input.required<{ jobDetails: JobDetails }>();
+
+  readonly closeWith = closer();
+  private readonly jobsProvider = inject(JobsProvider);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly names = (inject(Session).employee()?.displayName ?? '').split(' ');
+
+  protected readonly tools: Tool[] = ['bold', 'italic', 'underline', { list: 'ordered' }, { list: 'bullet' }, 'link'];
+  protected readonly consentText = signal('');
+  protected readonly firstName = signal(this.names[0]);
+  protected readonly lastName = signal(this.names.slice(1).join(' '));
+  protected readonly files = signal<Uploaded[]>([]);
+  protected readonly accepted = signal(false);
+  protected readonly acceptCitizenship = signal(false);
+
+  protected readonly asksCitizenship = computed(() => /singapore/i.test(this.params().jobDetails.location));
+  protected readonly isComplete = computed(() => this.accepted() && !!this.firstName().trim() && !!this.lastName().trim());
+
+  protected readonly attachments: AttachmentOptions = {
+    from: ['document'],
+    most: 5,
+    neverAsks: true,
+    load: ({ fileUrl }: Uploaded) => this.profileinfoProvider.fileAt(fileUrl),
+    now: {
+      add: async ([file]) => {
+        const [{ fileName, fileUrl }] = await this.profileinfoProvider.saveFiles(file);
+        this.files.update(files => [...files, { id: 0, docName: fileName, docType: file.docType, fileUrl }]);
+      },
+      remove: async file => this.files.update(files => files.filter(other => other !== file)),
+    },
+  };
+
+  protected async accept() {
+    const { userID, email } = this.profileinfoProvider.user;
+    const application: JobApplication = {
+      userID,
+      emailId: email,
+      firstName: this.firstName().trim(),
+      lastName: this.lastName().trim(),
+      profileStatus: '',
+      consentText: this.consentText(),
+      acceptCitizenship: this.asksCitizenship() ? this.acceptCitizenship() : undefined,
+      resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: docName, fileUrl })),
+    };
+    const jobId = this.params().jobDetails._id;
+    await this.reusableUtils.during(() => this.jobsProvider.send('applyToJob', { jobId, application }));
+    this.reusableUtils.showToast('appliedSuccessfully');
+    await this.closeWith();
+  }
+}

@@ -1,0 +1,90 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import type { JobDetails } from '@core/records/jobs';
+import { Session } from '@core/server/session';
+import { openOutside } from '@device/open-outside';
+import { pageParts } from '@ui/page/page-parts';
+import { JobsProvider } from '../jobs.provider';
+import { canWithdraw, ownApplication, stateOf } from '../jobs.rules';
+import { JobAssessments } from '../view/job-assessments';
+import { JobBadges } from '../view/job-badges';
+import { JobView } from '../view/job-view';
+import { JobLearnings } from './job-learnings';
+
+/** A job for somebody who may apply for it, or has. */
+@Component({
+  selector: 'page-job-details',
+  imports: [pageParts, JobAssessments, JobBadges, JobLearnings, JobView],
+  templateUrl: './job-details.page.html',
+})
+export class JobDetailsPage {
+  /** `type` is the tab that it was opened from, or "fromComponent" for an invitation. */
+  readonly params = input<{ jobDetails?: Pick<JobDetails, '_id'>; type?: string }>();
+
+  private readonly jobsProvider = inject(JobsProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly user = inject(ProfileinfoProvider).user;
+
+  protected readonly job = latest(
+    () => this.params()?.jobDetails?._id,
+    async id => (id ? this.jobsProvider.getJobDeatails(id) : undefined),
+  );
+  protected readonly type = computed(() => this.params()?.type);
+  protected readonly application = computed(() => ownApplication(this.job.value(), this.user));
+  protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
+  protected readonly stateOf = stateOf;
+  protected readonly mayLearn = computed(() =>
+    ['LEARNINGS_VIEW', 'LEARNINGS'].every(operation => this.session.can(operation, { withModules: true })),
+  );
+
+  protected async saveJob({ _id: jobId }: JobDetails) {
+    await this.reusableUtils.during(() => this.jobsProvider.send('saveJob', { jobId }));
+    this.reusableUtils.showToast('Job Saved');
+  }
+
+  protected async consent(jobDetails: JobDetails) {
+    if (jobDetails.sourceType === 'MCF') return this.applyOutside(jobDetails);
+    await this.reusableUtils.during(() => this.navigator.openModal('ConsentPage', { jobDetails }), { indicator: false });
+    await this.navigator.pop();
+  }
+
+  protected async withDraw({ _id: jobId }: JobDetails) {
+    if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
+    await this.reusableUtils.during(() => this.jobsProvider.send('withdrawConfirmation', { jobId, status: 'withdrawn' }));
+    await this.navigator.pop();
+  }
+
+  protected contact({ emailId, emailIds, jobTitle }: JobDetails) {
+    const address = emailId || emailIds?.[0];
+    if (!address) return this.reusableUtils.showToast('jobHasNoContact');
+    void openOutside(`mailto:${encodeURIComponent(address).replace('%40', '@')}?subject=${encodeURIComponent(jobTitle)}`);
+  }
+
+  private async applyOutside({ _id: jobID, externalJobUrl }: JobDetails) {
+    if (!(await this.reusableUtils.confirm({ title: 'note', message: 'MCFJobsMessage', yes: 'apply' }))) return;
+    const address = externalJobUrl ?? '';
+    if (!/^https?:\/\//i.test(address)) return this.reusableUtils.showErrorToastWithMessage('addressNotSafe');
+    void openOutside(address);
+    const now = new Date().toISOString();
+    const { userID: empUserID, email: emailId } = this.user;
+    await this.reusableUtils.during(
+      () =>
+        this.jobsProvider.send('applyOutsideJob', {
+          empUserID,
+          recommendedJobStatus: 'Applied',
+          createdOn: now,
+          updatedOn: now,
+          emailId,
+          jobID,
+          isExternalJob: true,
+        }),
+      { indicator: false },
+    );
+    await this.job.reload();
+  }
+}

@@ -1,0 +1,113 @@
+import { describe, expect, it } from 'vitest';
+import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
+import { descriptionMarkup, ownApplication } from './jobs.rules';
+import { byMatch, offerThread, withCandidates } from './managing/candidates.rules';
+import { entrySegment, filterOptions, wholeSegment } from './marketplace/marketplace.rules';
+import {
+  assessmentChoices,
+  draftOf,
+  isPortalLink,
+  isSalaryUpsideDown,
+  jobBody,
+  oneMonthLater,
+  ownerMail,
+} from './posting/job-form.rules';
+
+const job = (fields: Partial<JobDetails>) => ({ _id: 'j1', jobTitle: 'Pilot', ...fields }) as JobDetails;
+const person = (userID: string, fields: Partial<JobApplication> = {}) => ({ userID, ...fields }) as JobApplication;
+
+describe('jobs', () => {
+  it('mends the line breaks of a stored description', () => {
+    expect(descriptionMarkup('<p>One</p>n<p>Two\\nThree</p>')).toBe('<p>One</p><p>Two<br>Three</p>');
+  });
+
+  it.each([
+    [[person('other', { emailId: 'me@x.io' }), person('me')], 'me'],
+    [[person('other'), person('old', { emailId: 'me@x.io' })], 'old'],
+    [[person('other', { emailId: 'other@x.io' })], undefined],
+  ])('finds the own application by key, then by address, else none', (usersApplied, found) => {
+    expect(ownApplication(job({ usersApplied }), { userID: 'me', email: 'me@x.io' })?.userID).toBe(found);
+  });
+
+  it.each([
+    [undefined, ['JOBS_POST', 'JOBS_APPLY'], 'my_jobs'],
+    [undefined, ['JOBS_MATCH', 'JOBS_POST'], 'my_posted_jobs'],
+    [undefined, ['JOBS_MATCH'], 'all_posted_jobs'],
+    [undefined, [], 'my_jobs'],
+    ['allPostedJobs', ['JOBS_APPLY'], 'all_posted_jobs'],
+  ])('opens with set %s and rights %j in %s', (set, rights: string[], segment) => {
+    expect(entrySegment(set, operation => rights.includes(operation))).toBe(segment);
+  });
+
+  it('offers each source once, and never "others"', () => {
+    const options = filterOptions(['MCF', 'OTHERS', 'MCF'], { ...wholeSegment('my_jobs'), sourceType: ['MCF'] });
+    expect(options.slice(6)).toEqual([{ val: 'MCF', value: 'MCF', type: 'sourceType', isChecked: true }]);
+  });
+});
+
+describe('the job form', () => {
+  it.each([
+    [900, 1000, false],
+    [100, 50, true],
+    [100, undefined, true],
+    [undefined, 50, false],
+    [undefined, undefined, false],
+  ])('a salary from %s to %s is refused: %s', (min, max, isRefused) => {
+    expect(isSalaryUpsideDown({ min, max })).toBe(isRefused);
+  });
+
+  it('lets 31 January run over into March', () => {
+    expect(oneMonthLater(new Date(2027, 0, 31, 9))).toEqual(new Date(2027, 2, 3, 9));
+  });
+
+  it('carries over what an edit does not touch', () => {
+    const kept = {
+      userID: 'poster',
+      salary: { min: 0, max: 9, currency: 'SGD' },
+      yearsOfExperience: { min: 2, max: '' as const },
+    };
+    const edited = job({ ...kept, emailIds: ['first@x.io'], featured: false });
+    const body = jobBody(draftOf(edited, 'me@x.io'), 'Active', edited, new Date());
+    expect(body).toMatchObject({ ...kept, ID: 'j1', emailId: 'first@x.io', emailIds: ['first@x.io'], featured: false });
+  });
+
+  it.each([
+    ['https://jobs.example/7', true],
+    ['https://www.jobs.example/7', true],
+    ['http://jobs.example/7', false],
+    ['https://otherjobs.example/7', false],
+    ['https://evil.example/?jobs.example', false],
+    ['', false],
+  ])('%s is a link to the portal: %s', (link, is) => {
+    expect(isPortalLink(link, 'jobs.example')).toBe(is);
+  });
+
+  it('keeps a chosen assessment that is not offered any more', () => {
+    const test = (name: string) => ({ name, slug: name, duration: 5 });
+    const choices = assessmentChoices([test('Qorv Pemb - Logic'), test('Maths')], [test('Logic'), test('Latin')]);
+    expect(choices.map(({ val, isChecked }) => `${val} ${isChecked}`)).toEqual(['Logic true', 'Maths false', 'Latin true']);
+  });
+
+  it('lets no title put markup into the mail', () => {
+    expect(ownerMail('<img src=x>').body).toContain('<li>&lt;img src=x&gt;</li>');
+  });
+});
+
+describe('candidates', () => {
+  const keys = (people: JobCandidate[] = []) => people.map(({ userID }) => userID);
+
+  it('stand by their match, those without one last', () => {
+    const people = [undefined, 0.5, 0, 0.9].map(match => person(String(match), { jobMatchPercentage: match }));
+    expect(keys(byMatch(people))).toEqual(['0.9', '0.5', '0', 'undefined']);
+  });
+
+  it('join a job once', () => {
+    const before = job({ invitedUsers: ['a'], usersApplied: [person('a')] });
+    expect(withCandidates(before, 'invite', [person('b'), person('a')]).invitedUsers).toEqual(['a', 'b']);
+    expect(keys(withCandidates(before, 'apply', [person('b'), person('a')]).usersApplied)).toEqual(['a', 'b']);
+  });
+
+  it('get a card whose job id no title can break', () => {
+    expect(offerThread('invite', job({ jobTitle: 'A|||B' })).description.split('||')[1]).toBe('j1');
+  });
+});

@@ -1,0 +1,49 @@
+import dayjs from 'dayjs';
+import type { Identity } from '@core/clients/profileinfo.rules';
+import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
+
+export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
+
+/** Stored texts have "\n" in two letters, and behind a tag some have lost its backslash. */
+export const descriptionMarkup = (text: string | null | undefined) =>
+  (text ?? '').replaceAll('>n', '>').replaceAll('\\n', '<br>');
+
+const states: Record<ApplicationState, { label: string; kind: string }> = {
+  '': { label: 'Applied', kind: '' },
+  underReview: { label: 'Under Review', kind: 'warning' },
+  select: { label: 'Selected', kind: 'good' },
+  reject: { label: 'Rejected', kind: 'bad' },
+  withdrawn: { label: 'Withdrawn', kind: 'plain' },
+};
+
+/** Word and kind of `chip`. Nothing for a state that the app does not know. */
+export const stateOf = ({ profileStatus }: Pick<JobApplication, 'profileStatus'>) =>
+  states[profileStatus ?? ''] as { label: string; kind: string } | undefined;
+
+/** An application that was made on somebody's behalf may lack their address, an old one their key. */
+export function ownApplication(job: JobDetails | undefined, { userID, email }: Pick<Identity, 'userID' | 'email'>) {
+  const all = job?.usersApplied ?? [];
+  return all.findLast(one => one.userID === userID) ?? all.findLast(one => !!email && one.emailId === email);
+}
+
+export const canWithdraw = (application: JobApplication | undefined) =>
+  !!application && (!application.profileStatus || application.profileStatus === 'underReview');
+
+/** From 1 to 10; 0 is none. */
+export const rankOf = (job: JobDetails, userID: string) =>
+  Number(job.userPreferences?.find(one => one.userID === userID)?.jobpreferences) || 0;
+
+export const nameOf = ({ fullName, firstName, lastName }: JobCandidate) =>
+  fullName || [firstName, lastName].filter(Boolean).join(' ');
+
+export function salaryText({ salary }: JobDetails): string {
+  const ends = [salary?.min, salary?.max].filter(end => end || end === 0).map(end => end!.toLocaleString());
+  return ends.length ? `${ends.join(' - ')} ${salary?.currency ?? ''}`.trim() : '';
+}
+
+export function postedDay({ postedOn }: JobDetails): string {
+  const day = dayjs(postedOn ?? NaN);
+  return day.isValid() ? day.format('DD MMMM YYYY') : '';
+}
+
+export const skillNames = (skills: { skillName: string }[] | null | undefined) => (skills ?? []).map(one => one?.skillName);

@@ -1,0 +1,66 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { addOutline, chevronDown, chevronUp } from 'ionicons/icons';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { JobDetails } from '@core/records/jobs';
+import { pageParts } from '@ui/page/page-parts';
+import { JobsProvider } from '../jobs.provider';
+import { skillNames } from '../jobs.rules';
+import { draftOf, jobBody, withSkills } from '../posting/job-form.rules';
+import { JobAssessments } from '../view/job-assessments';
+import { PillList } from '../view/pill-list';
+import { ApplicationList } from './application-list';
+import { JobActions } from './job-actions';
+
+addIcons({ addOutline, chevronDown, chevronUp });
+
+/** A posted job with its applications. */
+@Component({
+  selector: 'page-job-details1',
+  imports: [pageParts, ApplicationList, JobAssessments, PillList],
+  templateUrl: './job-applications.page.html',
+})
+export class JobDetails1Page {
+  readonly params = input<{ jobDetails?: JobDetails }>();
+
+  protected readonly actions = inject(JobActions);
+  private readonly jobsProvider = inject(JobsProvider);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly job = latest(
+    () => this.params()?.jobDetails?._id,
+    async id => (id ? this.jobsProvider.getJobDeatails(id) : undefined),
+  );
+  protected readonly isOn = signal(true);
+  /** Names of skills that are not saved yet. */
+  protected readonly added = signal<string[]>([]);
+  private readonly skills = computed(() => withSkills(this.job.value()?.skills ?? [], this.added()));
+  protected readonly skillNames = computed(() => skillNames(this.skills()));
+  protected readonly owners = computed(() =>
+    (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),
+  );
+
+  constructor() {
+    onReturn(() => this.job.reload());
+  }
+
+  protected async addSkills() {
+    const names = await this.navigator.openModal('AddskillsCreateJobPage', { skills: this.skillNames() });
+    if (names) this.added.update(before => [...before, ...names]);
+  }
+
+  protected async saveSkills(job: JobDetails) {
+    const body = jobBody({ ...draftOf(job), skills: this.skills() }, job.status, job, new Date());
+    await this.reusableUtils.during(async () => {
+      await this.jobsProvider.postingJob(body);
+      await this.job.reload();
+    });
+    this.added.set([]);
+    this.reusableUtils.showToast('Job Saved');
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { funnelOutline } from 'ionicons/icons';
+import { toDoCard } from '@core/career/career.rules';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { JobCandidate, JobDetails } from '@core/records/jobs';
+import { unlessEmpty } from '@core/server/failure';
+import { SearchField } from '@ui/lists/search-field';
+import { pageParts } from '@ui/page/page-parts';
+import { SegmentBar } from '@ui/page/segment-bar';
+import { JobsProvider } from '../jobs.provider';
+import { nameOf } from '../jobs.rules';
+import { JobView } from '../view/job-view';
+import { ApplicationList } from './application-list';
+import { CandidateRow } from './candidate-row';
+import { byMatch, holding, type Offer, offerThread, withCandidates } from './candidates.rules';
+
+addIcons({ funnelOutline });
+
+const texts = {
+  invite: { question: 'inviteCandidate', done: 'invitedSuccessfully' },
+  apply: { question: 'applyCandidate', done: 'appliedSuccessfully' },
+};
+
+/** Who could fill a job, and who has applied. */
+@Component({
+  selector: 'page-job-candidates',
+  imports: [pageParts, ApplicationList, CandidateRow, JobView, SearchField, SegmentBar],
+  templateUrl: './job-candidates.page.html',
+  styles: '.candidate { gap: 0; padding-block: 0; padding-inline-end: 0; }',
+})
+export class JobCandidatesPage {
+  readonly params = input.required<{ jobDetails: Pick<JobDetails, '_id'> }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly jobsProvider = inject(JobsProvider);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly job = latest(
+    () => this.params().jobDetails._id,
+    async jobId => (await this.jobsProvider.ask('getAJobAndUserDeatails', { jobId })) || undefined,
+  );
+  protected readonly jobsMatchSegment = signal('apply');
+  protected readonly segments = computed(() => [
+    { value: 'apply', label: 'jobCandidates' },
+    { value: 'applications', label: 'Applications', count: this.job.value()?.usersApplied?.length },
+    { value: 'job', label: 'theJob' },
+  ]);
+
+  private readonly all = computed(() => byMatch(this.job.value()?.allUsersData ?? []));
+  protected readonly shown = linkedSignal(this.all);
+  protected readonly searchEmployee = signal('');
+  private readonly selectedFilterValue = signal<'all' | 'aspired'>('all');
+  protected readonly selectedUsers = signal<JobCandidate[]>([]);
+  protected readonly selectAll = linkedSignal<boolean, boolean>({
+    source: () => this.selectedUsers().length > 0,
+    computation: (hasAny, before) => hasAny && !!before?.value,
+  });
+  protected readonly nameOf = nameOf;
+
+  constructor() {
+    onReturn(() => this.jobsMatchSegment() === 'applications' && this.load());
+  }
+
+  protected getItems(text: string) {
+    this.searchEmployee.set(text);
+    this.shown.set(holding(this.all(), text));
+  }
+
+  protected async filterCandidates() {
+    const choices = (['all', 'aspired'] as const).map(value => ({ text: value, value }));
+    const chosen = await this.reusableUtils.pick('filter', choices, this.selectedFilterValue());
+    if (!chosen) return;
+    this.selectedFilterValue.set(chosen);
+    if (chosen === 'all') this.getItems('');
+    else this.shown.update(shown => shown.filter(({ isAspired }) => isAspired));
+  }
+
+  protected selectAllEmployees(isTicked: boolean) {
+    this.selectedUsers.set(isTicked ? this.shown() : []);
+    this.selectAll.set(isTicked);
+  }
+
+  protected selectEmployees(candidate: JobCandidate, isTicked: boolean) {
+    this.selectedUsers.update(chosen => (isTicked ? [...chosen, candidate] : chosen.filter(one => one !== candidate)));
+  }
+
+  protected async submit(offer: Offer) {
+    const { question, done } = texts[offer];
+    if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: question, yes: 'yes', no: 'no' }))) return;
+    await this.reusableUtils.during(() => this.submitCandidates(offer, this.selectedUsers()));
+    this.reusableUtils.showToast(done);
+  }
+
+  /** The whole job is written back, so it is read just before: somebody may have applied meanwhile. */
+  private async submitCandidates(offer: Offer, candidates: JobCandidate[]) {
+    const jobId = this.params().jobDetails._id;
+    const job = unlessEmpty(await this.jobsProvider.ask('getAJobAndUserDeatails', { jobId }));
+    unlessEmpty(
+      await this.jobsProvider.ask('inviteOrApplyUsers', { jobId, jobDetails: withCandidates(job, offer, candidates) }),
+    );
+    const receivers = candidates.map(({ userID }) => userID);
+    const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, this.profileinfoProvider.user.userID);
+    this.jobsProvider.ask('createToDoThread', card).catch(console.error);
+    await this.load();
+  }
+
+  private load() {
+    this.selectedUsers.set([]);
+    return this.job.reload();
+  }
+}

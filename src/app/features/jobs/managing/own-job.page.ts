@@ -1,0 +1,60 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, createOutline, ellipsisVertical, peopleOutline, trashOutline } from 'ionicons/icons';
+import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
+import type { JobDetails } from '@core/records/jobs';
+import { MenuEntries, type MenuEntry } from '@ui/page/menu-entries';
+import { pageParts } from '@ui/page/page-parts';
+import { JobsProvider } from '../jobs.provider';
+import { JobAssessments } from '../view/job-assessments';
+import { JobView } from '../view/job-view';
+import { JobActions } from './job-actions';
+
+addIcons({ chevronForward, createOutline, ellipsisVertical, peopleOutline, trashOutline });
+
+const menu = [
+  { value: 'edit', text: 'edit', icon: 'create-outline' },
+  { value: 'delete', text: 'deleteAction', icon: 'trash-outline' },
+];
+
+/** A job for its poster: `JobDetails3Page` while it is a draft, `JobDetails2Page` once it was posted. */
+@Component({
+  selector: 'page-own-job',
+  imports: [pageParts, JobAssessments, JobView, MenuEntries],
+  templateUrl: './own-job.page.html',
+})
+export class OwnJobPage {
+  readonly params = input.required<{ jobDetails: JobDetails }>();
+
+  protected readonly actions = inject(JobActions);
+  protected readonly navigator = inject(Navigator);
+  private readonly jobsProvider = inject(JobsProvider);
+
+  protected readonly job = linkedSignal(() => this.params().jobDetails);
+  protected readonly isDraft = computed(() => this.job().status === 'Saved');
+  protected readonly learning: MenuEntry<() => Promise<unknown>>[] = [
+    { text: 'seeRoleSkills', value: () => this.navigator.push('SkillsPage') },
+    { text: 'seeSkillLevels', value: () => this.navigator.openModal('SkillDescriptionPage', undefined, { sheet: true }) },
+    { text: 'seeSkillCourses', value: () => this.navigator.push('LearnSkillPage') },
+    { text: 'seeLearningPlan', value: () => this.navigator.push('LearningPlanPage') },
+  ];
+
+  constructor() {
+    // The pages above can change the job, and an edit must not write the old one back.
+    onReturn(async () => {
+      const job = await this.jobsProvider.getJobDeatails(this.job()._id).catch(() => undefined);
+      if (job) this.job.set(job);
+    });
+  }
+
+  protected editJob() {
+    return this.navigator.replace('CreateJobPage', { jobDetails: this.job() });
+  }
+
+  protected async openMenu(event: Event) {
+    const chosen = await this.navigator.openPopover('MenuPopover', { entries: menu }, event);
+    if (chosen === 'edit') await this.editJob();
+    if (chosen === 'delete') await this.actions.run('deleteJob', this.job());
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { JobDetails } from '@core/records/jobs';
+import { TextPipe } from '@core/texts/texts';
+import { ownApplication, postedDay, rankOf, salaryText, stateOf } from '../jobs.rules';
+import { JobBadges } from '../view/job-badges';
+import { preferenceTexts } from './marketplace.rules';
+
+/** A job in a list, for somebody who may apply or for whoever looks after it. */
+@Component({
+  selector: 'job-card',
+  imports: [JobBadges, TextPipe],
+  host: { class: 'card stack' },
+  templateUrl: './job-card.html',
+  styles: `
+    button {
+      align-items: stretch;
+      overflow-wrap: anywhere;
+    }
+    .columns {
+      align-items: start;
+      justify-content: space-between;
+    }
+    .field {
+      text-align: end;
+    }
+    .field .control {
+      min-height: var(--target);
+      padding: 0 calc(2 * var(--step));
+      border-radius: var(--corner);
+      font-size: var(--size-small);
+    }
+  `,
+})
+export class JobCard {
+  readonly job = input.required<JobDetails>();
+  readonly forApplicant = input(false);
+  readonly canRank = input(false);
+  readonly open = output();
+  readonly ranked = output<number>();
+
+  private readonly user = inject(ProfileinfoProvider).user;
+
+  protected readonly preferenceTexts = preferenceTexts;
+  protected readonly place = computed(() => [this.job().companyName, this.job().location].filter(Boolean).join(' · '));
+  protected readonly salary = computed(() => salaryText(this.job()));
+  protected readonly day = computed(() => postedDay(this.job()));
+  protected readonly rank = computed(() => rankOf(this.job(), this.user.userID));
+  protected readonly application = computed(() => ownApplication(this.job(), this.user));
+  protected readonly state = computed(() => {
+    const application = this.application();
+    return application && stateOf(application);
+  });
+}

@@ -1,0 +1,62 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { sameName } from '@core/career/career.rules';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { closer } from '@core/navigation/navigator';
+import { SearchField } from '@ui/lists/search-field';
+import { pageParts } from '@ui/page/page-parts';
+import { PillList } from '../view/pill-list';
+
+/** Further skills for a job. Closes with their names. */
+@Component({
+  selector: 'page-addskills-create-job',
+  imports: [pageParts, PillList, SearchField],
+  template: `
+    <page-header title="AddSkills"><close-button /></page-header>
+    <ion-content>
+      <div class="page">
+        <search-field [(text)]="search" />
+        <pill-list action="remove" [names]="added()" (tapped)="added.set(added().toSpliced($event, 1))" />
+        @if (found.state() === 'loading' || found.state() === 'failed') {
+          <list-state [state]="found.state()" (retry)="found.reload()" />
+        } @else {
+          <div class="card flush">
+            @for (name of suggestedskills(); track $index) {
+              <button class="row" type="button" (click)="showAlert(name)">{{ name }}</button>
+            } @empty {
+              <p class="row small soft">{{ 'noSkillsFound' | t }}</p>
+            }
+          </div>
+        }
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button" type="button" [disabled]="!added().length" (click)="closeWith(added())">{{ 'done' | t }}</button>
+    </page-footer>
+  `,
+})
+export class AddskillsCreateJobPage {
+  /** Those that the job has already. */
+  readonly params = input.required<{ skills: string[] }>();
+
+  readonly closeWith = closer<string[]>();
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly search = signal('');
+  protected readonly added = signal<string[]>([]);
+  protected readonly found = latest(
+    () => this.search().trim(),
+    searchText => this.profileinfoProvider.ask('getSuggestedskills', { searchText }),
+  );
+  protected readonly suggestedskills = computed(() => {
+    const taken = [...this.params().skills, ...this.added()];
+    return (this.found.value() || []).filter(name => !taken.some(other => sameName(other, name)));
+  });
+
+  protected async showAlert(name: string) {
+    const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name });
+    if (await this.reusableUtils.confirm({ message, yes: 'add' })) this.added.update(names => [...new Set([...names, name])]);
+  }
+}

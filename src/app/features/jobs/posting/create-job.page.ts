@@ -1,0 +1,161 @@
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { addOutline } from 'ionicons/icons';
+import { toDoCard } from '@core/career/career.rules';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Navigator } from '@core/navigation/navigator';
+import type { FormField } from '@core/records/form-field';
+import type { JobDetails } from '@core/records/jobs';
+import { knowTypes } from '@core/records/type-codes';
+import { Session } from '@core/server/session';
+import { isEmail } from '@ui/forms/form.rules';
+import { SuggestField } from '@ui/forms/suggest-field';
+import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import { JobsProvider } from '../jobs.provider';
+import { jobTypes, skillNames } from '../jobs.rules';
+import { PillList } from '../view/pill-list';
+import { draftOf, isSalaryUpsideDown, jobBody, type JobDraft, ownerMail, parsedFields, withSkills } from './job-form.rules';
+import { JobParser } from './job-parser';
+
+addIcons({ addOutline });
+
+/** Those without a title are rows of the page's own. */
+const fields: (FormField & { needs?: string[] })[] = [
+  { fieldName: 'jobDescription', fieldType: 'textarea', title: 'jobDescription', isMandatory: true },
+  { fieldName: 'parser', fieldType: 'text' },
+  { fieldName: 'jobTitle', fieldType: 'text', isMandatory: true },
+  { fieldName: 'companyName', fieldType: 'text', isMandatory: true },
+  { fieldName: 'companyURL', fieldType: 'text', title: 'companyURL' },
+  {
+    fieldName: 'jobType',
+    fieldType: 'list',
+    title: 'JobType',
+    isMandatory: true,
+    menu: jobTypes.map(name => ({ name, value: name })),
+  },
+  { fieldName: 'emailId', fieldType: 'text' },
+  { fieldName: 'featured', fieldType: 'checkbox', title: 'featured', needs: ['JOBS_POST_FEATURED'] },
+  { fieldName: 'YOEmin', fieldType: 'number', title: 'leastExperience' },
+  { fieldName: 'YOEmax', fieldType: 'number', title: 'mostExperience' },
+  { fieldName: 'min', fieldType: 'number', title: 'leastSalary' },
+  { fieldName: 'max', fieldType: 'number', title: 'mostSalary' },
+  { fieldName: 'location', fieldType: 'text', isMandatory: true },
+  { fieldName: 'owners', fieldType: 'text' },
+  { fieldName: 'skills', fieldType: 'text' },
+  { fieldName: 'assessmentslist', fieldType: 'text', needs: ['ASSESSMENTS_JOBS', 'ASSESSMENTS'] },
+];
+
+/** Writes a new job, or changes one. */
+@Component({
+  selector: 'page-create-job',
+  imports: [pageParts, FormRow, JobParser, PillList, SuggestField, TemplateForm, TextInput],
+  templateUrl: './create-job.page.html',
+  styles: `
+    .adds {
+      align-self: start;
+    }
+    page-footer .button {
+      padding-inline: calc(3 * var(--step));
+    }
+  `,
+})
+export class CreateJobPage {
+  readonly params = input<{ jobDetails?: JobDetails }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly jobsProvider = inject(JobsProvider);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+  private readonly form = viewChild.required(TemplateForm);
+
+  protected readonly user = this.profileinfoProvider.user;
+  protected readonly draft = linkedSignal(() => draftOf(this.params()?.jobDetails, this.user.email));
+  protected readonly fields = computed(() =>
+    fields.filter(({ needs = [] }) => needs.every(operation => this.session.can(operation, { withModules: true }))),
+  );
+  protected readonly names = computed(() => {
+    const { owners, skills, suggestedSkills, assessmentslist } = this.draft();
+    return {
+      owners: owners.map(({ displayName }) => htmlEntitiesDecode(displayName)),
+      skills: skillNames(skills),
+      suggested: suggestedSkills.map(({ skill }) => skill),
+      assessments: assessmentslist.map(({ name }) => name),
+    };
+  });
+
+  protected readonly parsedFields = parsedFields;
+  protected readonly jobTitles = (searchText: string) => this.profileinfoProvider.ask('getSuggestedroles', { searchText });
+  protected readonly companies = (searchText: string) => this.profileinfoProvider.ask('getSuggestedCompanies', { searchText });
+  protected readonly places = (searchText: string) => this.profileinfoProvider.ask('getSuggestedPlaces', { searchText });
+
+  protected set(change: Partial<JobDraft>) {
+    this.draft.update(draft => ({ ...draft, ...change }));
+  }
+
+  protected remove(list: 'emails' | 'owners' | 'skills' | 'suggestedSkills' | 'assessmentslist', position: number) {
+    this.set({ [list]: this.draft()[list].toSpliced(position, 1) });
+  }
+
+  protected addEmail() {
+    const { emailId, emails } = this.draft();
+    const address = emailId.trim();
+    if (address !== this.user.email && !isEmail(address)) return this.reusableUtils.showToast('InValidEmailId');
+    if (emails.includes(address)) this.reusableUtils.showToast('emailIdAlreadyExists');
+    this.set({ emailId: '', emails: [...new Set([...emails, address])] });
+  }
+
+  protected async addOwners() {
+    const params = { selectedEmployees: this.draft().owners, presentEmpID: this.user.userID };
+    const result = await this.navigator.openModal('SelectOwnerPage', params);
+    if (result) this.set({ owners: result.selectedEmployees.map(owner => ({ ...owner, checked: true })) });
+  }
+
+  protected async addSkills() {
+    const names = await this.navigator.openModal('AddskillsCreateJobPage', { skills: this.names().skills });
+    if (names) this.set({ skills: withSkills(this.draft().skills, names) });
+  }
+
+  protected addSkilltoSkills(position: number) {
+    this.set({ skills: withSkills(this.draft().skills, [this.names().suggested[position]]) });
+    this.remove('suggestedSkills', position);
+  }
+
+  protected async addAssessments() {
+    const result = await this.navigator.openModal('AddJobsAssessmentsPage', { assessments: this.draft().assessmentslist });
+    if (result) this.set({ assessmentslist: result.assessmentsList.filter(({ isChecked }) => isChecked) });
+  }
+
+  protected async store(status: 'Saved' | 'Active') {
+    const draft = this.draft();
+    if (!this.form().isComplete()) return;
+    if (isSalaryUpsideDown(draft)) return this.reusableUtils.showToast('maxMustBeGreater');
+    const body = jobBody(draft, status, this.params()?.jobDetails ?? this.user, new Date());
+    const store = async () => {
+      const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(body));
+      if (status === 'Active') this.tellOwners(stored, draft);
+      await this.reusableUtils.alert('', status === 'Active' ? 'Job Posted' : 'Job Saved', 'Okay');
+      await this.navigator.pop();
+    };
+    // Until the page has gone: a second tap would make a second job.
+    await this.reusableUtils.during(store, { indicator: false });
+  }
+
+  /** The job is posted whether or not they hear of it. */
+  private tellOwners({ _id, ID = _id, jobTitle }: JobDetails & { ID?: string }, { owners, emails }: JobDraft) {
+    const description = `${this.reusableUtils.getTranslatedString('ownerInfoTK')}||${_id}`;
+    const keys = owners.flatMap(({ employeeUniqueKey }) => employeeUniqueKey || []);
+    const card = toDoCard(
+      { actionType: 'INFO', description, type: knowTypes.CAREER_MATCHMAKER_OWNER_INFO },
+      keys,
+      this.user.userID,
+    );
+    const { body, subject } = ownerMail(jobTitle);
+    this.profileinfoProvider.ask('createToDoCard', card).catch(console.error);
+    this.jobsProvider.ask('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emails }).catch(console.error);
+  }
+}

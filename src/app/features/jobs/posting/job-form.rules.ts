@@ -1,0 +1,117 @@
+import { sameName } from '@core/career/career.rules';
+import type { Identity } from '@core/clients/profileinfo.rules';
+import { escapeMarkup } from '@core/display/escape';
+import type { JobAssessment, JobDetails, JobStatus } from '@core/records/jobs';
+import type { JobBody, ParsedJob } from '../jobs.operations';
+
+export type JobDraft = ReturnType<typeof draftOf>;
+
+const numberIn = (end: number | '' | null | undefined) => (end || end === 0 ? Number(end) : undefined);
+
+/** The form as it starts: empty but for the user's address, or with the job that is edited. */
+export const draftOf = (job: JobDetails | undefined, ownEmail?: string) => ({
+  jobDescription: job?.JobDescription ?? '',
+  jobTitle: job?.jobTitle ?? '',
+  companyName: job?.companyName ?? '',
+  companyURL: job?.companyURL ?? '',
+  jobType: job?.jobType ?? '',
+  emailId: '',
+  featured: job?.featured ?? true,
+  YOEmin: numberIn(job?.yearsOfExperience?.min),
+  YOEmax: numberIn(job?.yearsOfExperience?.max),
+  min: numberIn(job?.salary?.min),
+  max: numberIn(job?.salary?.max),
+  currency: job?.salary?.currency ?? '',
+  location: job?.location ?? '',
+  assessmentMandatory: job?.assessmentMandatory?.toLowerCase() ?? '',
+  emails: job ? (job.emailIds ?? []) : ownEmail ? [ownEmail] : [],
+  owners: job?.selectedOwners ?? [],
+  skills: job?.skills ?? [],
+  suggestedSkills: [] as { skill: string }[],
+  assessmentslist: job?.assessments ?? [],
+});
+
+export const isSalaryUpsideDown = ({ min = 0, max = 0 }: Pick<JobDraft, 'min' | 'max'>) => max < min;
+
+/** A day that the next month lacks runs over into the one after. */
+export function oneMonthLater(moment: Date): Date {
+  const later = new Date(moment);
+  later.setMonth(later.getMonth() + 1);
+  return later;
+}
+
+/** `of` is the job that is edited, or the user who makes a new one. */
+export function jobBody(draft: JobDraft, status: JobStatus, of: JobDetails | Identity, now: Date): JobBody {
+  return {
+    jobTitle: draft.jobTitle,
+    companyName: draft.companyName,
+    location: draft.location,
+    companyURL: draft.companyURL,
+    jobDescription: '',
+    jobType: draft.jobType,
+    skills: draft.skills,
+    ID: '_id' in of ? of._id : undefined,
+    userID: of.userID,
+    tenantUniqueKey: of.tenantUniqueKey,
+    tenantName: of.tenantName,
+    applicants: 0,
+    salary: { min: draft.min ?? '', max: draft.max ?? '', currency: draft.currency },
+    yearsOfExperience: { min: draft.YOEmin ?? '', max: draft.YOEmax ?? '' },
+    emailId: status === 'Saved' ? draft.emailId : draft.emails[0],
+    emailIds: draft.emails,
+    selectedOwners: draft.owners,
+    featured: draft.featured,
+    JobDescription: draft.jobDescription,
+    postedOn: now.toISOString(),
+    closedOn: oneMonthLater(now).toISOString(),
+    status,
+    postedJob: status === 'Active',
+    assessments: draft.assessmentslist,
+    assessmentMandatory: draft.assessmentMandatory,
+  };
+}
+
+/** What the parser has found. What it has not found stays, but for the skills. */
+export function parsedFields({
+  job_titles,
+  jobDescription,
+  location,
+  requiredSkills,
+  expectedSkills,
+}: ParsedJob): Partial<JobDraft> {
+  const place = typeof location === 'string' ? location : location?.[0]?.city;
+  return {
+    ...(job_titles && { jobTitle: job_titles }),
+    ...(place && { location: place }),
+    ...(jobDescription && { jobDescription }),
+    skills: requiredSkills ?? [],
+    suggestedSkills: expectedSkills ?? [],
+  };
+}
+
+export function withSkills(skills: { skillName: string }[], names: string[]) {
+  const fresh = names.filter(name => !skills.some(({ skillName }) => sameName(skillName, name)));
+  return [...skills, ...fresh.map(skillName => ({ skillName }))];
+}
+
+export function isPortalLink(link: string, portalHost: string): boolean {
+  if (!URL.canParse(link)) return false;
+  const { protocol, hostname } = new URL(link);
+  return protocol === 'https:' && `.${hostname}`.endsWith(`.${portalHost}`);
+}
+
+/** All that can be ticked. What is chosen stays among them, also when it is not offered any more. */
+export function assessmentChoices(offered: JobAssessment[], chosen: JobAssessment[]) {
+  const marked = (one: JobAssessment) => ({ ...one, val: one.val ?? (one.name ?? '').replace('Qorv Pemb - ', '') });
+  const [all, ticked] = [offered.map(marked), chosen.map(marked)];
+  const isIn = (list: JobAssessment[], val: string) => list.some(one => one.val === val);
+  return [...all, ...ticked.filter(({ val }) => !isIn(all, val))].map(one => ({ ...one, isChecked: isIn(ticked, one.val) }));
+}
+
+export const ownerMail = (jobTitle: string) => ({
+  body:
+    `Hi,<br/><p> You have been added as Owner for the below job title: <p/> <ul> <li>${escapeMarkup(jobTitle)}</li></ul>` +
+    "Please log into the application to view the applicant's details and status. <br/> <br/>  Regards,<br/>Support Team " +
+    '<br/> <br/> This is an auto generated mail. Please do not respond to this mail.',
+  subject: `You have been added as an Owner for ${jobTitle}`,
+});

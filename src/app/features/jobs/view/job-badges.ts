@@ -1,0 +1,44 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { bookmarkOutline, checkmarkOutline } from 'ionicons/icons';
+import type { JobDetails } from '@core/records/jobs';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ bookmarkOutline, checkmarkOutline });
+
+/** What marks a job out for an applicant. */
+@Component({
+  selector: 'job-badges',
+  imports: [IonIcon, TextPipe],
+  template: `
+    @if (job().featured) {
+      <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ 'featured' | t }}</span>
+    }
+    @if (job().sourceType; as source) {
+      <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ source.toUpperCase() }}</span>
+    }
+    @if (hasApplied()) {
+      <span class="chip good" role="img" [attr.aria-label]="'youHaveApplied' | t">
+        <ion-icon name="checkmark-outline" aria-hidden="true" />
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--step);
+    }
+    :host(:empty) {
+      display: none;
+    }
+    ion-icon {
+      font-size: var(--size-text);
+    }
+  `,
+})
+export class JobBadges {
+  readonly job = input.required<JobDetails>();
+  readonly hasApplied = input(false);
+}

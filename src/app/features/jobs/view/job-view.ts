@@ -1,0 +1,34 @@
+import { Component, computed, input } from '@angular/core';
+import type { JobDetails } from '@core/records/jobs';
+import { TextPipe } from '@core/texts/texts';
+import { Markup } from '@ui/text/markup';
+import { descriptionMarkup, postedDay, salaryText, skillNames } from '../jobs.rules';
+import { PillList } from './pill-list';
+
+/** A job as everybody sees it. What is put inside stands below its title, `.after-facts` and `.with-skills` where they say. */
+@Component({
+  selector: 'job-view',
+  imports: [Markup, PillList, TextPipe],
+  host: { class: 'stack' },
+  templateUrl: './job-view.html',
+  styles: ':host { overflow-wrap: anywhere; }',
+})
+export class JobView {
+  readonly job = input.required<JobDetails>();
+  readonly showsGap = input(false);
+
+  protected readonly description = computed(() => descriptionMarkup(this.job().JobDescription));
+  protected readonly skills = computed(() => skillNames(this.job().skills));
+  protected readonly gap = computed(() => skillNames(this.job().expectedSkills));
+  protected readonly facts = computed(() => {
+    const job = this.job();
+    const facts = [
+      { label: 'Company', values: [job.companyName, job.companyURL] },
+      { label: 'Postedon', values: [postedDay(job)] },
+      { label: 'JobType', values: [job.jobType] },
+      { label: 'SalaryInGSD', values: [salaryText(job)] },
+      { label: 'location', values: [job.location] },
+    ];
+    return facts.map(({ label, values }) => ({ label, values: values.filter(Boolean) })).filter(({ values }) => values.length);
+  });
+}

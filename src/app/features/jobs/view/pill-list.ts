@@ -1,0 +1,57 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@core/ionic';
+import { addIcons } from 'ionicons';
+import { addOutline, closeOutline } from 'ionicons/icons';
+import { TextPipe } from '@core/texts/texts';
+
+addIcons({ addOutline, closeOutline });
+
+/** Names side by side. With an `action` a tap on one takes it away or adds it. */
+@Component({
+  selector: 'pill-list',
+  imports: [IonIcon, TextPipe],
+  host: { '[hidden]': '!names().length' },
+  template: `
+    @for (name of names(); track $index) {
+      @if (action() && name !== fixed()) {
+        <button type="button" [attr.aria-label]="labels[action()!] | t: { name }" (click)="tapped.emit($index)">
+          <span class="chip" [class]="kind()">
+            {{ name }}
+            <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add-outline' : 'close-outline'" />
+          </span>
+        </button>
+      } @else {
+        <span class="chip" [class]="kind()">{{ name }}</span>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--step) calc(2 * var(--step));
+      overflow-wrap: anywhere;
+    }
+    button {
+      min-height: var(--target);
+    }
+    .chip {
+      padding-block: var(--step);
+    }
+    ion-icon {
+      font-size: var(--size-title);
+    }
+  `,
+})
+export class PillList {
+  readonly names = input.required<string[]>();
+  readonly action = input<'add' | 'remove'>();
+  /** The one that has no action. */
+  readonly fixed = input<string>();
+  readonly kind = input('');
+  /** Gives its position. */
+  readonly tapped = output<number>();
+
+  protected readonly labels = { add: 'addThisToJob', remove: 'removeNamed' };
+}
