@@ -12,6 +12,7 @@ import { missionPages } from './features/missions/pages';
 import { taskPages } from './features/tasks/pages';
 import { reviewPages } from './features/reviews/pages';
 import { programPages } from './features/programs/pages';
+import { rolePages } from './features/roles/pages';
 import { surveyPages } from './features/surveys/pages';
 import { skillPages } from './features/skills/pages';
 import { notYetPages } from './ui/not-yet/pages';
@@ -27,6 +28,7 @@ export const pages = {
   ...announcementPages,
   ...kudosPages,
   ...surveyPages,
+  ...rolePages,
   ...coachingPages,
   ...feedbackPages,
   ...goalPages,

@@ -22,6 +22,8 @@ export interface ModalOptions {
   ownStack?: boolean;
   /** Lies at the foot of the screen, as high as its content, and can be pushed away. */
   sheet?: boolean;
+  /** A tap beside it closes it. Default: yes. */
+  backdropDismiss?: boolean;
 }
 
 /** Opens and leaves pages by name. A page gets its parameters as one record, in its input `params`. */
@@ -142,14 +144,14 @@ export class Navigator {
     page: N,
     ...[params, options]: ParamsArgument<N, [options?: ModalOptions]>
   ): Promise<ResultOf<N> | undefined> {
-    const { ownStack, sheet } = (options ?? {}) as ModalOptions;
+    const { ownStack, sheet, backdropDismiss = true } = (options ?? {}) as ModalOptions;
     return this.present(page, async component => {
       const content = ownStack
         ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
         : { component, componentProps: inputsFor(component, params) };
       const { modals } = await this.overlayControllers.load();
       const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1 };
-      return modals.create({ ...content, ...form });
+      return modals.create({ ...content, ...form, backdropDismiss });
     });
   }
 

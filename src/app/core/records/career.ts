@@ -157,9 +157,17 @@ export interface LearningSkill {
   recommendedLevel: number;
   myLevel: number;
   addedToLearn?: boolean;
-  availableCourses?: { course: string; totalModules: number; approxPrice?: string; link: string }[];
+  availableCourses?: AvailableCourse[];
   courseList?: { totalModules: number; modulesCompleted: number }[];
   enrolledCourses?: LearningCourse[];
+}
+
+export interface AvailableCourse {
+  course: string;
+  totalModules: number;
+  /** "0" for one that is free. */
+  approxPrice?: string;
+  link: string;
 }
 
 /** A course that the employee takes. */

@@ -1,3 +1,4 @@
+import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import type { RoleTitle } from '@core/records/career';
 import { TextPipe } from '@core/texts/texts';
@@ -6,12 +7,12 @@ import { ShareRing } from '../measures/share-ring';
 /** A role with its skills in short and how well it fits. Lines with the class `detail` stand below; the rest at its end. */
 @Component({
   selector: 'role-row',
-  imports: [ShareRing, TextPipe],
+  imports: [ShareRing, TextPipe, TitleCasePipe],
   host: { class: 'line grow' },
   template: `
     <span class="grow stack tight">
-      <span class="strong">{{ role().title }}</span>
-      <span class="small soft">{{ 'skillsRequired' | t }}: {{ skillText() || ('noSkills' | t) }}</span>
+      <span class="strong">{{ role().title | titlecase }}</span>
+      <span class="small soft">{{ 'skillsRequired' | t }}: {{ (skillText() | titlecase) || ('noSkills' | t) }}</span>
       <ng-content select=".detail" />
     </span>
     <share-ring [percent]="100 * (role()[strength()] ?? 0)" />

@@ -43,6 +43,9 @@ import { arcs, type Share } from './shares.rules';
       stroke: var(--accent);
       stroke-width: 4;
     }
+    circle {
+      transition: stroke-dasharray 0.1s;
+    }
     .track {
       stroke: var(--line);
     }

@@ -2,15 +2,10 @@ import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
 const names = [
-  'CompletedCoursesPage',
   'CriticalPositionsPage',
-  'CurrentRolePage',
   'DecksPage',
   'EducationPage',
-  'FutureRolePage',
   'LanguagesPage',
-  'LearnSkillPage',
-  'LearningPlanPage',
   'LicenseAndCertificationPage',
   'MyTeamPage',
   'OthersPage',

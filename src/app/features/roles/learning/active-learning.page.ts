@@ -1,0 +1,61 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { edition } from '@core/config/build-config';
+import { Navigator } from '@core/navigation/navigator';
+import type { LearningSkill } from '@core/records/career';
+import { pageParts } from '@ui/page/page-parts';
+import { CourseProgress } from '../parts/course-progress';
+import { CoursesLine } from '../parts/courses-line';
+import { courseRows, isRunning, remaining } from './learning.rules';
+
+/** The courses under way and those still to start. Here a bar shows what is left. */
+@Component({
+  selector: 'page-active-learning',
+  imports: [pageParts, CourseProgress, CoursesLine, TitleCasePipe],
+  template: `
+    <page-header title="activeLearningNew" />
+    <ion-content>
+      <div class="page">
+        @for (card of cards(); track card.stage) {
+          <section class="card flush">
+            <h2 class="row">{{ card.heading | t }}</h2>
+            @for (row of card.rows; track $index) {
+              @let left = remaining(row.course);
+              <button class="row stack tight" type="button" (click)="learnSkill(row.entry)">
+                <span class="strong">{{ row.entry.skillName | titlecase }}</span>
+                <courses-line [entry]="row.entry" />
+                <course-progress [name]="row.course.course" [stage]="card.stage" [percent]="left" [hasStatus]="false" [hasBar]="hasBars">
+                  @if (hasBars) {
+                    <span class="small soft">{{ 'remaining' | t }} - {{ left.toFixed(0) }}%</span>
+                  }
+                </course-progress>
+              </button>
+            }
+          </section>
+        }
+      </div>
+    </ion-content>
+  `,
+  styleUrl: '../parts/course-list.css',
+})
+export class ActiveLearningPage {
+  readonly params = input<{ learningContinueLearningList?: LearningSkill[]; learningNeedToLearnList?: LearningSkill[] }>();
+
+  private readonly navigator = inject(Navigator);
+
+  protected readonly hasBars = !edition('DEV_UPDATE');
+  protected readonly remaining = remaining;
+  protected readonly cards = computed(() => {
+    const { learningContinueLearningList, learningNeedToLearnList } = this.params() ?? {};
+    const running = courseRows(learningContinueLearningList, course => isRunning(course) && remaining(course) > 0);
+    const waiting = courseRows(learningNeedToLearnList, course => isRunning(course) && remaining(course) === 100);
+    return [
+      { heading: 'inProgress', stage: 'running', rows: running },
+      { heading: 'needToStart', stage: 'waiting', rows: waiting },
+    ] as const;
+  });
+
+  protected learnSkill(learnSkill: LearningSkill) {
+    return this.navigator.push('LearnSkillPage', { learnSkill });
+  }
+}

@@ -1,0 +1,56 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { browsersOutline } from 'ionicons/icons';
+import type { AvailableCourse } from '@core/records/career';
+import { pageParts } from '@ui/page/page-parts';
+import { courseOpener } from './course-opener';
+import { moduleCount } from './learning.rules';
+
+addIcons({ browsersOutline });
+
+@Component({
+  selector: 'page-course-details',
+  imports: [pageParts, TitleCasePipe],
+  template: `
+    <page-header title="courseDetails" />
+    <ion-content>
+      <div class="page">
+        <section class="card stack">
+          <h2 class="large">{{ course().course | titlecase }}</h2>
+          <p class="soft">{{ moduleCount(course().totalModules) }}</p>
+          @if (!isStarted()) {
+            <div class="line">
+              <span class="grow strong">
+                @if (course().approxPrice; as price) {
+                  {{ (price === '0' ? 'courseIsFree' : 'coursePrice') | t: { price } }}
+                }
+              </span>
+              <button class="button" type="button" (click)="start()">{{ 'enroll' | t }}</button>
+            </div>
+          }
+        </section>
+      </div>
+    </ion-content>
+    <page-footer>
+      <button class="button outline full" type="button" (click)="start()">
+        <ion-icon name="browsers-outline" aria-hidden="true" />
+        {{ 'startYourLearning' | t }}
+      </button>
+    </page-footer>
+  `,
+})
+export class CourseDetailsPage {
+  readonly params = input<{ relatedCourseDescription?: AvailableCourse }>();
+
+  private readonly open = courseOpener();
+
+  protected readonly moduleCount = moduleCount;
+  protected readonly course = computed((): Partial<AvailableCourse> => ({ ...this.params()?.relatedCourseDescription }));
+  protected readonly isStarted = signal(false);
+
+  protected start() {
+    this.isStarted.set(true);
+    return this.open(this.course());
+  }
+}

@@ -1,0 +1,33 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { stopwatchOutline } from 'ionicons/icons';
+import { edition } from '@core/config/build-config';
+import { Navigator } from '@core/navigation/navigator';
+import type { LearningSkill } from '@core/records/career';
+import { pageParts } from '@ui/page/page-parts';
+import { CourseProgress } from '../parts/course-progress';
+import { courseOpener } from './course-opener';
+import { moduleCount, openCourses, remaining } from './learning.rules';
+
+addIcons({ stopwatchOutline });
+
+/** The courses for one skill: those that the user takes, and those that there are. */
+@Component({
+  selector: 'page-learn-skill',
+  imports: [pageParts, CourseProgress, TitleCasePipe],
+  templateUrl: './learn-skill.page.html',
+  styleUrl: '../parts/course-list.css',
+})
+export class LearnSkillPage {
+  readonly params = input<{ learnSkill?: LearningSkill }>();
+
+  protected readonly navigator = inject(Navigator);
+  protected readonly openInappBrowser = courseOpener();
+
+  protected readonly hasBars = !edition('DEV_UPDATE');
+  protected readonly moduleCount = moduleCount;
+  protected readonly remaining = remaining;
+  protected readonly learnSkill = computed(() => this.params()?.learnSkill);
+  protected readonly enrolled = computed(() => openCourses(this.learnSkill()?.enrolledCourses));
+}

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { settingsOf } from '@core/career/career-settings';
+import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { LearningSkill, RoleTitle } from '@core/records/career';
+import { attachCourses, type Learnings } from './learning/learning.rules';
+import type { RoleOperations } from './roles.operations';
+
+const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer.filter(Boolean) : []);
+
+const rolesOf = (answer: RoleTitle[] | undefined) =>
+  listOf(answer)
+    .filter(({ title }) => title)
+    .map((role): RoleTitle => ({ ...role, skills: listOf(role.skills) }));
+
+/** Without a key, roles are those of the signed-in employee. Learnings always are. */
+@Injectable({ providedIn: 'root' })
+export class RolesProvider {
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
+
+  readonly ask = careerOperations<RoleOperations>();
+
+  async getCurrentRoles(userID?: string) {
+    return rolesOf((await this.profileinfoProvider.ask('getCurrentRoleTenantType', { userID }))?.currentRoleTitles);
+  }
+
+  async getRecommendedRoles(userID?: string) {
+    return rolesOf((await this.profileinfoProvider.getRecommendedRoles(userID))?.recommendedTitles);
+  }
+
+  async getAspiredRoles(userID?: string) {
+    return rolesOf((await this.ask('getAspiredRoles', { userID }))?.aspirationRoleTitles);
+  }
+
+  /** What there is to learn, each skill with the courses that the user takes for it. */
+  async getLearnings(roleTypes: LearningSkill['roleType'][]): Promise<Learnings> {
+    const service = this.profileinfoProvider;
+    const { learningMode } = settingsOf(await service.ask('getTenantPreference', {}), service.user.tenantType);
+    const [entries, courses] = await Promise.all([
+      learningMode === 'roleBased' ? this.ask('getRoleBasedLearnings', {}) : service.getCoursesDetailsTenantType(roleTypes),
+      service.ask('getEnrolledLearningCourses', {}),
+    ]);
+    return attachCourses(listOf(entries), listOf(courses), learningMode);
+  }
+}
