@@ -12,7 +12,8 @@ import type {
 import type { SamplePerson } from '../people';
 import { readable } from '../rights';
 import { state, type World } from '../world';
-import { askedBy, companies, places, roles, skillType } from './catalogue';
+import { askedBy, companies, places, skillType } from './catalogue';
+import { asAvailable, coursesFor, enrolments, seatOf } from './courses.state';
 
 /** A profile with every list that pages write to. */
 export interface Career extends CareerProfile {
@@ -88,20 +89,13 @@ export function learnings(world: World, person: SamplePerson, title: string, rol
     recommendedLevel: score,
     myLevel: rankedScore,
     addedToLearn: plan?.has(skill) ?? false,
-    availableCourses: [`${skill} step by step`, `${skill} in practice`].map((course, index) => ({
-      course,
-      totalModules: 6 + 2 * index,
-      approxPrice: index ? '49' : '0',
-      link: `https://learning.example/${encodeURIComponent(course)}`,
-    })),
-    courseList: [{ totalModules: 6, modulesCompleted: rankedScore }],
+    availableCourses: coursesFor(skill).map(course => asAvailable(seatOf(world, person, course))),
+    courseList: enrolments(world, person)
+      .filter(({ course }) => course.skill === skill)
+      .map(({ course, modulesDone = 0 }) => ({ totalModules: course.totalModules, modulesCompleted: modulesDone })),
     enrolledCourses: [],
   }));
 }
-
-/** The next role up, and one beside. */
-export const nextRoles = (person: SamplePerson) =>
-  Object.keys(roles).filter((title, index) => title !== person.designation && (index + person.id) % 4 === 0);
 
 function seedProfile(person: SamplePerson): Career {
   const asked = askedBy(person.designation);

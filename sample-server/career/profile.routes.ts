@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { sectionPaths } from '../../src/app/core/career/sections';
 import type { ProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
-import type { CareerSkill } from '../../src/app/core/records/career';
+import type { CareerSkill, RoleTitle } from '../../src/app/core/records/career';
 import { downloadProfilePath, type ResumeOperations } from '../../src/app/features/profile/resume.operations';
 import { pdf } from '../pdf';
 import { allow } from '../rights';
@@ -9,6 +9,7 @@ import { Refusal } from '../world';
 import { byKey, careerAbout, careerOf, profileOf, subject } from './career.state';
 import { considers } from './jobs.state';
 import { answer, type Operations } from './operations';
+import { keepAspirations } from './roles.steps';
 import { keepSkills } from './skills.steps';
 
 type Tree = Record<string, unknown>;
@@ -37,6 +38,7 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
     const career = careerOf(world, user);
     const [outer, inner] = path.split('.');
     if (path === sectionPaths.skills) keepSkills(world, user, value as CareerSkill[]);
+    else if (path === sectionPaths.aspiredRoles) keepAspirations(career, value as RoleTitle[]);
     else if (inner) (read(career, outer) as Tree)[inner] = value;
     else Object.assign(career, { [outer]: value });
     career.editStatus = true;

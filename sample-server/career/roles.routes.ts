@@ -1,11 +1,15 @@
 import type { FastifyInstance } from 'fastify';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../src/app/core/clients/profileinfo.paths';
-import type { LearningCourse } from '../../src/app/core/records/career';
 import type { RoleOperations } from '../../src/app/features/roles/roles.operations';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+import { page } from '../outside-pages';
+import { found, Refusal } from '../world';
 import { roles } from './catalogue';
-import { careerAbout, careerOf, careers, learnings, nextRoles, profileOf, roleTitle, subject } from './career.state';
+import { careerAbout, careerOf, careers, profileOf, roleTitle, subject } from './career.state';
+import { asEnrolled, coursePath, enrolments, linkOf, seats } from './courses.state';
 import { answer, type Operations, userKey } from './operations';
+import { learningsOf, planToLearn, recommendedFor, study } from './roles.steps';
 
 const operations: Operations<RoleOperations & Pick<CareerOperations, 'getEnrolledLearningCourses'>> = {
   getAspiredRoles: (fields, request) => ({
@@ -24,59 +28,37 @@ const operations: Operations<RoleOperations & Pick<CareerOperations, 'getEnrolle
     recommendedRoleStrength: roleTitle(fields.recommendedRoleTitle, careerAbout(request, fields)).score,
   }),
 
-  getRoleBasedLearnings: ({ userID }, request) => {
-    const person = subject(request, userID);
-    const wanted = nextRoles(person).flatMap(title => learnings(request.world, person, title, 'futureRole'));
-    return [...learnings(request.world, person, person.designation, 'currentRole'), ...wanted];
-  },
-  getEnrolledLearningCourses: (_, { world, user }) =>
-    careerOf(world, user)
-      .professionalQualification.skills.slice(0, 3)
-      .map(({ text }, index) => course(text, [100, 40, 0][index])),
+  getRoleBasedLearnings: ({ userID }, request) => learningsOf(request.world, subject(request, userID)),
+  getEnrolledLearningCourses: (_, { world, user }) => enrolments(world, user).map(asEnrolled),
 };
 
 /** Roles to come, and what there is to learn for them. */
 export function roleRoutes(server: FastifyInstance) {
   answer(server, operations);
-  server.post(paths.recommendedRoles, request => {
-    const person = subject(request, userKey(request));
-    const career = careerOf(request.world, person);
-    const aspired = career.aspirationRoleTitles.map(({ title }) => title);
-    return {
-      recommendedTitles: nextRoles(person).map((title, index) =>
-        roleTitle(title, career, {
-          source: index % 2 ? 'promoted_title' : 'similar_title',
-          aspireRole: aspired.includes(title),
-        }),
-      ),
-    };
-  });
+  server.post(paths.recommendedRoles, request => ({
+    recommendedTitles: recommendedFor(careerOf(request.world, subject(request, userKey(request)))),
+  }));
   for (const path of [paths.learnings, paths.learningRecommendations])
     server.post(path, request => {
       const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
-      const person = subject(request, userKey(request));
-      const current = learnings(request.world, person, person.designation, 'currentRole');
-      const future = nextRoles(person).flatMap(title => learnings(request.world, person, title, 'futureRole'));
-      return [...current, ...future].filter(({ roleType }) => recommendations.includes(roleType));
+      const all = learningsOf(request.world, subject(request, userKey(request)));
+      return all.filter(({ roleType }) => recommendations.includes(roleType));
     });
   server.post(paths.saveCourse, ({ world, user, body }) => {
-    const { skillName, addedToLearn } = (body as { courseDetails: { skillName: string; addedToLearn: boolean } }).courseDetails;
-    const plan = careers(world).plans.get(user.id) ?? new Set();
-    if (addedToLearn) plan.add(skillName);
-    else plan.delete(skillName);
-    careers(world).plans.set(user.id, plan);
+    const { courseDetails } = body as { courseDetails?: { skillName?: string; addedToLearn?: boolean } };
+    if (!courseDetails?.skillName) throw new Refusal(400, 'Which skill is to be learned?');
+    planToLearn(world, user, courseDetails.skillName, !!courseDetails.addedToLearn);
     return { success: true };
   });
-}
 
-const course = (skill: string, remainingDurationToComplete: number): LearningCourse => ({
-  course: `${skill} step by step`,
-  link: `https://learning.example/${encodeURIComponent(skill)}`,
-  roles: [skill.toLowerCase()],
-  tags: [skill.toLowerCase()],
-  currentLearningStatus: remainingDurationToComplete ? 'InProgress' : 'Completed',
-  totalModules: 10,
-  pendingModules: remainingDurationToComplete / 10,
-  remainingDurationToComplete,
-  progress: 100 - remainingDurationToComplete,
-});
+  // Stands in for whoever gives the courses. Coming here enrols.
+  server.get(coursePath, ({ world, params, query }, reply) => {
+    const seat = found(seats(world).find(({ ticket }) => ticket === (params as { ticket: string }).ticket));
+    const { done } = query as { done?: string };
+    study(world, seat, Number(done) === (seat.modulesDone ?? 0) + 1 ? 1 : 0);
+    const { course, modulesDone = 0 } = seat;
+    const next = `<a href="${linkOf(seat)}?done=${modulesDone + 1}">Do the next module</a>`;
+    const text = `${modulesDone} of ${course.totalModules} modules done. ${modulesDone < course.totalModules ? next : ''}`;
+    return reply.type('text/html').send(page(escapeMarkup(course.name), text));
+  });
+}

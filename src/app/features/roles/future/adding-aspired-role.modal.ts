@@ -51,7 +51,9 @@ export class AddingAspiredRolePage {
       if (objection.isFull) await this.closeWith();
       return;
     }
-    const message = this.reusableUtils.getTranslatedString('addingRoles', { skillVal: title.charAt(0).toUpperCase() + title.slice(1) });
+    const message = this.reusableUtils.getTranslatedString('addingRoles', {
+      skillVal: title.charAt(0).toUpperCase() + title.slice(1),
+    });
     if (!(await this.reusableUtils.confirm({ message, yes: 'add' }))) return;
     const found = await this.reusableUtils.during(async () =>
       unlessEmpty((await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [title] }))?.titles?.[0]),

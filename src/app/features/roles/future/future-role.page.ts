@@ -47,10 +47,18 @@ export class FutureRolePage {
 
   protected readonly visits = visits();
   private readonly empKey = computed(() => this.params()?.empKey);
-  private readonly users = latest(this.empKey, async userID => this.params()?.users ?? this.store.whole({ userID }), this.visits);
+  private readonly users = latest(
+    this.empKey,
+    async userID => this.params()?.users ?? this.store.whole({ userID }),
+    this.visits,
+  );
   private readonly recommended = latest(this.empKey, key => this.rolesProvider.getRecommendedRoles(key), this.visits);
   private readonly aspired = latest(this.empKey, key => this.rolesProvider.getAspiredRoles(key), this.visits);
-  private readonly counts = latest(this.empKey, () => this.rolesProvider.ask('getAspiredCountandMoonshotCount', {}), this.visits);
+  private readonly counts = latest(
+    this.empKey,
+    () => this.rolesProvider.ask('getAspiredCountandMoonshotCount', {}),
+    this.visits,
+  );
   private readonly allLearnings = roleLearnings('futureRole', this.visits);
 
   protected readonly isViewOnly = computed(() => !!this.params()?.isViewOnly || !this.store.isOwn(this.empKey()));
@@ -94,7 +102,11 @@ export class FutureRolePage {
   }
 
   protected async filterRole() {
-    const filters = await this.navigator.openModal('FutureRoleFilterModalPage', { filters: this.filters() }, { backdropDismiss: false });
+    const filters = await this.navigator.openModal(
+      'FutureRoleFilterModalPage',
+      { filters: this.filters() },
+      { backdropDismiss: false },
+    );
     if (filters) this.filters.set(filters);
   }
 }

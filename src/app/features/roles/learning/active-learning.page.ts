@@ -24,7 +24,13 @@ import { courseRows, isRunning, remaining } from './learning.rules';
               <button class="row stack tight" type="button" (click)="learnSkill(row.entry)">
                 <span class="strong">{{ row.entry.skillName | titlecase }}</span>
                 <courses-line [entry]="row.entry" />
-                <course-progress [name]="row.course.course" [stage]="card.stage" [percent]="left" [hasStatus]="false" [hasBar]="hasBars">
+                <course-progress
+                  [name]="row.course.course"
+                  [stage]="card.stage"
+                  [percent]="left"
+                  [hasStatus]="false"
+                  [hasBar]="hasBars"
+                >
                   @if (hasBars) {
                     <span class="small soft">{{ 'remaining' | t }} - {{ left.toFixed(0) }}%</span>
                   }

@@ -43,7 +43,11 @@ export class LearningPlanPage {
   protected readonly remaining = remaining;
 
   protected readonly segments = linkedSignal<Segment>(() => this.params()?.segment ?? 'current_role');
-  protected readonly learnings = latest(this.params, () => this.rolesProvider.getLearnings(['currentRole', 'futureRole']), visits());
+  protected readonly learnings = latest(
+    this.params,
+    () => this.rolesProvider.getLearnings(['currentRole', 'futureRole']),
+    visits(),
+  );
   protected readonly plan = computed(() => planOf(this.learnings.value() ?? { entries: [], others: [] }));
   protected readonly entries = computed(() => ofRoleType(this.plan(), roleTypes[this.segments()]));
   protected readonly state = computed(() =>

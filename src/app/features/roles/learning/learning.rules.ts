@@ -95,6 +95,11 @@ export function skillsToAssess(entries: LearningSkill[], own: CareerSkill[]): Ca
   const stored = ({ skillName }: LearningSkill) => own.find(({ text }) => sameName(text, skillName));
   const learned = once
     .filter(entry => !stored(entry))
-    .map(({ skillName, addedToLearn }) => ({ addToLearning: addedToLearn, text: skillName, isSkillNew: true, score: lowestLevel }));
+    .map(({ skillName, addedToLearn }) => ({
+      addToLearning: addedToLearn,
+      text: skillName,
+      isSkillNew: true,
+      score: lowestLevel,
+    }));
   return [...once.flatMap(entry => stored(entry) ?? []), ...learned];
 }

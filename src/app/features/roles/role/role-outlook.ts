@@ -26,7 +26,8 @@ export function roleOutlook(params: Signal<OutlookParams>, kind: Exclude<RoleKin
   const role = computed(() => named(source.value(), title()) ?? params().roleDetails);
   const fit = latest(
     title,
-    recommendedRoleTitle => rolesProvider.ask('getRecommendedRoleStrengthGap', { roleType: 'aspirationRoleTitle', recommendedRoleTitle }),
+    recommendedRoleTitle =>
+      rolesProvider.ask('getRecommendedRoleStrengthGap', { roleType: 'aspirationRoleTitle', recommendedRoleTitle }),
     visited,
   );
   const learnings = roleLearnings('futureRole', visited);

@@ -53,7 +53,9 @@ export class RoleSkills {
   protected readonly isShort = signal(true);
   protected readonly skills = computed(() => splitSkills(this.role(), this.selectedFilters(), this.kind()));
   protected readonly gap = computed(() => this.skills().expected.slice(0, this.isShort() ? shortList : undefined));
-  protected readonly canEdit = computed(() => this.store.canEdit('mySkills', this.settings(), { isViewOnly: this.isViewOnly() }));
+  protected readonly canEdit = computed(() =>
+    this.store.canEdit('mySkills', this.settings(), { isViewOnly: this.isViewOnly() }),
+  );
   protected readonly mayAssess = computed(() => this.mayViewAssessments() && !this.isViewOnly());
   protected readonly assessments = latest(this.mayAssess, async isAllowed => (isAllowed ? this.countAssessments() : 0));
 

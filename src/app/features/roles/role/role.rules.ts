@@ -6,7 +6,8 @@ import type { RoleSkill, RoleTitle } from '@core/records/career';
 export type RoleKind = 'current' | 'recommended' | 'aspired' | 'moonshot';
 
 /** Of the roles that may be somebody's current one, the one that fits best. */
-export const bestFit = (roles: RoleTitle[]): RoleTitle | undefined => roles.toSorted((a, b) => (b.score || 0) - (a.score || 0))[0];
+export const bestFit = (roles: RoleTitle[]): RoleTitle | undefined =>
+  roles.toSorted((a, b) => (b.score || 0) - (a.score || 0))[0];
 
 export const lacksOwnLevels = ({ skills = [] }: RoleTitle) =>
   skills.some(skill => isAvailable(skill) && !(typeof skill.rankedScore === 'number' && skill.rankedScore));
