@@ -78,8 +78,8 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [downloadProfilePath, {}, { userID: userKey }, it => it],
     [careerPaths.recommendedRoles, { userKey }, {}, it => it.recommendedTitles],
     [careerPaths.learnings, { userKey }, {}, it => it],
-    [careerPaths.jobs, { page: 1 }, jobs, it => it.docs],
-    [jobPaths.allPostedJobs, { page: 3 }, { ...jobs, pageIndex: 3 }, it => it.docs],
+    [careerPaths.jobs, { page: 3 }, { ...jobs, pageIndex: 3 }, it => it.docs],
+    [jobPaths.allPostedJobs, { page: 1 }, jobs, it => it.docs],
     [jobPaths.jobParser, {}, { JobDescription: 'Data analysis' }, it => it.requiredSkills],
     [careerPaths.directory, {}, { nameOrCodeOrEmail: 'zanele', page: 1, pageSize: 10 }, it => it.content],
   ];
