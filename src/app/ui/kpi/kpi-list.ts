@@ -30,6 +30,10 @@ export interface KpiListOptions<K = Kpi> {
   groups?: 'open' | 'closed' | 'closedInThemes' | 'fixed';
   /** "full": a theme has its perspective in front of its name. "none": no headings at all. Default: full. */
   headings?: 'full' | 'name' | 'none';
+  /** Whether the themes of this perspective have a heading. Default: all have. */
+  headsThemes?(perspective: ScorecardPerspective<K>): boolean;
+  /** A perspective or theme without KPIs shows its heading alone. */
+  keepsEmpty?: boolean;
   /** The pill with the achievement, and the bar below it. */
   score?: boolean;
   bar?: boolean;
@@ -40,6 +44,8 @@ export interface KpiListOptions<K = Kpi> {
   themeScore?: boolean;
   /** Which KPIs without weight are tinted. Groups and their children never are. */
   zeroWeightMark?: 'all' | 'inThemes' | 'outsideThemes';
+  /** Shades a row, unless it is tinted. */
+  isHighlighted?(row: KpiRow<K>): boolean;
   ids?(row: KpiRow<K>): Partial<Record<'name' | 'meta' | 'score' | 'dna' | 'bar', string>>;
   headingIds?(perspective: ScorecardPerspective<K>): Partial<Record<'name' | 'score', string>>;
 }
@@ -71,7 +77,7 @@ export class KpiList<K extends Kpi> {
   private readonly turned = signal<number[]>([]);
 
   protected readonly blocks = computed(() =>
-    firstRows(blocksOf(this.groups()), this.most()).map(block => ({
+    firstRows(blocksOf(this.groups(), this.options().keepsEmpty), this.most()).map(block => ({
       ...this.heading(block),
       rows: block.kpis.flatMap(kpi => this.rowsOf(kpi, block)).map(row => this.shown(row)),
     })),
@@ -84,13 +90,14 @@ export class KpiList<K extends Kpi> {
   }
 
   private heading({ perspective, theme }: KpiBlock<K>) {
-    const { headings = 'full', perspectiveScore, themeScore, headingIds } = this.options();
+    const { headings = 'full', headsThemes, perspectiveScore, themeScore, headingIds } = this.options();
     const name = perspective.name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(perspective.name);
     const { score, scoreColor } = perspective;
     const isHighEnough = perspectiveScore === 'from0' ? Number(score) >= 0 : Number(score) > 0;
     const hasScore = typeof score === 'number' && (theme ? themeScore : perspectiveScore && isHighEnough);
+    const isBare = headings === 'none' || (theme && headsThemes?.(perspective) === false);
     return {
-      names: headings === 'none' ? [] : !theme ? [name] : [...(headings === 'full' ? [name] : []), plainText(theme.name)],
+      names: isBare ? [] : !theme ? [name] : [...(headings === 'full' ? [name] : []), plainText(theme.name)],
       score: hasScore ? { score, scoreColor } : undefined,
       ids: headingIds?.(perspective) ?? {},
     };
@@ -110,17 +117,19 @@ export class KpiList<K extends Kpi> {
 
   private shown(row: KpiRow<K>) {
     const { kpi } = row;
-    const { meta, groups, bar, barWithoutFigure, zeroWeightMark, ids } = this.options();
+    const { meta, groups, bar, barWithoutFigure, zeroWeightMark, isHighlighted, ids } = this.options();
     const isMarkable =
       !row.isGroup &&
       !row.isChild &&
       (zeroWeightMark === 'all' || zeroWeightMark === (row.isInTheme ? 'inThemes' : 'outsideThemes'));
+    const isWeightless = isMarkable && kpi.isZeroWeightageKpi;
     return {
       row,
       kpi,
       meta: plainText(meta ? meta(kpi) : row.isGroup ? getGroupKpiMeta(kpi) : getKpiMeta(kpi, key => this.texts.tv(key))),
       isOpen: row.isGroup && groups !== 'fixed' ? this.isOpen(row) : undefined,
-      isWeightless: isMarkable && kpi.isZeroWeightageKpi,
+      isWeightless,
+      isHighlighted: !isWeightless && isHighlighted?.(row),
       hasBar: bar && (barWithoutFigure ? !!kpi.currAchievement : parseFloat(String(kpi.currAchievement)) > 0),
       ids: ids?.(row) ?? {},
       context: { $implicit: kpi, row },

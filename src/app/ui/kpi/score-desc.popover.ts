@@ -3,7 +3,7 @@ import { closer } from '@core/navigation/navigator';
 
 /** A text in full that its place shows abridged. */
 @Component({
-  selector: 'score-desc-popover',
+  selector: 'scoreDesc-Popover',
   template: '<button class="row" type="button" (click)="closeWith(true)">{{ params().data }}</button>',
   styles: '.row { overflow-wrap: anywhere; }',
 })
