@@ -12,6 +12,7 @@ async function beginPush(app: TestApp, name: string) {
   await app.signIn('manager');
   await app.openTodo('PUSH_KPI_WIDGET');
   await expect(button(app, `Push ${name}`)).toBeVisible();
+  await expect(app.front.getByRole('heading', { name: 'Our way of working' })).toBeVisible();
   await app.look('push-list');
   await button(app, `Push ${name}`).click();
 }
@@ -110,6 +111,7 @@ test("an employee takes a supervisor's KPI", async ({ app }) => {
   await expect(kpiRow(app, 'Launch the new onboarding').locator('.button')).toHaveText(['Support']);
   await kpiRow(app, ideas).getByRole('button').click();
   await expect(kpiRow(app, ideas).locator('.button')).toHaveText(['Share', 'Support']);
+  await expect(app.front.locator('.bg-light')).toContainText(ideas);
   await app.look('take-items');
   await button(app, 'Share').click();
 
@@ -150,4 +152,40 @@ test('a changed KPI takes along those that others took from it, once its owner s
   await button(app, `Edit ${ideas}`).click();
   await expect(app.front.getByRole('status')).toContainText('has changed this KPI');
   await app.look('kpi-reset-warning');
+});
+
+test('a push follows the program that is chosen, and is done only when the server says so', async ({ app }) => {
+  const [jonas, nurul] = [sheetOf(app, 'Jonas Felber'), sheetOf(app, 'Nurul Hassan')];
+  const programOf = ({ id, owner }: typeof jonas, programId: number, programName: string, canOwn: boolean) => ({
+    ...{ programId, programName, masterScaleId: 1 },
+    subordinateDetails: [{ employeeId: owner.id, employeeName: owner.displayName, scorecardId: id, canOwn }],
+  });
+  const programs = [programOf(jonas, 1, 'Office', false), programOf(nurul, 2, 'Field', true)];
+  await app.fault({ path: `${server}/loadSubordinateDetails`, body: JSON.stringify(programs) });
+  const choose = async (name: string) => {
+    await button(app, 'Add').click();
+    await app.front.getByLabel(name).check();
+    await button(app, 'Add').click();
+    await expect(button(app, 'Next')).toBeEnabled();
+  };
+  await beginPush(app, ideas);
+  await choose('Jonas Felber');
+  await expect(field(app, 'Cascade type').locator('option')).toHaveText(['Support']);
+  await field(app, 'Program').selectOption({ label: 'Field' });
+  await expect(button(app, 'Next')).toBeDisabled();
+  await choose('Nurul Hassan');
+  await field(app, 'Cascade type').selectOption('OWN');
+  await button(app, 'Next').click();
+
+  await expect(field(app, /^\s*Target/)).toBeDisabled();
+  await app.fault({ path: `${server}/pushKpi`, body: 'null', times: 1 });
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(button(app, `Push ${ideas}`)).toBeVisible();
+  expect((await app.bodies('/pushKpi')).at(-1)).toMatchObject({ programId: 2, scorecardIds: [nurul.id], type: 'OWN' });
+  expect(nurul.kpis).toMatchObject([{ cascadeType: 'Owned', target: '24.00' }]);
+  expect(jonas.kpis).toEqual([]);
 });

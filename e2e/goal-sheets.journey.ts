@@ -2,7 +2,7 @@ import { goals } from '../sample-server/goals/goals.state';
 import { sheetCards } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
 import { answerAlert, button, decide, kpiRow, sheetOf, toast } from './goal-sheets';
-import { createKpi } from './kpi-form';
+import { createKpi, field } from './kpi-form';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 
@@ -183,6 +183,26 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await expect(app.page.locator('ion-alert')).toContainText('Too easy <b>by far</b>');
 });
 
+test('a supervisor changes a KPI of a sheet that waits, and reads its skills anew at a second tap', async ({ app }) => {
+  const sheet = sheetOf(app, 'Priya Raman');
+  const [kpi] = sheet.kpis;
+  await app.signIn('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Priya Raman');
+  await kpiRow(app, kpi.kpiName).locator('.name').click();
+  await field(app, /^\s*Target/).fill('48');
+  await expect(field(app, 'Type')).toHaveCount(0);
+  await button(app, 'Save').click();
+  await expect(kpiRow(app, kpi.kpiName)).toContainText('TGT: 48');
+  expect(kpi.target).toBe('48.00');
+
+  const tab = app.front.getByRole('tab', { name: 'Competency' });
+  await tab.click();
+  await expect(app.front).toContainText('Customer focus');
+  sheet.skills[0].competencyName = 'Reading figures';
+  await tab.click();
+  await expect(app.front).toContainText('Reading figures');
+});
+
 test('a verifier sends a sheet back to its approver, who finds it with the reason and its history', async ({ app }) => {
   await app.signIn('hr');
   await openSheetOf(app, 'VERIFY_SCORECARD', 'Mateo Ruiz');
@@ -193,7 +213,7 @@ test('a verifier sends a sheet back to its approver, who finds it with the reaso
   await expect(button(app, 'Edit KPI')).toHaveCount(0);
   await app.look('goals-about');
   await app.page.locator('#aboutKpiScaleColor_4 button').click();
-  await app.page.locator('score-desc-popover').getByText('Far above').click();
+  await app.page.locator('scoreDesc-Popover').getByText('Far above').click();
   await app.page.locator('#aboutKpiTargetTxt_11').scrollIntoViewIfNeeded();
   await app.look('goals-about-periods');
   await button(app, 'Back').click();

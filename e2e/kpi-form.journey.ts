@@ -209,3 +209,21 @@ test('a KPI is changed, and linked to one of the supervisor', async ({ app }) =>
   expect(kpi).toMatchObject({ target: '24.00', masterScaleId: 2, parentKpiId: sheetOf(app, 'Astrid Nakamura').kpis[0].id });
   expect(kpi.targetDataList!.map(({ target }) => target)).toEqual(Array(12).fill('2.00'));
 });
+
+test('the levels of an absolute scale stay when the target changes, and the page of the KPI follows', async ({ app }) => {
+  await openEmptySheet(app);
+  await beginKpi(app, 'Rating in the store', '20');
+  await field(app, 'Select KPI Scale').selectOption({ label: 'Stars from 1 to 5' });
+  await expect(level(app, 4)).toHaveValue('5');
+  await field(app, /^\s*Target/).fill('3');
+  await button(app, 'Create KPI').click();
+
+  await kpiRow(app, 'Rating in the store').locator('.name').click();
+  await app.fault({ path: `${server}/updateSkeletonKpi`, body: 'null', times: 1 });
+  await button(app, 'Edit KPI').click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await button(app, 'Edit KPI').click();
+  await field(app, /^\s*Target/).fill('3.5');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('li:has(scale-badge) bdi')).toHaveText(['1', '2', '3.50', '4', '5']);
+});

@@ -28,7 +28,7 @@ import {
 } from '../records/scorecard';
 import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
-import { unlessRefused } from '../server/failure';
+import { unlessEmpty, unlessRefused } from '../server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 
 /** An answer that can say no, and has more to tell then than a message. */
@@ -98,20 +98,20 @@ export class GoalSettingProvider {
   }
 
   getKpiSkeleton(scorecardId: number, groupId?: number) {
-    return this.read<KpiSkeleton>(paths.newKpi, { scorecardId, groupId: groupId === notChosen ? undefined : groupId });
+    return this.readForm(paths.newKpi, { scorecardId, groupId: groupId === notChosen ? undefined : groupId });
   }
 
   createKpi(kpi: KpiBody) {
-    return this.write(paths.createKpi, kpi);
+    return this.writeConfirmed(paths.createKpi, kpi);
   }
 
   updateSkeletonKpi(kpiId: number) {
-    return this.read<KpiSkeleton>(paths.kpiForm, { kpiId });
+    return this.readForm(paths.kpiForm, { kpiId });
   }
 
   /** The same for the approver. */
   getMoreInfo(kpiId: number) {
-    return this.read<KpiSkeleton>(paths.kpiFormOfApprover, { kpiId });
+    return this.readForm(paths.kpiFormOfApprover, { kpiId });
   }
 
   updateKpi(kpi: KpiBody) {
@@ -124,7 +124,7 @@ export class GoalSettingProvider {
   }
 
   async deleteKpi(kpiId: number) {
-    unlessRefused(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
+    unlessEmpty(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
   }
 
   /** Only reads why the KPI was sent back. */
@@ -143,7 +143,7 @@ export class GoalSettingProvider {
   }
 
   getGroupKpiSkeleton(scorecardId: number) {
-    return this.read<KpiSkeleton>(paths.newGroupKpi, { scorecardId });
+    return this.readForm(paths.newGroupKpi, { scorecardId });
   }
 
   saveGroupKpi(group: GroupKpiBody) {
@@ -151,7 +151,7 @@ export class GoalSettingProvider {
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
-    return this.read<KpiSkeleton>(paths.groupKpiForm, { scorecardId, kpiId });
+    return this.readForm(paths.groupKpiForm, { scorecardId, kpiId });
   }
 
   updateGroupKpi(group: GroupKpiBody) {
@@ -160,12 +160,12 @@ export class GoalSettingProvider {
 
   // From supervisor to subordinate
 
-  getSupervisorScorecard(scorecardId: number, masterScaleId?: number) {
-    return this.read<Scorecard & { scales?: ScaleOption[] }>(paths.supervisorScorecard, { scorecardId, masterScaleId });
+  getSupervisorScorecard(scorecardId: number) {
+    return this.read<Scorecard & { scales?: ScaleOption[] }>(paths.supervisorScorecard, { scorecardId });
   }
 
   cascadeKpiFromSupervisor(type: CascadeAction, kpi: KpiBody) {
-    return this.write(paths.cascadeKpi, kpi, { type });
+    return this.writeConfirmed(paths.cascadeKpi, kpi, { type });
   }
 
   loadPushKpiWidget(threadGroupId: number) {
@@ -186,11 +186,11 @@ export class GoalSettingProvider {
 
   /** The supervisor's KPI as it would stand on that scorecard. */
   loadKpiDetails(scorecardId: number, kpiId: number, type: CascadeAction, masterScaleId?: number | null) {
-    return this.read<KpiSkeleton>(paths.cascadeForm, { scorecardId, kpiId, type, masterScaleId });
+    return this.readForm(paths.cascadeForm, { scorecardId, kpiId, type, masterScaleId });
   }
 
   pushKpi(push: PushKpiBody) {
-    return this.write(paths.pushKpi, push);
+    return this.writeConfirmed(paths.pushKpi, push);
   }
 
   // Actuals
@@ -222,14 +222,14 @@ export class GoalSettingProvider {
   }
 
   approveScorecardKpi(kpi: Kpi) {
-    return this.write(paths.approveKpi, kpi);
+    return this.writeConfirmed(paths.approveKpi, kpi);
   }
 
   /** The comment of a decision travels in a field named `id`. */
   approveScorecardPostComment(action: ApprovalAction, comment: string, { scorecardId, threadId }: SheetTask, kpi?: Kpi | null) {
     const body = { id: comment };
-    if (action === 'decline') return this.write(paths.rejectKpi, body, { scorecardId, kpiId: kpi?.kpiId });
-    return this.write(action === 'approveAll' ? paths.approve : paths.sendBack, body, { scorecardId, threadId });
+    if (action === 'decline') return this.writeConfirmed(paths.rejectKpi, body, { scorecardId, kpiId: kpi?.kpiId });
+    return this.writeConfirmed(action === 'approveAll' ? paths.approve : paths.sendBack, body, { scorecardId, threadId });
   }
 
   getVerifyScorecardDetails(scorecardId: number) {
@@ -237,11 +237,11 @@ export class GoalSettingProvider {
   }
 
   verifyScorecard({ scorecardId, threadId }: SheetTask, comment: string) {
-    return this.write(paths.verify, { id: comment }, { scorecardId, threadId });
+    return this.writeConfirmed(paths.verify, { id: comment }, { scorecardId, threadId });
   }
 
   sendBackScorecard({ scorecardId, threadId }: SheetTask, comment: string, sendBackTo: number) {
-    return this.write(paths.sendBackVerification, { id: comment, sendBackTo }, { scorecardId, threadId });
+    return this.writeConfirmed(paths.sendBackVerification, { id: comment, sendBackTo }, { scorecardId, threadId });
   }
 
   // Competencies
@@ -283,6 +283,15 @@ export class GoalSettingProvider {
 
   private async read<T>(path: string, values: Values) {
     return unlessRefused(await this.dataAccess.noOfflineGet<T>(path, values));
+  }
+
+  private async readForm(path: string, values: Values) {
+    return unlessEmpty(await this.read<KpiSkeleton>(path, values));
+  }
+
+  /** Where the server confirms what it has done, an empty answer means that it has not. */
+  private async writeConfirmed(path: string, body: unknown, values?: Values) {
+    unlessEmpty(await this.write(path, body, values));
   }
 
   private async write<T>(path: string, body: unknown, values?: Values) {

@@ -5,6 +5,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { onReturn } from '@core/navigation/on-return';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
@@ -64,6 +65,10 @@ export class AboutKpi {
       }
     );
   });
+
+  constructor() {
+    onReturn(() => void this.kpiData.reload());
+  }
 
   protected updateKpi() {
     return this.kpiActions.updateKpi(this.params().kpi, this.params().scorecard, !!this.kpiData.value()?.groupName);

@@ -8,7 +8,7 @@ import { pageParts } from '@ui/page/page-parts';
 
 /** How many KPIs each perspective of a scorecard has, and how it scores. */
 @Component({
-  selector: 'scorecard-metric',
+  selector: 'ScorecardMetric',
   imports: [pageParts, ChartView],
   templateUrl: './scorecard-metric.page.html',
   styles: `

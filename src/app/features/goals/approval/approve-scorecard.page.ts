@@ -39,7 +39,7 @@ export class ApproveScorecardPage {
   protected readonly name = computed(() => plainText(this.employee().displayName));
   protected readonly sheet = new GoalSheet(
     latest(this.employee, employee => this.goalSettingProvider.getApproveScorecardDetails(employee)),
-    () => this.employee().employeeId,
+    id => this.goalSettingProvider.getCompetencyCategory(id, this.employee().employeeId),
   );
   /** Decisions on KPIs that are under way, by id. What does not come about falls back to what it was. */
   protected readonly pending = signal<Record<number, Kpi['state']>>({});

@@ -37,7 +37,7 @@ export class VerifyScorecardDetails {
   protected readonly name = computed(() => plainText(this.params().employee.displayName));
   protected readonly sheet = new GoalSheet(
     latest(this.params, ({ employee }) => this.goalSettingProvider.getVerifyScorecardDetails(employee.scorecardId)),
-    () => this.params().employee.employeeId,
+    id => this.goalSettingProvider.getCompetencyCategory(id, this.params().employee.employeeId),
   );
 
   protected openKpiModal(kpi: number, scorecard: Scorecard) {

@@ -92,7 +92,6 @@ export class PushKpiStepTwo {
   private async loadKpiData({ kpiDetails, scorecard, scorecardIds, cascadeType, selectedProgarmData }: PushKpiStepTwoParams) {
     const scaleId = selectedProgarmData.masterScaleId;
     const skeleton = await this.goalSettingProvider.loadKpiDetails(scorecardIds[0], kpiDetails.kpiId, cascadeType, scaleId);
-    if (!skeleton) return undefined;
     const form = this.openForm({ mode: 'push', scorecard, skeleton });
     if (skeleton.masterScaleId && form.kind() !== 'text') await form.chooseScale(skeleton.masterScaleId);
     return form;

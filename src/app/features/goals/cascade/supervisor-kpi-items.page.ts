@@ -7,7 +7,7 @@ import type { Named } from '@core/records/kpi-skeleton';
 import { isQualitative, notChosen, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
+import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -60,12 +60,18 @@ export class SupervisorKPIItems {
   protected readonly options = computed((): KpiListOptions => ({
     groups: 'closed',
     headings: isQualitative(this.params().scorecard) ? 'name' : 'full',
+    headsThemes: ({ name }) => !isQualitative(this.params().scorecard) || !!name?.includes('KPI'),
     zeroWeightMark: 'all',
+    isHighlighted: ({ kpi, isChild, isInTheme }) => kpi === this.view() && (!isChild || isInTheme),
   }));
   /** The KPI whose actions are shown. */
   protected readonly view = linkedSignal({ source: this.kpiList.value, computation: (): Kpi | undefined => undefined });
   protected readonly actionsFor = actionsFor;
-  protected readonly actionLabels = actionLabels;
+
+  /** The children in a perspective's own list have the plain words, whatever the edition. */
+  protected labelOf(action: CascadeAction, { isChild, isInTheme }: KpiRow) {
+    return isChild && !isInTheme ? this.texts.t(actionLabels[action]) : this.texts.tv(actionLabels[action]);
+  }
 
   protected viewKPI(kpi: Kpi) {
     this.view.update(open => (open === kpi ? undefined : kpi));
@@ -81,7 +87,6 @@ export class SupervisorKPIItems {
     const kpi = await this.reusableUtils.during(() =>
       this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId),
     );
-    if (!kpi) return this.reusableUtils.showErrorToast();
     await this.navigator.push('UpdateKpi', { kpi, scorecard, cascadeType, scorecardId, kpiId, showTypeDropDown: false });
   }
 }

@@ -5,14 +5,14 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Named } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
+import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { chosenId, type KpiDraft } from './kpi-draft';
 import type { KpiForm } from './kpi-form';
 import { choicesOf, KpiSelect, noChoice, type Choice } from './kpi-select';
 
-const linkable = ({ perspectiveList }: Scorecard): Named[] =>
-  (perspectiveList ?? [])
-    .flatMap(perspective => [perspective, ...(perspective.themeList ?? [])])
-    .flatMap(({ kpiList }) => kpiList ?? [])
+const linkable = (scorecard: Scorecard | undefined): Named[] =>
+  blocksOf(scorecard?.perspectiveList)
+    .flatMap(({ kpis }) => kpis)
     .flatMap(kpi => (kpi.isGroupKpi ? (kpi.childKpiList ?? []) : kpi))
     .map(({ kpiId, kpiName }) => ({ id: kpiId, name: plainText(kpiName) }));
 

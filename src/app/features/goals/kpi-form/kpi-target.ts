@@ -33,7 +33,7 @@ export class KpiTarget extends FieldGroup {
     });
     return {
       original: text('originalTarget', 'originalTarget'),
-      target: { ...text('createKPITargetInput', 'target', 'textarea'), isMandatory: true },
+      target: { ...text('target', 'target', 'textarea'), controlId: 'createKPITargetInput', isMandatory: true },
       basis: text('createKPIScoreInput', 'basisOfScoring'),
     };
   });

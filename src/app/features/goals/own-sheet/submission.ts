@@ -57,10 +57,10 @@ export class Submission {
 
   private async submitScorecard(scorecard: Scorecard) {
     const verdict = await this.reusableUtils.during(() => this.goalSettingProvider.submitScorecard(scorecard.scorecardId));
-    if (accepted(verdict)) return true;
-    const reasons = refusalMessages(verdict.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
+    if (verdict && accepted(verdict)) return true;
+    const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
     // Toasts would cover each other, so one tells them all.
-    this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict.errorMessage || 'pleaseTryAfterSometime');
+    this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict?.errorMessage || 'pleaseTryAfterSometime');
     return false;
   }
 }

@@ -9,7 +9,6 @@ import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
 import { unlessEmpty } from '@core/server/failure';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { pageParts } from '@ui/page/page-parts';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
@@ -43,9 +42,8 @@ export class UpdateScorecardPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly submission = inject(Submission);
 
-  protected readonly sheet: GoalSheet = new GoalSheet(latest(this.params, params => this.load(params)));
+  protected readonly sheet: GoalSheet = new GoalSheet(latest(this.params, params => this.load(params)), id => this.goalSettingProvider.getCompetencyCategory(id));
   protected readonly isSubmitDisabled = signal(false);
-  protected readonly hasKpis = computed(() => blocksOf(this.sheet.scorecard()?.perspectiveList).length > 0);
   protected readonly isEditable = computed(() => !isUnderWay(this.sheet.scorecard() ?? {}));
 
   constructor() {

@@ -13,7 +13,7 @@ import type { GoalSheet } from './goal-sheet';
     @let it = sheet();
     <list-state [state]="it.loaded.state()" (retry)="it.reload()" />
     @if (it.scorecard()?.competencyEnabled) {
-      <segment-bar [segments]="tabs" [(value)]="it.segments" />
+      <segment-bar [segments]="tabs" [(value)]="it.segments" (again)="tabAgain()" />
     }
     @if (it.segments() === 'scorecard') {
       <ng-content />
@@ -23,7 +23,7 @@ import type { GoalSheet } from './goal-sheet';
         [counts]="it.scorecard()"
         [doTab]="canChoose()"
         [knowTab]="!canChoose()"
-        [verify]="!canChoose()"
+        [verify]="hasCounts()"
         (deleteComptency)="it.addOrDelCompetency($event)"
       />
     } @else {
@@ -43,9 +43,15 @@ export class GoalSheetTabs {
   readonly sheet = input.required<GoalSheet>();
   /** Skills can be chosen and dropped. */
   readonly canChoose = input(false);
+  /** Tells how many are chosen, also where none can be. */
+  readonly hasCounts = input(true);
 
   protected readonly tabs = [
     { value: 'scorecard', label: 'scorecard' },
     { value: 'competency', label: 'competency' },
   ] as const;
+
+  protected tabAgain() {
+    if (this.sheet().segments() === 'competency') void this.sheet().reloadSkills();
+  }
 }

@@ -2,8 +2,9 @@ import { computed, inject, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
-import type { Scorecard } from '@core/records/scorecard';
+import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
+import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { isFull } from './skills.rules';
 
 /** A goal sheet on a page: its KPIs on one tab, its skills on the other. Make it while the page is made. */
@@ -13,23 +14,26 @@ export class GoalSheet {
 
   readonly segments = signal<'scorecard' | 'competency'>('scorecard');
   readonly scorecard = computed(() => this.loaded.value());
+  readonly hasKpis = computed(() => blocksOf(this.scorecard()?.perspectiveList).length > 0);
   /** The skills come before any decision, so their tab is the last stop. */
   readonly hasNextTab = computed(() => !!this.scorecard()?.competencyEnabled && this.segments() === 'scorecard');
 
   readonly skills = latest(
     () => (this.segments() === 'competency' ? this.scorecard()?.scorecardId : undefined),
-    async id =>
-      id === undefined ? undefined : (await this.goalSettingProvider.getCompetencyCategory(id, this.employeeId()))?.data,
+    async id => (id === undefined ? undefined : (await this.readSkills(id))?.data),
   );
 
   constructor(
     readonly loaded: Latest<Scorecard>,
-    /** Whose it is, when not the user's. */
-    private readonly employeeId: () => number | undefined = () => undefined,
+    private readonly readSkills: (scorecardId: number) => Promise<{ data?: CompetencyCategory }>,
   ) {}
 
   reload() {
     return this.readAgain(this.loaded);
+  }
+
+  reloadSkills() {
+    return this.readAgain(this.skills);
   }
 
   async addOrDelCompetency({ skill, type }: SkillChoice) {
@@ -41,7 +45,7 @@ export class GoalSheet {
     await this.reusableUtils.during(async () => {
       if (skill.applicable) await this.goalSettingProvider.removeCompetencySkill(skill.employeeCompetencyId);
       else await this.goalSettingProvider.addCompetencySkill(skill.employeeCompetencyId);
-      await this.readAgain(this.skills);
+      await this.reloadSkills();
     });
   }
 
