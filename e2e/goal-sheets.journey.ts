@@ -201,6 +201,11 @@ test('a supervisor changes a KPI of a sheet that waits, and reads its skills ane
   sheet.skills[0].competencyName = 'Reading figures';
   await tab.click();
   await expect(app.front).toContainText('Reading figures');
+
+  await button(app, 'More about this scorecard').click();
+  await app.page.locator('scorecard-info-popover').getByText('Program details').click();
+  await expect(app.front).toContainText(sheet.program.programName);
+  await app.look('goals-program');
 });
 
 test('a verifier sends a sheet back to its approver, who finds it with the reason and its history', async ({ app }) => {

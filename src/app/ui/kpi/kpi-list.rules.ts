@@ -8,7 +8,10 @@ export interface KpiBlock<K> {
 }
 
 /** Each perspective's own KPIs, then those of its themes. What is empty is left out, unless it is asked for. */
-export function blocksOf<K extends Kpi>(perspectives: ScorecardPerspective<K>[] | null | undefined, keepsEmpty = false): KpiBlock<K>[] {
+export function blocksOf<K extends Kpi>(
+  perspectives: ScorecardPerspective<K>[] | null | undefined,
+  keepsEmpty = false,
+): KpiBlock<K>[] {
   return (perspectives ?? [])
     .flatMap(perspective => [
       { perspective, kpis: perspective.kpiList ?? [] },

@@ -24,7 +24,13 @@ export class UpdatePerformanceDetails {
   /** What was typed and not saved, for as long as the page is open. */
   private readonly scores = new Map<string, string>();
 
-  protected readonly options: KpiListOptions = { groups: 'fixed', score: true, bar: true, zeroWeightMark: 'inThemes' };
+  protected readonly options: KpiListOptions = {
+    groups: 'fixed',
+    score: true,
+    bar: true,
+    barWithoutFigure: true,
+    zeroWeightMark: 'inThemes',
+  };
   protected readonly info = latest(this.params, ({ threadGroupId, isPush }) =>
     this.goalSettingProvider.getUpdatePerformanceInfo(threadGroupId, isPush),
   );

@@ -84,7 +84,9 @@ const link: Check = draft => {
 
 /** The update form asks for no link that it has no field for. */
 const shownLink: Check = (draft, scorecard) =>
-  draft.cascadeType && scorecard.supPublishScorecardList?.length && !draft.hiddenFields?.includes('LINK_KPI_TO_SUPERVISOR') ? link(draft, scorecard) : undefined;
+  draft.cascadeType && scorecard.supPublishScorecardList?.length && !draft.hiddenFields?.includes('LINK_KPI_TO_SUPERVISOR')
+    ? link(draft, scorecard)
+    : undefined;
 
 export const checkValidStep1 = inOrder(
   name,

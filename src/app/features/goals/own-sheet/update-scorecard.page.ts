@@ -42,7 +42,10 @@ export class UpdateScorecardPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly submission = inject(Submission);
 
-  protected readonly sheet: GoalSheet = new GoalSheet(latest(this.params, params => this.load(params)), id => this.goalSettingProvider.getCompetencyCategory(id));
+  protected readonly sheet: GoalSheet = new GoalSheet(
+    latest(this.params, params => this.load(params)),
+    id => this.goalSettingProvider.getCompetencyCategory(id),
+  );
   protected readonly isSubmitDisabled = signal(false);
   protected readonly isEditable = computed(() => !isUnderWay(this.sheet.scorecard() ?? {}));
 
