@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Route } from '@playwright/test';
 import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
 
@@ -137,6 +137,17 @@ test('a key figure opens level by level and leads to its analysis, and is as it 
   await expect(app.front.getByRole('heading', { name: 'Satisfaction by month' })).toBeVisible();
 });
 
+test('a row opens while another still waits for its answer', async ({ app }) => {
+  await openWidget(app, 'Business review', 'Key figures');
+  const waiting: Route[] = [];
+  await app.page.route(/drilldown/, route => void waiting.push(route));
+  await app.front.getByRole('button', { name: 'Rows under Revenue' }).click();
+  await app.front.getByRole('button', { name: 'Rows under Profit' }).click();
+  await expect.poll(() => waiting.length).toBe(2);
+  for (const route of waiting.toReversed()) await route.continue();
+  await expect(app.front.locator('row-arrow [aria-expanded=true]')).toHaveCount(2);
+});
+
 test('transactions are sorted by the server, continued after the last one, and shown one by one', async ({ app }) => {
   await openWidget(app, 'Orders', 'All orders');
   await expect(app.page.locator('body')).toHaveClass(/landscape/);
@@ -226,8 +237,12 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await back(app);
   await tapCard(app, 'Where we meet next');
   await expect(app.front.locator('places-map').getByRole('button', { name: 'Lisbon' })).toBeVisible();
+  await expect(app.front.locator('places-map > svg path')).toHaveCount(2);
   await app.look('kml-page');
   await back(app);
+
+  await app.scrollTo(card(app, 'Strongest region'));
+  await expect(card(app, 'Strongest region').locator('.textCard')).toHaveText(/^\w/);
 
   const figuresCard = card(app, 'Key figures');
   await app.scrollTo(figuresCard);
@@ -272,6 +287,7 @@ test('script in a cell or a text never runs, and a widget without figures says s
     if (section.id === 701) section.content.response.data[0].name = script;
     if (section.id === 702) Object.assign(section.content.response.data[0].col.d_801, { name: script, link: 'javascript:1' });
     if (section.id === 703) section.content.response.data = null;
+    if (section.id === 707) section.content.response.data = [];
     if (section.id === 704) section.content = { success: false };
     await route.fulfill({ json: answer });
   });
@@ -290,5 +306,6 @@ test('script in a cell or a text never runs, and a widget without figures says s
   await expect(card(app, 'Revenue by region and channel')).toContainText('No data to display');
   await expect(card(app, 'Tickets by product and quarter')).toContainText('could not be worked out');
   await expect(card(app, 'Teams against plan').locator('tbody tr')).toHaveCount(3);
+  await expect(card(app, 'Orders of our partners').locator('tr')).toHaveText([/Order.*Customer/, /No data to display/]);
   await app.look('orders-cards');
 });

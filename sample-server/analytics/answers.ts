@@ -51,6 +51,10 @@ export function answer(designed: PlacedWidget, request: Request, dataDay: string
     }));
     return { ...section, pageSectionComponentData: filled };
   }
+  if (widget.config?.isInfoCard) {
+    const answered = content(all);
+    return { ...section, content: answered, labels: answered.response?.data?.map(({ name }) => ({ label: name })) };
+  }
   const wanted = request.measureId ?? (widget.config?.measureFilter ? (request.sup_measures?.[0] ?? all[0].id) : undefined);
   return { ...section, content: content(all.filter(({ id }) => !wanted || id === Number(wanted))) };
 }

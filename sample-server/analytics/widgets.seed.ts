@@ -141,6 +141,15 @@ export const businessReview: Dashboard = {
     custom('Our new office', 'image', { imageUrl: '/assets/imgs/sample/harbour.svg' }),
     custom('The quarter in three minutes', 'video', { videoURL: 'https://www.youtube.com/watch?v=harbourVale' }),
     custom('Where we meet next', 'staticMap', { fileURL: '/meeting-places.kml' }),
+    {
+      name: 'Strongest region',
+      kind: 'text',
+      chart: 'text',
+      measures: [revenue],
+      by: region,
+      top: 1,
+      config: { isInfoCard: true, bgColor: '#1B6E2D' },
+    },
   ],
 };
 
@@ -196,6 +205,7 @@ export const orderBook: Dashboard = {
       },
     },
     orderTable('The last 1,000 orders', 1000, { columnSorting: { enable: true } }),
+    { ...orderTable('Orders of our partners', 50, {}), type: 'drillthrough', only: [{ dimensionLevelId: channel.id, values: ['[Channel].[Channel].[Partners]'] }] },
   ],
 };
 
@@ -204,4 +214,8 @@ const meetingPlaces = { Hamburg: '9.99,53.55', Lisbon: '-9.14,38.72', Milan: '9.
 export const meetingPlacesKml = `<?xml version="1.0" encoding="UTF-8"?>
 <kml xmlns="http://www.opengis.net/kml/2.2"><Document>${Object.entries(meetingPlaces)
   .map(([name, point]) => `<Placemark><name>${name}</name><Point><coordinates>${point}</coordinates></Point></Placemark>`)
-  .join('')}</Document></kml>`;
+  .join('')}
+<Placemark><name>By train</name><LineString><coordinates>9.99,53.55 8.68,50.11 7.59,47.56 9.19,45.46</coordinates></LineString></Placemark>
+<Placemark><name>Sales area Portugal</name><Polygon><outerBoundaryIs><LinearRing>
+<coordinates>-8.9,41.9 -6.3,41.9 -7.4,37.2 -8.9,37 -9.5,38.8 -8.9,41.9</coordinates>
+</LinearRing></outerBoundaryIs></Polygon></Placemark></Document></kml>`;

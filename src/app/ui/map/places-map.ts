@@ -5,7 +5,7 @@ import { BuildConfig } from '@core/config/build-config';
 import { TextPipe } from '@core/texts/texts';
 import { CardIcon } from '../cards/card-icon';
 import { type Spot, staticMaps, toPoint } from './map.rules';
-import { drawnPlaces, type MapPlace, nearest, scaleOf, sightOf } from './places.rules';
+import { drawnPlaces, type MapOutline, type MapPlace, nearest, pathOf, scaleOf, sightOf } from './places.rules';
 
 addIcons({ location });
 
@@ -26,16 +26,19 @@ addIcons({ location });
 })
 export class PlacesMap {
   readonly places = input.required<MapPlace[]>();
+  readonly outlines = input<MapOutline[]>([]);
   /** Can be moved and zoomed, and its places open their windows. */
   readonly live = input(false);
 
   protected readonly size = signal({ width: 0, height: 0 });
-  protected readonly sight = linkedSignal(() => sightOf(this.places(), this.size()));
+  private readonly corners = computed(() => this.outlines().flatMap(({ paths }) => paths.flat()));
+  protected readonly sight = linkedSignal(() => sightOf([...this.places(), ...this.corners()], this.size()));
   protected readonly drawn = computed(() => drawnPlaces(this.places(), this.sight(), this.size()));
   protected readonly opened = signal<MapPlace | undefined>(undefined);
   protected readonly info = computed(() => this.drawn().find(({ place }) => place === this.opened()));
   protected readonly grip = signal<{ x: number; y: number; middle: Spot } | undefined>(undefined);
   protected readonly nearest = nearest;
+  protected readonly pathOf = pathOf;
 
   /** The grid moves with the map. */
   protected readonly gridPosition = computed(() => {

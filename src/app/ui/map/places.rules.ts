@@ -10,6 +10,12 @@ export interface MapPlace extends Point {
   lines: string[];
 }
 
+/** A route, or an area: its edge, then the edges of its holes. */
+export interface MapOutline {
+  paths: Point[][];
+  isArea: boolean;
+}
+
 export interface Size {
   width: number;
   height: number;
@@ -47,13 +53,22 @@ export interface DrawnPlace extends Spot {
   isNamed: boolean;
 }
 
-export function drawnPlaces(places: MapPlace[], { middle, zoom }: Sight, { width, height }: Size): DrawnPlace[] {
+function onScreen(point: Point, { middle, zoom }: Sight, { width, height }: Size): Spot {
+  const { x, y } = toSpot(point);
+  return { x: width / 2 + (x - middle.x) * scaleOf(zoom), y: height / 2 + (y - middle.y) * scaleOf(zoom) };
+}
+
+/** An outline as the path of a drawing. */
+export function pathOf({ paths, isArea }: MapOutline, sight: Sight, size: Size): string {
+  const corners = (path: Point[]) => path.map(point => onScreen(point, sight, size)).map(({ x, y }) => `${x},${y}`);
+  return paths.flatMap(path => (path.length ? `M${corners(path).join(' ')}${isArea ? 'Z' : ''}` : [])).join('');
+}
+
+export function drawnPlaces(places: MapPlace[], sight: Sight, size: Size): DrawnPlace[] {
   const drawn = places.map((place): DrawnPlace => {
-    const { x, y } = toSpot(place);
-    const metresPerPoint = (equator * Math.cos((place.lat * Math.PI) / 180)) / (256 * 2 ** zoom);
+    const metresPerPoint = (equator * Math.cos((place.lat * Math.PI) / 180)) / (256 * 2 ** sight.zoom);
     const diameter = place.radius === undefined ? undefined : Math.max(12, (2 * place.radius) / metresPerPoint);
-    const scale = scaleOf(zoom);
-    return { place, diameter, isNamed: false, x: width / 2 + (x - middle.x) * scale, y: height / 2 + (y - middle.y) * scale };
+    return { place, diameter, isNamed: false, ...onScreen(place, sight, size) };
   });
   const halfName = ({ place }: DrawnPlace) => 3.2 * (place.name?.length ?? 0);
   for (const one of drawn) {

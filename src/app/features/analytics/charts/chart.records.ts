@@ -39,7 +39,6 @@ export interface ChartConfig extends SectionConfig {
   xbands?: { label?: string; value: number }[];
   ybands?: { label?: string; value: number }[];
 
-  mapCode?: string;
   showSummaryTable?: boolean;
 }
 

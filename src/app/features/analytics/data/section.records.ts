@@ -57,6 +57,7 @@ export interface SectionConfig extends WidgetSettings {
   /** The levels of the widget's own filter. */
   drilldowns?: SingleLevel[];
   enableLinkedAnalysis?: boolean;
+  mapCode?: string;
   template?: string;
   note?: string;
   description?: string;

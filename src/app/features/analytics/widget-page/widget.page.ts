@@ -15,6 +15,7 @@ export interface WidgetPageParams {
   baseFilter?: filterConfig;
   parentClickedFilter?: DrillFilter[];
   drillDownList?: string[];
+  isFromAnalysis?: boolean;
   isLandscape?: boolean;
   hideShareIcon?: boolean;
   isInsight?: boolean;

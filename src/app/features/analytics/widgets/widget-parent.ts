@@ -14,7 +14,7 @@ import type { pageSection } from '../data/section.records';
 import { execHeader, hasLinkedAnalysis, isLocked, readConfig } from '../data/section.rules';
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetLangUtils } from '../data/widget-labels';
-import { customDateSummary } from './widget.rules';
+import { customDateSummary, encodedOnce, withMap } from './widget.rules';
 
 /** 1: card of a dashboard, 2: a page of its own or of an analysis, 3: card of the hub. */
 export type RenderType = 1 | 2 | 3;
@@ -40,6 +40,8 @@ export class WidgetParent {
   readonly baseFilter = input<filterConfig>();
   /** What was tapped on the way here. */
   readonly parentClickedFilter = input<DrillFilter[]>();
+  /** The widget was opened from the linked analysis of another. */
+  readonly isFromAnalysis = input<boolean>();
   /** Titles of the drill levels that led here, this one last. */
   readonly drillDownList = input<string[]>();
 
@@ -95,7 +97,7 @@ export class WidgetParent {
     this.isReloading.set(false);
     if (!section) return false;
     this.filter.set(filter);
-    this.section.set(section);
+    this.section.set(withMap(section, this.config().mapCode));
     return true;
   }
 
@@ -123,7 +125,7 @@ export class WidgetParent {
       if (this.destroyRef.destroyed) return;
       await this.navigator.push('widget-page', {
         ...this.pageParams(),
-        metadata: mapCode ? { ...section, config: Object.assign({}, section.config, { mapCode }) } : section,
+        metadata: withMap(section, mapCode),
         baseFilter: { ...this.filter(), switchAxis: next.level.dimHierarchyLevelId },
         parentClickedFilter: [...(this.parentClickedFilter() ?? []), ...clicked],
         drillDownList: [...(this.drillDownList() ?? [this.header()]), title],
@@ -151,7 +153,7 @@ export class WidgetParent {
     const thread = this.threadData();
     const { snapshotId = 0, insightBatchId: batchId } = (thread?.reference ?? {}) as Record<string, number | undefined>;
     if (thread?.type !== 'BI_INSIGHT' || !batchId) return;
-    const click = { snapshotId, pageSectionId: this.section().id, batchId, url: encodeURI(address), additionalLogField };
+    const click = { snapshotId, pageSectionId: this.section().id, batchId, url: encodedOnce(address), additionalLogField };
     this.widgetDataService.logUrlClickTrackData({ eventType: 'LINK_CLICK', eventSource: 'MOBILE', ...click });
   }
 
@@ -164,14 +166,16 @@ export class WidgetParent {
     return this.widgetDataService.drilldown({ ...request, ...extra }, this.isSharedCard() ? this.threadId() : undefined);
   }
 
+  /** Several rows may be opening at once, so no request counts as the repetition of another. */
   private ask(request: () => Promise<pageSection>) {
-    return this.reusableUtils.during(request, { indicator: false }).catch(() => undefined);
+    return this.reusableUtils.during(request, { indicator: false, one: request }).catch(() => undefined);
   }
 
   private pageParams() {
     return {
       baseFilter: this.filter(),
       parentClickedFilter: this.parentClickedFilter(),
+      isFromAnalysis: this.isFromAnalysis() || (this.isPage() && this.linkedAnalysis()),
       hideShareIcon: this.hideShareIcon(),
       isInsight: this.isInsight(),
       isSharedCard: this.isSharedCard(),

@@ -48,10 +48,17 @@ export function customDateSummary(section: pageSection, labels: WidgetLabels, fi
     sd: answered.sd,
     ed: answered.end_date,
     startDataVersion: answered.startDataVersion,
-    cd_summary: summary?.toUpperCase(),
+    cd_summary: typeof summary === 'string' ? summary.toUpperCase() : undefined,
     isToShowTime: showDataUpdateTime,
   });
 }
+
+/** The server does not know which map a drill has led to. */
+export const withMap = (section: pageSection, mapCode: string | undefined): pageSection =>
+  mapCode ? { ...section, config: { ...readConfig(section), mapCode } } : section;
+
+/** An address as a whole URI. What the browser has escaped already stays as it is. */
+export const encodedOnce = (address: string) => encodeURI(address).replace(/%25(?=[\da-f]{2})/gi, '%');
 
 /** Id of the element with a widget's content. One section can be on a card and on a page at the same time. */
 export const getId = (sectionId: number, renderType: number, isInsight = false) =>

@@ -10,7 +10,7 @@ import { Markup } from '@ui/text/markup';
 import { decoded } from '../../data/section.rules';
 import { WidgetFrame } from '../frame/widget-frame';
 import { WidgetParent } from '../widget-parent';
-import { placesOf } from './kml.rules';
+import { readKml } from './kml.rules';
 
 /** What the app loads by itself comes over https, or from where the app came. */
 function loadable(address: string | undefined): string | undefined {
@@ -52,8 +52,8 @@ export class WidgetCustom {
   /** The picture of an annotated chart has its title in it. */
   protected readonly isAnnotated = computed(() => String(this.widget.config().imageUrl).includes('ANNOTATED_CHART_IMAGE'));
 
-  protected readonly places = latest(
+  protected readonly layer = latest(
     () => (this.kind() === 'staticMap' ? this.source() : undefined),
-    async url => (url ? placesOf((await this.http.send({ method: 'GET', url })).data) : []),
+    async url => readKml(url ? (await this.http.send({ method: 'GET', url })).data : ''),
   );
 }

@@ -15,13 +15,13 @@ function levelsOn(section: pageSection, axis: keyof typeof axisIds, others: Leve
 
 /** What the dimension switch of a widget offers. */
 export function createSwitchAxes(section: pageSection) {
-  const { multiDimensionArray, multiDimensionColsArray, drillDownArray = [] } = readConfig(section);
+  const { multiDimensionArray, multiDimensionColsArray, drillDownArray } = readConfig(section);
   const rows = levelsOn(section, 'rows', multiDimensionArray);
   const isRow = (level: LevelEntry) => rows.some(row => row.dimHierarchyLevelId === level.dimHierarchyLevelId);
   const columns = levelsOn(section, 'columns', multiDimensionColsArray);
   return {
     rows,
-    drills: multiDimensionArray ? drillDownArray.filter(level => !isRow(level)) : [],
+    drills: multiDimensionArray ? (drillDownArray ?? []).filter(level => !isRow(level)) : [],
     columns: columns.length > 1 ? columns : [],
   };
 }

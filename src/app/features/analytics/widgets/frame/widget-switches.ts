@@ -59,15 +59,16 @@ export class WidgetSwitches {
   protected async onSwitchAxis(select: HTMLSelectElement) {
     const { value } = select;
     const [id, axis] = value.split('_');
-    if (await this.turn(axis === 'xAxis' ? { switchXAxis: Number(id) } : { switchAxis: Number(id) }))
-      this.lastChoice.set(value);
+    const { switchAxis = this.axes().rows[0]?.dimHierarchyLevelId } = this.widget.filter();
+    const change = axis === 'xAxis' ? { switchAxis, switchXAxis: Number(id) } : { switchAxis: Number(id) };
+    if (await this.turn(change)) this.lastChoice.set(value);
     else select.value = this.selectedDimension();
   }
 
   private turn(change: Partial<filterConfig>) {
     return this.widget.updateFilters(
       { ...this.widget.filter(), ...change },
-      { isLinkedAnalysis: this.widget.linkedAnalysis() || undefined },
+      { isLinkedAnalysis: this.widget.linkedAnalysis() || this.widget.isFromAnalysis() || undefined },
     );
   }
 

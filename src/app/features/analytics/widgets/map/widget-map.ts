@@ -11,7 +11,7 @@ import { WidgetParent } from '../widget-parent';
   selector: 'widget-google-mp',
   imports: [PlacesMap, WidgetFrame],
   template: `
-    <widget-frame [noData]="!places().length" [isLandscape]="true">
+    <widget-frame [noData]="!places().length" [hasStrip]="parent.isCard()" [isLandscape]="true">
       <places-map [places]="places()" [live]="parent.isPage()" [class.fills]="parent.isAlone()" />
     </widget-frame>
   `,

@@ -1,6 +1,7 @@
 import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
+import { TextPipe } from '@core/texts/texts';
 import { CardIcon } from '@ui/cards/card-icon';
 import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
 import { RowArrow } from './row-arrow';
@@ -21,7 +22,7 @@ const marks = {
 /** The table of a widget: a preview of three rows and three columns, or all of it under a head that stays in sight. */
 @Component({
   selector: 'data-table',
-  imports: [CardIcon, RowArrow, TrendArrow, ValueCell],
+  imports: [CardIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
   templateUrl: './data-table.html',
   styleUrl: './data-table.css',
   host: { '[class.preview]': 'isPreview()', '(scroll)': 'drawMore()' },
@@ -35,6 +36,8 @@ export class DataTable {
   readonly source = input<unknown>();
   /** A tap on a cell leads somewhere. */
   readonly isTappable = input(false);
+  /** Key of what stands under the head of a table without rows. */
+  readonly emptyText = input('NoDatatodisplay');
   readonly hasMore = input(false);
   readonly isLoading = input(false);
 

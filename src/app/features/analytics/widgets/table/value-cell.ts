@@ -58,6 +58,8 @@ export class ValueCell {
 
   protected follow(address: string, markup: HTMLElement) {
     const anchor = Array.from(markup.querySelectorAll('a')).find(({ href }) => href === address);
-    this.link.emit({ address, log: anchor?.dataset['log'] || undefined });
+    const log = anchor?.dataset['log'];
+    // Servers write a missing text out in full.
+    this.link.emit({ address, log: log && log !== 'undefined' ? log : undefined });
   }
 }

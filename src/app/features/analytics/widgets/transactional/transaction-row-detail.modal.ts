@@ -21,7 +21,7 @@ export interface TransactionRowDetailParams {
         <dl class="card flush facts">
           @for (cell of params().rowData; track $index) {
             <div class="row transactionalModal">
-              <dt>{{ params().columns[$index].value.text }}</dt>
+              <dt>{{ params().columns[$index].value.text }} :</dt>
               <dd><value-cell [cell]="cell" (link)="params().parent.trackTxnWidgetClick($event.address, $event.log)" /></dd>
             </div>
           }

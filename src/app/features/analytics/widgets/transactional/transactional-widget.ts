@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import { RequestActionType, type SortOrder } from '../../data/filter.records';
+import { lacksData, noDataText } from '../../data/section.rules';
 import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
 import { sortColumns, sortCycle } from '../../thumbnails/rows.rules';
 import { tabularGrid } from '../../thumbnails/tabular.rules';
@@ -24,7 +25,8 @@ function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
       [class.table]="widget.isAlone()"
       [hasStrip]="!widget.isAlone()"
       [opens]="!widget.isAlone()"
-      [noData]="!table.grid().rows.length || !table.grid().columns.length"
+      [noData]="noData()"
+      [hasGaps]="!table.grid().rows.length"
       [isLandscape]="true"
     >
       <data-table
@@ -34,6 +36,7 @@ function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
         [isPreview]="!widget.isAlone()"
         [sort]="table.sort()"
         [source]="widget.section()"
+        [emptyText]="emptyText()"
         [isTappable]="true"
         [hasMore]="table.hasMore()"
         [isLoading]="table.isLoading()"
@@ -50,6 +53,11 @@ export class TransactionalWidget {
   private readonly navigator = inject(Navigator);
 
   protected readonly table = tablePages(section => tabularGrid(section, !this.widget.isPage()));
+  protected readonly noData = computed(() => {
+ const { columns, rows } = this.table.grid();
+ return !columns.length || (!rows.length && lacksData(this.widget.section()));
+});
+  protected readonly emptyText = computed(() => noDataText(this.widget.section()));
   private readonly sortsHere = computed(() => !!this.widget.config().columnSorting?.enable);
 
   protected async toggleSortOrder(column: IGridColumn) {
