@@ -205,7 +205,11 @@ export const orderBook: Dashboard = {
       },
     },
     orderTable('The last 1,000 orders', 1000, { columnSorting: { enable: true } }),
-    { ...orderTable('Orders of our partners', 50, {}), type: 'drillthrough', only: [{ dimensionLevelId: channel.id, values: ['[Channel].[Channel].[Partners]'] }] },
+    {
+      ...orderTable('Orders of our partners', 50, {}),
+      type: 'drillthrough',
+      only: [{ dimensionLevelId: channel.id, values: ['[Channel].[Channel].[Partners]'] }],
+    },
   ],
 };
 

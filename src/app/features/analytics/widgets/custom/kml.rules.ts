@@ -14,7 +14,9 @@ const pointsOf = (shape: Element): Point[] =>
 function placesOf(mark: Element): MapPlace[] {
   const [name, description] = ['name', 'description'].map(tag => within(mark, tag)[0]?.textContent?.trim());
   const lines = [name, description].flatMap(line => line || []);
-  return within(mark, 'Point').flatMap(pointsOf).map(point => ({ ...point, name, lines }));
+  return within(mark, 'Point')
+    .flatMap(pointsOf)
+    .map(point => ({ ...point, name, lines }));
 }
 
 /** The places, routes and areas of a KML file. */

@@ -9,7 +9,7 @@ import { WidgetParent } from '../widget-parent';
   selector: 'widget-text',
   imports: [Markup, WidgetFrame],
   template: `
-    <widget-frame [opens]="false" [hasHeader]="!widget.isInsight()" [hasStrip]="false">
+    <widget-frame [noData]="!text()" [warns]="false" [opens]="false" [hasHeader]="!widget.isInsight()" [hasStrip]="false">
       <div
         class="textCard written"
         [class.text-all]="bgColor()"

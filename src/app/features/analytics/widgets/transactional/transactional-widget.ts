@@ -54,9 +54,9 @@ export class TransactionalWidget {
 
   protected readonly table = tablePages(section => tabularGrid(section, !this.widget.isPage()));
   protected readonly noData = computed(() => {
- const { columns, rows } = this.table.grid();
- return !columns.length || (!rows.length && lacksData(this.widget.section()));
-});
+    const { columns, rows } = this.table.grid();
+    return !columns.length || (!rows.length && lacksData(this.widget.section()));
+  });
   protected readonly emptyText = computed(() => noDataText(this.widget.section()));
   private readonly sortsHere = computed(() => !!this.widget.config().columnSorting?.enable);
 
