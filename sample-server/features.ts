@@ -35,6 +35,7 @@ import { wholeQueueRoutes } from './reviews/whole-queue.routes';
 import { surveyRoutes } from './surveys/surveys.routes';
 import { taskListRoutes } from './tasks/task-lists.routes';
 import { taskRoutes } from './tasks/task.routes';
+import { successionRoutes } from './team/succession.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
 export const features: ((server: FastifyInstance) => void)[] = [
@@ -72,6 +73,7 @@ export const features: ((server: FastifyInstance) => void)[] = [
   careerRoutes,
   analyticsRoutes,
   profileRoutes,
+  successionRoutes,
   outsidePages,
   placesRoutes,
 ];

@@ -6,6 +6,7 @@ import { seedFeedback } from './feedback/feedback.seed';
 import { seedGoals } from './goals/goals.seed';
 import { seedKudos } from './kudos/kudos.seed';
 import { seedMissions } from './missions/missions.seed';
+import { seedProfiles } from './profile/profile.seed';
 import { seedPlans } from './program-management/plans.seed';
 import { seedReviews } from './reviews/reviews.seed';
 import { seedStandIns } from './specimens/stand-ins';
@@ -28,6 +29,7 @@ export const seeds: Seed[] = [
   seedKudos,
   seedSurveys,
   seedCareer,
+  seedProfiles,
   seedTeam,
   seedStandIns,
 ];

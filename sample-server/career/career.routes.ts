@@ -11,10 +11,10 @@ import { careerAbout, keyOf, preference, profileOf, roleTitle } from './career.s
 import { companies, holding, places, roles, skillManagement, skillNames, skillTypes } from './catalogue';
 import { jobRoutes } from './jobs.routes';
 import { addressOf, answer, type Operations } from './operations';
-import { resumeRoutes } from './profile.routes';
+import { resumeRoutes } from '../profile/resume.routes';
 import { roleRoutes } from './roles.routes';
 import { skillRoutes } from './skills.routes';
-import { talentRoutes } from './team.routes';
+import { talentRoutes } from '../team/talent.routes';
 
 type AnsweredElsewhere = 'getEnrolledLearningCourses' | 'getAsesments' | 'getAssessmentsBehavioral';
 

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { competencyPaths } from '../../src/app/core/clients/competency.paths';
 import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
-import type { AnnualScore, OverallScore } from '../../src/app/core/records/scores';
+import type { AnnualScore, OverallScore, TeamMember } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
 import { readableSheet } from '../goals/access';
 import { resultsOf } from '../feedback/results';
@@ -25,12 +25,14 @@ export function profileRoutes(server: FastifyInstance) {
     const person = world.person(Number((query as { id: string }).id));
     return { ...employeeInfo(world, person), ...employment(world, person) };
   });
-  server.get(at(paths.scorecards), request => ({
-    data: goals(request.world)
+  server.get(at(paths.scorecards), request => {
+    const data = goals(request.world)
       .sheetsOf(aboutWhom(request))
       .filter(({ program }) => program.startDate.startsWith(String(yearOf(request))))
-      .map(one => activeScorecardOf(request.world, one)),
-  }));
+      .map(one => activeScorecardOf(request.world, one));
+    // An empty list would say that some are still being prepared.
+    return data.length ? { data } : {};
+  });
   server.get(at(paths.competencyScorecards), request => resultsOf(request.world, aboutWhom(request), yearOf(request)));
   server.get(at(paths.published), request => {
     const { page } = request.query as { page?: string };
@@ -43,6 +45,12 @@ export function profileRoutes(server: FastifyInstance) {
     return { tasks: all.slice(end - pageSize, end), hasNextPage: all.length > end };
   });
   server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
+  server.get(at(paths.scoredTeam), request =>
+    request.world.teamOf(aboutWhom(request)).map((person): TeamMember => {
+      const score = scoreOf(request.world, person);
+      return { ...card(person), employeeId: person.id, score, scoreColor: goodColour(score) };
+    }),
+  );
   server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
   server.get(at(paths.annualScore), request => annualScores(request.world, aboutWhom(request)));
 
@@ -74,7 +82,7 @@ const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails
 });
 
 /** Until a year has its first actuals, the one before counts. */
-const scoreOf = (world: World, person: SamplePerson) =>
+export const scoreOf = (world: World, person: SamplePerson) =>
   scoreOfYear(world, person, thisYear(world)) ?? scoreOfYear(world, person, thisYear(world) - 1) ?? 0;
 
 const annualScores = (world: World, person: SamplePerson): AnnualScore[] =>

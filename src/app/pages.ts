@@ -15,6 +15,8 @@ import { programPages } from './features/programs/pages';
 import { rolePages } from './features/roles/pages';
 import { surveyPages } from './features/surveys/pages';
 import { skillPages } from './features/skills/pages';
+import { profilePages } from './features/profile/pages';
+import { teamPages } from './features/team/pages';
 import { notYetPages } from './ui/not-yet/pages';
 import { uiPages } from './ui/pages';
 
@@ -39,4 +41,6 @@ export const pages = {
   ...taskPages,
   ...reviewPages,
   ...skillPages,
+  ...profilePages,
+  ...teamPages,
 };

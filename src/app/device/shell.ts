@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core';
+import { isIPad } from './platform';
 
 /** Readies what surrounds the app on a phone: status bar, keyboard, orientation. A browser has none of them. */
 export async function prepareShell(): Promise<void> {
@@ -17,22 +18,20 @@ export async function prepareShell(): Promise<void> {
   await Keyboard.addListener('keyboardDidShow', () => mark(true));
   await Keyboard.addListener('keyboardDidHide', () => mark(false));
   if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
-  if (!isTablet()) await ScreenOrientation.lock({ orientation: 'portrait' });
+  // iPads keep all four sides up.
+  if (!isIPad()) await ScreenOrientation.lock({ orientation: 'portrait' });
   await SplashScreen.hide();
 }
 
 /** Turns a phone's screen on its side, or upright again. Anywhere else only the class `landscape` says what is wanted. */
 export async function turnScreen(orientation: 'landscape' | 'portrait'): Promise<void> {
   document.body.classList.toggle('landscape', orientation === 'landscape');
-  if (!Capacitor.isNativePlatform() || isTablet()) return;
+  if (!Capacitor.isNativePlatform() || isIPad()) return;
   const { ScreenOrientation } = await import('@capacitor/screen-orientation');
   // Of two wishes in a row the later one counts, so that the screen does not swing between two wide pages.
   const wanted = document.body.classList.contains('landscape') ? 'landscape' : 'portrait';
   await ScreenOrientation.lock({ orientation: wanted }).catch(error => console.error('Unable to turn the screen', error));
 }
-
-/** iPads keep all four sides up. */
-const isTablet = () => /iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
 
 /** Calls the handler each time the app comes back to the front. */
 export async function onResume(handler: () => void): Promise<void> {

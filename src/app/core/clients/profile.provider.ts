@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { EmployeeDetails, EmployeeInfo } from '../records/employee';
 import type { HubThread } from '../records/hub';
-import type { Person } from '../records/people';
-import type { AnnualScore, OverallScore } from '../records/scores';
+import type { Competency360 } from '../records/feedback';
+import type { Scorecard } from '../records/scorecard';
+import type { AnnualScore, OverallScore, TeamMember } from '../records/scores';
 import { DataAccess } from '../server/data-access';
 import { profilePaths as paths } from './profile.paths';
 
@@ -15,12 +16,12 @@ export class ProfileProvider {
     return this.dataAccess.show<EmployeeInfo & EmployeeDetails>(paths.employee, { id });
   }
 
-  getActivePerformanceScorecards<Scorecard>(year: number, empId?: number) {
-    return this.dataAccess.show<{ data: Scorecard[] }>(paths.scorecards, { empId, year });
+  getActivePerformanceScorecards(year: number, empId?: number) {
+    return this.dataAccess.show<{ data?: Scorecard[] | null }>(paths.scorecards, { empId, year });
   }
 
-  getCompetencyScorecards<Scorecard>(year: number, empId?: number) {
-    return this.dataAccess.show<Scorecard[]>(paths.competencyScorecards, { empId, year });
+  getCompetencyScorecards(year: number, empId?: number) {
+    return this.dataAccess.show<Competency360[]>(paths.competencyScorecards, { empId, year });
   }
 
   /** Everything published about the user comes at once, about somebody else in pages from 0. */
@@ -30,7 +31,12 @@ export class ProfileProvider {
   }
 
   getMyTeamMembers(employeeId?: number) {
-    return this.dataAccess.show<Person[]>(paths.team, { employeeId });
+    return this.dataAccess.show<TeamMember[]>(paths.team, { employeeId });
+  }
+
+  /** The same with their scores. */
+  getMyTeam(employeeId?: number) {
+    return this.dataAccess.show<TeamMember[]>(paths.scoredTeam, { employeeId });
   }
 
   getScores(employeeId?: number) {

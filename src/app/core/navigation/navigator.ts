@@ -90,6 +90,12 @@ export class Navigator {
     if (!isNew) void this.active().then(page => page?.dispatchEvent(new CustomEvent('ionViewWillEnter')));
   }
 
+  /** A tap on the selected tab leads back to its first page. One that is in front already hears `ionSelected`. */
+  async reselectTab(): Promise<void> {
+    (await this.active())?.dispatchEvent(new CustomEvent('ionSelected'));
+    await this.popToRoot();
+  }
+
   /** Brings the first page of a tab to the front, whatever lies above it. */
   async showTab(name: string): Promise<void> {
     while (this.overlays.length) await this.closeFront();

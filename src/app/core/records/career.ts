@@ -65,7 +65,7 @@ export interface KnownLanguage {
 
 export interface OtherDetail {
   name: string;
-  date?: { month: number; day: number; year: number };
+  date?: Record<'month' | 'day' | 'year', number | null>;
   description?: string;
 }
 

@@ -1,3 +1,5 @@
+import type { Person } from './people';
+
 /** How an employee and their team stand over all. Percentages fill bars and gauges. */
 export interface OverallScore {
   showScore: boolean;
@@ -15,4 +17,12 @@ export interface AnnualScore {
   annualScoreRating: string | number;
   annualScoreRatingColor: string;
   annualScoreLabel: string;
+}
+
+export interface TeamMember extends Person {
+  employeeId: number;
+  /** A number, or words where there is a `ratingLabel`. */
+  score?: string | number;
+  scoreColor?: string;
+  ratingLabel?: string | boolean;
 }

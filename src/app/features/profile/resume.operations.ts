@@ -1,8 +1,20 @@
 import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { CareerProfile } from '@core/records/career';
+
+export interface ProfileStrength {
+  totalPercentage: number | string;
+  missingSections: string[];
+}
 
 export interface ResumeOperations {
-  getProfileStrength: [Nothing, { totalPercentage: number; missingSections: string[] }];
+  getProfileStrength: [Nothing, ProfileStrength];
+  getAllPositions: [Nothing, { role: string }[]];
+  getSuggestedUniversities: [{ searchText: string }, string[]];
+  /** The service reads the document, in Base64, into the profile. */
+  uploadResume: [{ fileName: string; document: string }, CareerProfile];
 }
 
 /** Takes `userID` and `tenantUniqueKey`, and answers with the resume as a document. */
 export const downloadProfilePath = '/career/api/v1/op/downloadProfile';
+
+export const resumeTypes = ['pdf', 'doc', 'docx', 'txt'];

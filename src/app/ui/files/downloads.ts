@@ -22,6 +22,10 @@ export class Downloads {
     return this.fetch(file, request, 'open');
   }
 
+  keep(file: NamedFile, request: () => Promise<FileContent>): Promise<void> {
+    return this.fetch(file, request, 'tell');
+  }
+
   /** Asks first. */
   async download(file: NamedFile, request: () => Promise<FileContent>): Promise<void> {
     if (await this.reusableUtils.confirm({ title: 'Download', message: fullName(file) }))

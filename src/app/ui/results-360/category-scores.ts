@@ -1,12 +1,12 @@
 import { Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
+import { chevronForward, radioButtonOff, radioButtonOn } from 'ionicons/icons';
 import { showScore } from '@core/clients/competency.rules';
 import { IonIcon } from '@core/ionic';
 import type { Competency360, ResultCategory } from '@core/records/feedback';
 import { Markup } from '../text/markup';
 
-addIcons({ chevronForward });
+addIcons({ chevronForward, radioButtonOff, radioButtonOn });
 
 type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
 
@@ -30,7 +30,9 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
         @if (hasScores()) {
           <span class="title" [attr.id]="id.score" [style.color]="category.scoreColor">{{ category.score }}</span>
         }
-        @if (canOpen() && chosen() === undefined) {
+        @if (chosen() !== undefined) {
+          <ion-icon class="soft" aria-hidden="true" [name]="chosen() === $index ? 'radio-button-on' : 'radio-button-off'" />
+        } @else if (canOpen()) {
           <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
         }
       </button>

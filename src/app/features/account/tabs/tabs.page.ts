@@ -72,7 +72,7 @@ export class TabsPage {
 
   protected select(tab: Tab) {
     if (tab.modal) return void this.navigator.openModal(tab.modal, undefined, { sheet: true });
-    if (tab.name === this.navigator.tab()) return void this.navigator.popToRoot();
+    if (tab.name === this.navigator.tab()) return void this.navigator.reselectTab();
     this.navigator.selectTab(tab.name);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal, notificationsOutline } from 'ionicons/icons';
+import { reportView } from '@core/analytics/report-view';
 import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
@@ -12,7 +13,6 @@ import { TaskFigures } from '../lists/task-figures';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow, TaskTab } from '../task.records';
 import { mayCreate } from '../task.rules';
-import { reportView } from './report-view';
 
 addIcons({ add, ellipsisHorizontal, notificationsOutline });
 

@@ -1,16 +1,18 @@
 import type { FastifyInstance } from 'fastify';
 import { sectionPaths } from '../../src/app/core/career/sections';
 import type { ProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
-import type { CareerSkill, RoleTitle } from '../../src/app/core/records/career';
-import { downloadProfilePath, type ResumeOperations } from '../../src/app/features/profile/resume.operations';
+import type { CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
+import { downloadProfilePath, type ResumeOperations, resumeTypes } from '../../src/app/features/profile/resume.operations';
 import { pdf } from '../pdf';
 import { allow } from '../rights';
 import { Refusal } from '../world';
-import { byKey, careerAbout, careerOf, profileOf, subject } from './career.state';
-import { considers } from './jobs.state';
-import { answer, type Operations } from './operations';
-import { keepAspirations } from './roles.steps';
-import { keepSkills } from './skills.steps';
+import { holding, roles } from '../career/catalogue';
+import { byKey, careerAbout, careerOf, preference, profileOf, subject } from '../career/career.state';
+import { considers } from '../career/jobs.state';
+import { answer, type Operations } from '../career/operations';
+import { keepAspirations } from '../career/roles.steps';
+import { keepSkills } from '../career/skills.steps';
+import { readResume, resumeLines, universities } from './resume';
 
 type Tree = Record<string, unknown>;
 const read = (tree: unknown, path: string) => path.split('.').reduce((part, name) => (part as Tree | undefined)?.[name], tree);
@@ -18,6 +20,16 @@ const read = (tree: unknown, path: string) => path.split('.').reduce((part, name
 /** Only that part, at its place in the record. */
 const part = (tree: unknown, path: string) =>
   path.split('.').reduceRight<unknown>((inner, name) => ({ [name]: inner }), read(tree, path)) as object;
+
+const locks: Record<string, ProfileSection | undefined> = {
+  [sectionPaths.summary]: 'aboutMe',
+  [sectionPaths.experience]: 'workExperience',
+  [sectionPaths.education]: 'myEducation',
+  [sectionPaths.certifications]: 'myCertifications',
+  [sectionPaths.licences]: 'myLicences',
+  [sectionPaths.languages]: 'myLanguages',
+  [sectionPaths.otherDetails]: 'others',
+};
 
 const operations: Operations<ProfileOperations & ResumeOperations> = {
   getUsers: (fields, request) => part(profileOf(careerAbout(request, fields)), fields.path),
@@ -32,6 +44,8 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
     const { world, user } = request;
     allow(subject(request, userID) === user, 'You can only change your own profile');
     if (!Object.values(sectionPaths).includes(path)) throw new Refusal(400, 'There is no such part of a profile');
+    const lock = locks[path];
+    allow(!lock || !preference(world).careerProfileLock?.[lock], 'Your company has locked this part of the profile');
     const fits = path === sectionPaths.summary ? typeof value === 'string' : Array.isArray(value);
     if (!fits) throw new Refusal(400, 'This does not belong into that part of a profile');
 
@@ -44,6 +58,16 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
     career.editStatus = true;
     return profileOf(career);
   },
+  uploadResume: ({ userID, fileName, document }, request) => {
+    const { world, user } = request;
+    allow(subject(request, userID) === user, 'You can only change your own profile');
+    const extension = fileName?.split('.').pop()?.toLowerCase() ?? '';
+    if (!document || !resumeTypes.includes(extension)) throw new Refusal(400, 'This file is no résumé that can be read');
+    readResume(world, user, Buffer.from(document, 'base64').toString());
+    return profileOf(careerOf(world, user));
+  },
+  getAllPositions: () => Object.keys(roles).map(role => ({ role })),
+  getSuggestedUniversities: ({ searchText }) => holding(universities, searchText),
   getProfileStrength: (fields, request) => {
     const profile = careerAbout(request, fields);
     const { skills, education, certifications, licences } = profile.professionalQualification;
@@ -65,10 +89,9 @@ export function resumeRoutes(server: FastifyInstance) {
   answer(server, operations);
   server.post(downloadProfilePath, (request, reply) => {
     const person = subject(request, (request.body as { userID: string }).userID);
-    const { skills } = careerOf(request.world, person).professionalQualification;
     return reply
       .type('application/pdf')
       .header('content-disposition', `attachment; filename="${person.displayName}.pdf"`)
-      .send(pdf([person.displayName, person.designation, ...skills.map(({ text, level }) => `${text}: ${level}`)]));
+      .send(pdf(resumeLines(careerOf(request.world, person))));
   });
 }

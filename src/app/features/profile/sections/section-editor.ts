@@ -1,0 +1,78 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, createOutline } from 'ionicons/icons';
+import { CareerProfileStore } from '@core/career/career-profile.store';
+import { careerSettings } from '@core/career/career-settings';
+import type { Sections } from '@core/career/sections';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { pageParts } from '@ui/page/page-parts';
+import type { Editor } from './editors';
+import type { EntryKind, Lists, ListSection } from './entry-kind';
+import { EntryRow } from './entry-row';
+
+addIcons({ add, createOutline });
+
+export interface SectionParams {
+  /** Lists to look at. Without them the page reads the user's own, so that it can never store somebody else's. */
+  viewed?: Lists;
+}
+
+/** A section of the career profile. Nothing reaches the server before it is saved, and then its lists do whole. */
+@Component({
+  selector: 'section-editor',
+  imports: [pageParts, EntryRow],
+  templateUrl: './section-editor.html',
+  styles: ':host { display: contents; }',
+})
+export class SectionEditor {
+  readonly editor = input.required<Editor>();
+  readonly viewed = input<Lists>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly store = inject(CareerProfileStore);
+  private readonly settings = careerSettings();
+
+  protected readonly stored = latest(this.viewed, async viewed => viewed ?? this.read());
+  protected readonly lists = linkedSignal(() => this.stored.value() ?? {});
+  /** What is said once the changes are stored. */
+  private toastMsg = '';
+
+  protected readonly isEditing = computed(() => !this.viewed() && this.stored.state() === 'ready');
+  protected readonly unlocked = computed(() =>
+    this.editor().kinds.filter(({ lock }) => this.isEditing() && this.store.canEdit(lock, this.settings())),
+  );
+  protected readonly state = computed(() => {
+    const isEmpty = this.editor().kinds.every(({ section }) => !this.lists()[section]?.length);
+    return this.stored.state() === 'ready' && isEmpty ? 'empty' : this.stored.state();
+  });
+
+  protected async openModal(index: number, kinds: EntryKind[]) {
+    const result = await this.navigator.openModal(this.editor().modal, { kinds, lists: this.lists(), index });
+    if (!result) return;
+    this.lists.update(lists => ({ ...lists, ...result.pageData }));
+    this.toastMsg = result.alertMessage;
+  }
+
+  protected async save() {
+    await this.reusableUtils.during(async () => {
+      for (const { section } of this.unlocked()) await this.write(section);
+    });
+    if (this.toastMsg) this.reusableUtils.showToast(this.toastMsg);
+    await this.navigator.pop();
+  }
+
+  private async write(section: ListSection) {
+    const list = this.lists()[section] as Sections[ListSection];
+    await this.store.change(section, () => list);
+    // The list is stored whatever becomes of the role, which the next save derives again.
+    if (section === 'experience') await this.store.storeCurrentRole(list as Sections['experience']).catch(() => undefined);
+  }
+
+  private async read(): Promise<Lists> {
+    const reads = this.editor().kinds.map(async ({ section }) => [section, await this.store.read(section)]);
+    return Object.fromEntries(await Promise.all(reads));
+  }
+}

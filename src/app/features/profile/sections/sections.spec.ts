@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { certifications, licences } from './credentials.rules';
+import { education } from './education.rules';
+import { type EntryKind, isFilledIn, withDraft } from './entry-kind';
+import { experience } from './experience.rules';
+import { languages } from './languages.rules';
+import { others } from './others.rules';
+
+const draft = (kind: EntryKind, values: object) => ({ ...kind.draftOf(), ...values });
+const entry = (kind: EntryKind, values: object) => kind.entryOf(draft(kind, values));
+const designer = { jobTitle: 'Designer', companyName: 'Oak', currentRole: true };
+const degree = { degree: 'BA', university: 'Lund', major: 'Design' };
+const oneDay = { startDate: '2020-01-01', endDate: '2020-01-01' };
+
+test.each<[string, EntryKind, object[], object, number, string | undefined]>([
+  ['a job title again', experience, [designer], { jobTitle: ' designer ' }, -1, ' already exist'],
+  ['a job renamed like another', experience, [designer, { jobTitle: 'Writer' }], designer, 1, undefined],
+  ['a job of one day', experience, [], oneDay, -1, 'End date should be greater than Start date'],
+  ['a job without an end', experience, [], { startDate: '2020-01-01' }, -1, undefined],
+  ['a degree again', education, [degree], degree, -1, 'already exist'],
+  ['a degree in another subject', education, [degree], { ...degree, major: 'Law' }, -1, undefined],
+  ['a language again', languages, [{ languageName: 'Danish' }], { languageName: 'DANISH' }, -1, 'already exist'],
+  ['a name again', others, [{ name: 'Choir' }], { name: 'choir ' }, -1, 'Duplicates names are not allowed'],
+  ['a name kept', others, [{ name: 'Choir' }, { name: 'choir' }], { name: ' Choir' }, 1, undefined],
+  ['a certificate kept', certifications, [{ certificationName: 'Scrum' }], { certificationName: 'Scrum' }, 0, undefined],
+  ['the second of two licences', licences, [{ licenceName: 'Van' }, { licenceName: 'Van' }], { licenceName: 'Van' }, 1, 'already exist'],
+])('%s', (_, kind, list, values, index, refusal) => {
+  const entries = list.map(one => entry(kind, one));
+  expect(kind.refusal(draft(kind, values), entries, index)).toBe(refusal);
+});
+
+test.each([
+  [{ name: 'abc', description: 'abc' }, true],
+  [{ name: 'ab', description: 'abc' }, false],
+  [{ name: 'abc', description: '    ' }, false],
+])('%j can be added: %s', (values, isEnough) => {
+  expect(isFilledIn(others.fields(others.draftOf(), '2026-01-01'), values)).toBe(isEnough);
+});
+
+test('only one job is the current one, and what the form does not know of stays', () => {
+  const list = [{ ...entry(experience, { jobTitle: 'Writer' }), source: 'parser' }, entry(experience, designer)];
+  const changed = withDraft(experience, list, 0, draft(experience, { jobTitle: 'Editor', currentRole: true }));
+  expect(changed).toMatchObject([{ currentStatus: 'Working', source: 'parser' }, { currentStatus: 'Worked' }]);
+  expect(list[1]).toMatchObject({ currentStatus: 'Working' });
+});
+
+test('a day is stored in parts, as it was picked', () => {
+  const stored = others.entryOf({ name: ' Choir ', date: '2021-03-04', description: 'Bass' });
+  expect(stored).toEqual({ name: 'Choir', date: { month: 3, day: 4, year: 2021 }, description: 'Bass' });
+  expect(others.draftOf(stored).date).toBe('2021-03-04');
+  expect(others.lines(stored).days).toEqual(['Mar 2021']);
+  expect(entry(others, {})).toMatchObject({ date: { month: null, day: null, year: null } });
+});

@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { ResumeProvider } from '../resume.provider';
+import type { SuggestionSource } from './entry-kind';
+
+/** For a form, while it is created. The catalogue of positions is read once, and searched on the phone. */
+export function suggestions(): Record<SuggestionSource, (text: string) => Promise<string[]>> {
+  const profileinfoProvider = inject(ProfileinfoProvider);
+  const resumeProvider = inject(ResumeProvider);
+  let catalogue: Promise<{ role: string }[]> | undefined;
+  return {
+    async positions(text) {
+      const positions = await (catalogue ??= resumeProvider.ask('getAllPositions', {}));
+      return positions.map(({ role }) => role).filter(role => role?.toLowerCase().includes(text.toLowerCase()));
+    },
+    companies: searchText => profileinfoProvider.ask('getSuggestedCompanies', { searchText }),
+    places: searchText => profileinfoProvider.ask('getSuggestedPlaces', { searchText }),
+    universities: searchText => resumeProvider.ask('getSuggestedUniversities', { searchText }),
+  };
+}

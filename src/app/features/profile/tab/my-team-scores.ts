@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { EMPTY, tap } from 'rxjs';
+import { ProfileProvider } from '@core/clients/profile.provider';
+import { initials } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { Session } from '@core/server/session';
+import { TextPipe } from '@core/texts/texts';
+import { MemberRows } from '@ui/people/member-rows';
+import { ScoresComponent } from '@ui/people/scores-component';
+
+/** Somebody's scores and those of everybody in their team, where the screen has room for that. */
+@Component({
+  selector: 'my-team-scores',
+  imports: [MemberRows, ScoresComponent, TextPipe],
+  host: { class: 'stack' },
+  template: `
+    <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [playing]="round()" />
+    @if (showMyTeam()) {
+      <section class="card flush">
+        <h3 class="row">{{ 'myTeam' | t }}</h3>
+        <member-rows
+          nameId="teamlistName_"
+          [members]="employees.value() || []"
+          (open)="navigator.push('ProfilePage', { employee: $event })"
+        >
+          <ng-template let-member>
+            @if (member.score; as score) {
+              <span class="title" [id]="'teamlistScore_' + member.employeeId" [style.color]="member.scoreColor">
+                {{ member.ratingLabel ? initials('' + score) : score }}
+              </span>
+            }
+          </ng-template>
+        </member-rows>
+      </section>
+    }
+  `,
+})
+export class MyTeamScores {
+  readonly empId = input<number>();
+  readonly isSubordinate = input(false);
+  /** Another value reads everything again. */
+  readonly round = input<unknown>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly profileProvider = inject(ProfileProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+
+  protected readonly initials = initials;
+  protected readonly showMyTeam = computed(() => this.session.can('MY_TEAM'));
+  protected readonly employees = latest(
+    () => this.showMyTeam() && this.empId(),
+    id => (id ? this.getSubordinates(id) : EMPTY),
+    this.round,
+  );
+
+  private getSubordinates(id: number) {
+    return this.profileProvider
+      .getMyTeam(this.isSubordinate() ? id : undefined)
+      .pipe(tap({ error: failure => this.reusableUtils.showHttpError(failure) }));
+  }
+}

@@ -1,0 +1,31 @@
+import { Component, computed, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, informationCircleOutline, pulseOutline, searchOutline } from 'ionicons/icons';
+import { ProfileProvider } from '@core/clients/profile.provider';
+import { variant } from '@core/config/build-config';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { ScaleBadge } from '@ui/kpi/scale-badge';
+import { ProgressBar } from '@ui/measures/progress-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { MemberRows } from '@ui/people/member-rows';
+
+addIcons({ chevronForward, informationCircleOutline, pulseOutline, searchOutline });
+
+/** The user's team, with its score and that of each member. */
+@Component({
+  selector: 'page-my-team',
+  imports: [pageParts, MemberRows, MixpanelListener, ProgressBar, ScaleBadge],
+  templateUrl: './my-team.page.html',
+})
+export class MyTeamPage {
+  protected readonly navigator = inject(Navigator);
+  private readonly profileProvider = inject(ProfileProvider);
+
+  protected readonly explainsScores = variant('KVT');
+  protected readonly team = latest(() => 0, () => this.profileProvider.getMyTeam());
+  protected readonly scores = latest(() => 0, () => this.profileProvider.getScores());
+  protected readonly employees = computed(() => this.team.value() || []);
+  protected readonly teamScore = computed(() => String(this.scores.value()?.teamScore ?? ''));
+}

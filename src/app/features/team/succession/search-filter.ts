@@ -1,0 +1,68 @@
+import { Component, DestroyRef, inject, input, model, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { funnelOutline } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonIcon } from '@core/ionic';
+import { TextPipe } from '@core/texts/texts';
+import { SearchField } from '@ui/lists/search-field';
+import { afterSearch, type Query } from './succession.rules';
+
+addIcons({ funnelOutline });
+
+const searchPause = 300;
+
+/** Narrows a list of nominees by name, or by the boxes of the grid. Each of the two puts an end to the other. */
+@Component({
+  selector: 'search-filter',
+  imports: [IonIcon, SearchField, TextPipe],
+  host: { class: 'line' },
+  template: `
+    <search-field class="grow" [text]="searchKey()" (textChange)="onSearchInput($event)" />
+    <button class="icon-button" type="button" [attr.aria-label]="'filterByGrid' | t" (click)="openFiltersModal()">
+      <ion-icon name="funnel-outline" aria-hidden="true" />
+      @if (query().positions?.length; as filtersNum) {
+        <span class="badge">{{ filtersNum }}</span>
+      }
+    </button>
+  `,
+  styles: `
+    .icon-button {
+      position: relative;
+    }
+    .badge {
+      position: absolute;
+      inset-block-start: 0;
+      inset-inline-end: 0;
+      background: var(--accent);
+    }
+  `,
+})
+export class SearchFilter {
+  /** The names of the boxes, from position 1. */
+  readonly filterValues = input.required<string[]>();
+  readonly query = model.required<Query>();
+
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly searchKey = signal('');
+  private pause?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
+  }
+
+  protected onSearchInput(text: string) {
+    this.searchKey.set(text);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.query.update(query => afterSearch(query, text.trim())), searchPause);
+  }
+
+  /** To cancel is to clear the filter. */
+  protected async openFiltersModal() {
+    const boxes = this.filterValues().map((text, index) => ({ text, value: String(index + 1) }));
+    const selectedFilters = this.query().positions?.map(String) ?? [];
+    const ticked = await this.reusableUtils.pickSome('9 Box Grid Qudarants', boxes, selectedFilters, 'apply');
+    this.searchKey.set('');
+    this.query.set({ positions: ticked?.map(Number) });
+  }
+}

@@ -1,0 +1,29 @@
+import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { CareerProfile } from '@core/records/career';
+import type { Person } from '@core/records/people';
+
+export type RoleDetails = CareerProfile & { userID: string; currentRole?: string };
+
+export type TalentTeamMember = Colleague & CareerProfile;
+
+export interface TeamRoleHealth {
+  role: string;
+  /** From 0 to 1. */
+  teamRoleScore?: number;
+  /** Despite the name, the profiles of those who hold the role. */
+  currentRoleTitles?: CareerProfile[];
+}
+
+export interface TeamSkillHealth {
+  text: string;
+  /** From 0 to 1. */
+  skillPercentage?: number;
+  /** Who has the skill, each with their level. */
+  userDetails?: (Person & { score?: number })[];
+}
+
+export interface TalentOperations {
+  getTeamRoleDetails: [{ userIDs: string[] }, RoleDetails[]];
+  getTalentTeamRoleList: [{ userIDs: string[] }, TeamRoleHealth[]];
+  getTalentTeamSkillList: [{ userIDs: string[] }, TeamSkillHealth[]];
+}

@@ -1,0 +1,19 @@
+import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { RoleDetails, TalentTeamMember } from './talent.operations';
+
+/** The band of a health, by the fraction as it is and not as it is shown. */
+export function getClassForText(health: number | null | undefined): string | undefined {
+  if (typeof health !== 'number') return undefined;
+  if (health >= 0.9) return 'text-success';
+  if (health >= 0.6) return 'text-primary';
+  return health >= 0.4 ? 'text-warning' : 'text-danger';
+}
+
+/** The bar of a skill's level. The lowest level that is given, 2, fills one fifth. */
+export function getProgressBarCol(level = 0): { percent: number; color: string } {
+  const color = level >= 5 ? 'info' : level === 4 ? 'good' : level === 3 ? 'warning' : 'bad';
+  return { percent: level === 2 ? 20 : 20 * level, color: `var(--${color})` };
+}
+
+export const withRoleDetails = (team: Colleague[], details: RoleDetails[]): TalentTeamMember[] =>
+  team.map(member => ({ ...member, ...details.find(({ userID }) => userID === member.employeeUniqueKey) }));

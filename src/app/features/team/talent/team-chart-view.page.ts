@@ -1,0 +1,46 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { latest } from '@core/lists/latest';
+import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import { TalentProvider } from './talent.provider';
+import { withRoleDetails } from './talent.rules';
+
+/** The members of a team with their current roles. They show before the details of their roles have come. */
+@Component({
+  selector: 'page-team-chart',
+  imports: [pageParts, PersonRow],
+  template: `
+    <page-header title="myTeamChart" />
+    <ion-content>
+      <div class="page">
+        <list-state [state]="team.state()" [text]="'noEmployees' | tv" (retry)="team.reload()" />
+        <ul class="card flush" [hidden]="!myTeamDetails().length">
+          @for (user of myTeamDetails(); track user.employeeUniqueKey) {
+            <li>
+              <button class="row" type="button" (click)="navigator.push('TeamProfileViewPage', { user })">
+                <person-row [person]="user" [second]="user.currentRole ?? ''" />
+              </button>
+            </li>
+          }
+        </ul>
+      </div>
+    </ion-content>
+  `,
+  styles: 'button.row { padding: 0; }',
+})
+export class TeamChartViewPage {
+  readonly params = input<{ empId?: number }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly talentProvider = inject(TalentProvider);
+
+  protected readonly team = latest(this.params, params => this.talentProvider.getMyTeam(params?.empId), returns());
+  private readonly details = latest(
+    () => this.team.value()?.map(({ employeeUniqueKey }) => employeeUniqueKey).join(),
+    () => this.talentProvider.about('getTeamRoleDetails', this.team.value() ?? []),
+    returns(),
+  );
+  protected readonly myTeamDetails = computed(() => withRoleDetails(this.team.value() ?? [], this.details.value() ?? []));
+}

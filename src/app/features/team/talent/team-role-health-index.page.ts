@@ -1,0 +1,33 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, input } from '@angular/core';
+import { ShareRing } from '@ui/measures/share-ring';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import type { TeamRoleHealth } from './talent.operations';
+
+/** Who holds a role, and how well each fills it. */
+@Component({
+  selector: 'page-role-health-index-view',
+  imports: [pageParts, PersonRow, ShareRing, TitleCasePipe],
+  template: `
+    @let roleName = params().role.role;
+    <page-header title="roleHealthIndex" />
+    <ion-content>
+      <div class="page">
+        <section class="card flush">
+          <h2 class="row">{{ 'withEmployeeCount' | t: { name: roleName | titlecase, count: userDetails().length } }}</h2>
+          @for (holder of userDetails(); track $index) {
+            <person-row [person]="{ displayName: holder.profile?.fullName }" [second]="roleName">
+              <share-ring [percent]="100 * (holder.currentRoleTitles?.at(0)?.currentRoleStrength ?? 0)" />
+            </person-row>
+          }
+        </section>
+      </div>
+    </ion-content>
+  `,
+})
+export class TeamRoleHealthIndexPage {
+  readonly params = input.required<{ role: TeamRoleHealth }>();
+
+  protected readonly userDetails = computed(() => this.params().role.currentRoleTitles ?? []);
+}

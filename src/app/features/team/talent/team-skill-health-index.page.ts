@@ -1,0 +1,41 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, input } from '@angular/core';
+import { levelStyle } from '@core/career/proficiency';
+import { ProgressBar } from '@ui/measures/progress-bar';
+import { pageParts } from '@ui/page/page-parts';
+import { PersonRow } from '@ui/people/person-row';
+import type { TeamSkillHealth } from './talent.operations';
+import { getProgressBarCol } from './talent.rules';
+
+/** Who has a skill, and at which level. */
+@Component({
+  selector: 'page-skill-health-index-view',
+  imports: [pageParts, PersonRow, ProgressBar, TitleCasePipe],
+  template: `
+    <page-header title="skillHealthIndex" />
+    <ion-content>
+      <div class="page">
+        <section class="card flush">
+          <h2 class="row">{{ 'withEmployeeCount' | t: { name: params().skill.text | titlecase, count: rows().length } }}</h2>
+          @for (row of rows(); track $index) {
+            <person-row [person]="row.person" [second]="row.level | tv">
+              <progress-bar aria-hidden="true" [percent]="row.percent" [color]="row.color" />
+            </person-row>
+          }
+        </section>
+      </div>
+    </ion-content>
+  `,
+  styles: 'progress-bar { flex: 0 0 30%; }',
+})
+export class TeamSkillHealthIndexPage {
+  readonly params = input.required<{ skill: TeamSkillHealth }>();
+
+  protected readonly rows = computed(() =>
+    (this.params().skill.userDetails ?? []).map(person => ({
+      person,
+      level: levelStyle(person.score).level,
+      ...getProgressBarCol(person.score),
+    })),
+  );
+}

@@ -1,0 +1,48 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import type { TeamMember } from '@core/records/scores';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
+import { PersonRow } from './person-row';
+
+/** The members of a team as rows of a card. A template inside stands at the end of each, beside what opens the member. */
+@Component({
+  selector: 'member-rows',
+  imports: [MixpanelListener, NgTemplateOutlet, PersonRow],
+  template: `
+    <ul>
+      @for (member of members(); track $index) {
+        @let id = member.employeeId;
+        <li mixpanellistener [id]="'teamlist_' + id" [attr.name]="report()">
+          <div class="row">
+            <button class="grow" type="button" (click)="open.emit(member)">
+              <person-row [person]="member" [ids]="{ picture: 'teamlistImg_' + id, initials: initialsId() + id, name: nameId() + id }" />
+            </button>
+            <ng-container *ngTemplateOutlet="rowEnd() ?? null; context: { $implicit: member }" />
+          </div>
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    div.row {
+      padding-block: 0;
+    }
+    person-row {
+      padding-inline: 0;
+    }
+  `,
+})
+export class MemberRows {
+  readonly members = input.required<TeamMember[]>();
+  /** What the ids of name and initials begin with. */
+  readonly nameId = input('teamlistDisplayName_');
+  readonly initialsId = input('teamlistTwoLetterName_');
+  /** What the analytics call a tap on a row. */
+  readonly report = input<string>();
+  readonly open = output<TeamMember>();
+
+  protected readonly rowEnd = contentChild(TemplateRef);
+}
