@@ -19,7 +19,12 @@ export function seedProfiles(world: World) {
         degree: text(oneOf(['Bachelor', 'Master'], person)),
         major: [text(subjects[person.department] ?? 'Economics')],
         university: text(oneOf(universities, person)),
-        location: text(oneOf(places.filter(place => place !== 'Remote'), person)),
+        location: text(
+          oneOf(
+            places.filter(place => place !== 'Remote'),
+            person,
+          ),
+        ),
         startDate: text(`${started - 8}-10-01`),
         endDate: text(`${started - 4}-07-15`),
       },

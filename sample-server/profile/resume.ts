@@ -31,18 +31,44 @@ export function readResume(world: World, person: SamplePerson, text: string) {
   career.parserStatus = 'Success';
 }
 
-export function resumeLines({ profile, professionalSummary, professionalExperience, professionalQualification }: Career): string[] {
+export function resumeLines({
+  profile,
+  professionalSummary,
+  professionalExperience,
+  professionalQualification,
+}: Career): string[] {
   const { skills, education, certifications, licences } = professionalQualification;
   const section = (heading: string, lines: string[]) => (lines.length ? ['', heading, ...lines] : []);
   return [
     profile.fullName,
     professionalSummary?.summary ?? '',
-    ...section('Work experience', professionalExperience.map(({ jobTitle, company }) => `${jobTitle?.text}, ${company?.text}`)),
-    ...section('Skills', skills.map(({ text, level }) => `${text}: ${level}`)),
-    ...section('Education', education.map(({ degree, university }) => `${degree?.text}, ${university?.text}`)),
-    ...section('Certificates', certifications.map(({ course }) => course?.text)),
-    ...section('Licences', licences.map(({ text }) => text)),
-    ...section('Languages', profile.languagesKnown.map(({ text, profeciencyLevel }) => `${text}: ${profeciencyLevel}`)),
-    ...section('Other details', profile.otherDetails.map(({ name }) => name)),
+    ...section(
+      'Work experience',
+      professionalExperience.map(({ jobTitle, company }) => `${jobTitle?.text}, ${company?.text}`),
+    ),
+    ...section(
+      'Skills',
+      skills.map(({ text, level }) => `${text}: ${level}`),
+    ),
+    ...section(
+      'Education',
+      education.map(({ degree, university }) => `${degree?.text}, ${university?.text}`),
+    ),
+    ...section(
+      'Certificates',
+      certifications.map(({ course }) => course?.text),
+    ),
+    ...section(
+      'Licences',
+      licences.map(({ text }) => text),
+    ),
+    ...section(
+      'Languages',
+      profile.languagesKnown.map(({ text, profeciencyLevel }) => `${text}: ${profeciencyLevel}`),
+    ),
+    ...section(
+      'Other details',
+      profile.otherDetails.map(({ name }) => name),
+    ),
   ];
 }

@@ -12,7 +12,10 @@ import { candidatesFor, nominate, positions } from './succession.state';
 import { detailsOf, nomineeOf, positionOf, yearsOf } from './succession.views';
 
 type Operations = {
-  [K in keyof SuccessionOperations]: (fields: SuccessionOperations[K][0], request: FastifyRequest) => SuccessionOperations[K][1];
+  [K in keyof SuccessionOperations]: (
+    fields: SuccessionOperations[K][0],
+    request: FastifyRequest,
+  ) => SuccessionOperations[K][1];
 };
 
 /** Nobody sees the succession plans of another supervisor. */
@@ -29,7 +32,10 @@ function listOf({ empId, positionId, listKind }: NomineeList, request: FastifyRe
   const { world } = request;
   if (listKind === 'mine')
     return ownPositions(request, empId).flatMap(position =>
-      listOf({ empId, positionId: position.id, listKind: 'nominated' }, request).map(one => ({ ...one, pos: positionOf(position) })),
+      listOf({ empId, positionId: position.id, listKind: 'nominated' }, request).map(one => ({
+        ...one,
+        pos: positionOf(position),
+      })),
     );
   const position = ownPosition(request, positionId, empId);
   return candidatesFor(world, position)

@@ -33,7 +33,12 @@ export const candidatesFor = (world: World, { supervisor, holder }: Position) =>
   world.people.filter(person => person !== holder && leads(world, supervisor, person));
 
 /** The first successor settles the invitation. */
-export function nominate(world: World, position: Position, person: SamplePerson, { readiness, period, comments = '' }: Nomination) {
+export function nominate(
+  world: World,
+  position: Position,
+  person: SamplePerson,
+  { readiness, period, comments = '' }: Nomination,
+) {
   allow(position.isOpen, 'The nominations for this position are closed');
   allow(candidatesFor(world, position).includes(person), 'You can only nominate somebody of your own team');
   if (typeof readiness !== 'number' || readiness < 0 || !periods.some(one => one === period))

@@ -33,7 +33,8 @@ const plans: { by: string; holder: string; daysAgo: number; successors: Successo
 
 export function seedTeam(world: World) {
   const priya = careerOf(world, world.who('Priya Raman'));
-  if (!priya.aspirationRoleTitles.length) priya.aspirationRoleTitles.push(roleTitle('Head of Product', priya, { aspireRole: true }));
+  if (!priya.aspirationRoleTitles.length)
+    priya.aspirationRoleTitles.push(roleTitle('Head of Product', priya, { aspireRole: true }));
 
   for (const { by, holder, daysAgo, successors, isClosed } of plans)
     world.earlier(daysAgo * day, () => {

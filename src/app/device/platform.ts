@@ -4,7 +4,8 @@ import { Capacitor } from '@capacitor/core';
 const tabletScreen =
   '(min-width: 768px) and (max-width: 1024px) and (orientation: portrait), (min-width: 1024px) and (orientation: landscape)';
 
-export const isIPad = () => /iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
+export const isIPad = () =>
+  /iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1);
 
 /** A browser counts as a phone as long as its window is not a tablet's. */
 export function getPlatform(): 'ipad' | 'mobile' | undefined {

@@ -15,7 +15,10 @@ import { PersonRow } from './person-row';
         <li mixpanellistener [id]="'teamlist_' + id" [attr.name]="report()">
           <div class="row">
             <button class="grow" type="button" (click)="open.emit(member)">
-              <person-row [person]="member" [ids]="{ picture: 'teamlistImg_' + id, initials: initialsId() + id, name: nameId() + id }" />
+              <person-row
+                [person]="member"
+                [ids]="{ picture: 'teamlistImg_' + id, initials: initialsId() + id, name: nameId() + id }"
+              />
             </button>
             <ng-container *ngTemplateOutlet="rowEnd() ?? null; context: { $implicit: member }" />
           </div>

@@ -16,7 +16,12 @@ const maxLength = 3000;
     <page-header title="careerAboutMe"><close-button /></page-header>
     <ion-content>
       <div class="page">
-        <template-form class="card" [fields]="fields" [draft]="{ aboutMe: aboutMe() }" (draftChange)="onChange($event.aboutMe)" />
+        <template-form
+          class="card"
+          [fields]="fields"
+          [draft]="{ aboutMe: aboutMe() }"
+          (draftChange)="onChange($event.aboutMe)"
+        />
       </div>
     </ion-content>
     <page-footer>

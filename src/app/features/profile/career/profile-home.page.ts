@@ -102,7 +102,8 @@ export class ProfileHomePage {
   protected open(door: Door) {
     const profile = this.users.value();
     if (door === 'AboutMeModalPage') return this.navigator.openModal(door, { AboutMeModalData: this.aboutMeText() });
-    if (door !== 'SkillsAssessPage') return this.navigator.push(door, { viewed: this.isViewOnly() ? listsOf(profile) : undefined });
+    if (door !== 'SkillsAssessPage')
+      return this.navigator.push(door, { viewed: this.isViewOnly() ? listsOf(profile) : undefined });
     return this.navigator.push(door, {
       skills: sectionOf(profile, 'skills'),
       workExperience: sectionOf(profile, 'experience'),
@@ -112,7 +113,9 @@ export class ProfileHomePage {
   }
 
   protected downloadProfile() {
-    return this.downloads.keep({ docName: 'resume', docType: 'pdf' }, () => this.resumeProvider.downloadProfile(this.employeeKey()));
+    return this.downloads.keep({ docName: 'resume', docType: 'pdf' }, () =>
+      this.resumeProvider.downloadProfile(this.employeeKey()),
+    );
   }
 
   protected reload() {
@@ -125,7 +128,13 @@ export class ProfileHomePage {
       const { userID, fullName = '', emailId: email = '', tenantUniqueKey = '' } = candidate;
       return this.store.ofCandidate({ userID, fullName, email, tenantUniqueKey });
     }
-    const { displayName: fullName = '', email = '', designation: jobTitle = '', employeeCode = '', tenantType = '' } = this.user() ?? {};
+    const {
+      displayName: fullName = '',
+      email = '',
+      designation: jobTitle = '',
+      employeeCode = '',
+      tenantType = '',
+    } = this.user() ?? {};
     return this.store.whole({ userID: this.employeeKey(), fullName, email, jobTitle, employeeCode, tenantType });
   }
 }

@@ -39,14 +39,23 @@ export const certifications: EntryKind<Certification, Draft<'certificationName' 
     startDate: texted(draft.startDate),
     endDate: texted(draft.endDate),
   }),
-  refusal: (draft, list, index) => nameRefusal(list.map(({ course }) => course?.text), draft.certificationName, index),
+  refusal: (draft, list, index) =>
+    nameRefusal(
+      list.map(({ course }) => course?.text),
+      draft.certificationName,
+      index,
+    ),
 };
 
 export const licences: EntryKind<Licence, Draft<'licenceName' | 'licenceType'>> = {
   section: 'licences',
   lock: 'myLicences',
   texts: { name: 'licences', ...titles, added: 'addLicence', saved: 'saveLicence', deleted: 'deleteLicence' },
-  lines: ({ text, type, issuedOn, expiryDate }) => ({ title: text, second: type, days: months(issuedOn?.text, expiryDate?.text) }),
+  lines: ({ text, type, issuedOn, expiryDate }) => ({
+    title: text,
+    second: type,
+    days: months(issuedOn?.text, expiryDate?.text),
+  }),
   draftOf: entry => ({
     licenceName: entry?.text ?? '',
     licenceType: entry?.type ?? '',
@@ -65,5 +74,10 @@ export const licences: EntryKind<Licence, Draft<'licenceName' | 'licenceType'>> 
     issuedOn: texted(draft.startDate),
     expiryDate: texted(draft.endDate),
   }),
-  refusal: (draft, list, index) => nameRefusal(list.map(({ text }) => text), draft.licenceName, index),
+  refusal: (draft, list, index) =>
+    nameRefusal(
+      list.map(({ text }) => text),
+      draft.licenceName,
+      index,
+    ),
 };

@@ -5,7 +5,9 @@ import { type EntryKind, joined, months, periodFields, periodRefusal, sameText, 
 type Draft = Record<'degree' | 'university' | 'major' | 'location' | 'startDate' | 'endDate', string>;
 
 const isSame = ({ degree, university, major }: Education, draft: Draft) =>
-  sameText(degree?.text, draft.degree) && sameText(university?.text, draft.university) && sameText(major?.[0]?.text, draft.major);
+  sameText(degree?.text, draft.degree) &&
+  sameText(university?.text, draft.university) &&
+  sameText(major?.[0]?.text, draft.major);
 
 export const education: EntryKind<Education, Draft> = {
   section: 'education',

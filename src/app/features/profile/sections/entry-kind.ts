@@ -4,7 +4,10 @@ import type { ProfileSection } from '@core/records/career';
 import type { FormField } from '@core/records/form-field';
 import { missing } from '@ui/forms/form.rules';
 
-export type ListSection = Extract<Section, 'experience' | 'education' | 'languages' | 'otherDetails' | 'certifications' | 'licences'>;
+export type ListSection = Extract<
+  Section,
+  'experience' | 'education' | 'languages' | 'otherDetails' | 'certifications' | 'licences'
+>;
 
 /** The lists that a page has before it. */
 export type Lists = Partial<Record<ListSection, object[]>>;
@@ -77,7 +80,9 @@ export function periodRefusal({ startDate, endDate }: { startDate: string; endDa
 }
 
 export const tooShort = (fields: EntryField[], draft: object) =>
-  fields.filter(({ fieldName, minLength = 0 }) => String((draft as Record<string, unknown>)[fieldName] ?? '').length < minLength);
+  fields.filter(
+    ({ fieldName, minLength = 0 }) => String((draft as Record<string, unknown>)[fieldName] ?? '').length < minLength,
+  );
 
 export const isFilledIn = (fields: EntryField[], draft: object) => !missing(fields, draft) && !tooShort(fields, draft).length;
 

@@ -45,7 +45,10 @@ export class EntryModal {
 
   protected readonly check = (draft: Draft): Problems =>
     Object.fromEntries(
-      tooShort(this.fields(), draft).map(({ fieldName, minLength }) => [fieldName, { text: 'entryTooShort', values: { minLength } }]),
+      tooShort(this.fields(), draft).map(({ fieldName, minLength }) => [
+        fieldName,
+        { text: 'entryTooShort', values: { minLength } },
+      ]),
     );
 
   protected async change(values: Draft) {

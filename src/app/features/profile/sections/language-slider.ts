@@ -29,6 +29,9 @@ export class LanguageSlider {
 
   protected readonly levels = languageLevels;
   protected readonly position = computed(() =>
-    Math.max(0, languageLevels.findIndex(({ profeciencyLevel }) => profeciencyLevel === this.level().profeciencyLevel)),
+    Math.max(
+      0,
+      languageLevels.findIndex(({ profeciencyLevel }) => profeciencyLevel === this.level().profeciencyLevel),
+    ),
   );
 }

@@ -23,7 +23,14 @@ test.each<[string, EntryKind, object[], object, number, string | undefined]>([
   ['a name again', others, [{ name: 'Choir' }], { name: 'choir ' }, -1, 'Duplicates names are not allowed'],
   ['a name kept', others, [{ name: 'Choir' }, { name: 'choir' }], { name: ' Choir' }, 1, undefined],
   ['a certificate kept', certifications, [{ certificationName: 'Scrum' }], { certificationName: 'Scrum' }, 0, undefined],
-  ['the second of two licences', licences, [{ licenceName: 'Van' }, { licenceName: 'Van' }], { licenceName: 'Van' }, 1, 'already exist'],
+  [
+    'the second of two licences',
+    licences,
+    [{ licenceName: 'Van' }, { licenceName: 'Van' }],
+    { licenceName: 'Van' },
+    1,
+    'already exist',
+  ],
 ])('%s', (_, kind, list, values, index, refusal) => {
   const entries = list.map(one => entry(kind, one));
   expect(kind.refusal(draft(kind, values), entries, index)).toBe(refusal);

@@ -4,7 +4,11 @@ import { knowTypes } from '@core/records/type-codes';
 /** This year and the nine before it. */
 export const yearChoices = (thisYear: number) => Array.from({ length: 10 }, (_, back) => String(thisYear - back));
 
-const otherTypes: string[] = [knowTypes.CHECKINS_REVIEW_PUBLISHED, knowTypes.REVIEW_PDF_THREAD_INFO, knowTypes.PUBLISHED_COMPETENCY];
+const otherTypes: string[] = [
+  knowTypes.CHECKINS_REVIEW_PUBLISHED,
+  knowTypes.REVIEW_PDF_THREAD_INFO,
+  knowTypes.PUBLISHED_COMPETENCY,
+];
 
 /** Reviews of scorecards come first. What a profile has no card for is left out. */
 export const getWidgetOrders = <Item extends { type: string }>(items: Item[]): Item[] => [

@@ -24,8 +24,14 @@ export class MyTeamPage {
   private readonly profileProvider = inject(ProfileProvider);
 
   protected readonly explainsScores = variant('KVT');
-  protected readonly team = latest(() => 0, () => this.profileProvider.getMyTeam());
-  protected readonly scores = latest(() => 0, () => this.profileProvider.getScores());
+  protected readonly team = latest(
+    () => 0,
+    () => this.profileProvider.getMyTeam(),
+  );
+  protected readonly scores = latest(
+    () => 0,
+    () => this.profileProvider.getScores(),
+  );
   protected readonly employees = computed(() => this.team.value() || []);
   protected readonly teamScore = computed(() => String(this.scores.value()?.teamScore ?? ''));
 }

@@ -41,7 +41,10 @@ export class SpNomineeDetailsPage {
   protected readonly nominee = latest(this.params, ({ pos, emp }) =>
     this.successionPlanningProvider.ask('getNomineeDetails', { nomineeId: emp.id, positionId: pos.id }).then(unlessEmpty),
   );
-  protected readonly details = linkedSignal((): NominationDetails => ({ period: periods[0], ...this.nominee.value()?.details }));
+  protected readonly details = linkedSignal((): NominationDetails => ({
+    period: periods[0],
+    ...this.nominee.value()?.details,
+  }));
   protected readonly isFormEditable = computed(
     () => this.params().mode !== 'view' && this.params().pos.nominationStatus !== 'Closed' && !!this.nominee.value(),
   );

@@ -15,7 +15,11 @@ import { nineBoxGridValues, type Query } from './succession.rules';
   host: { class: 'stack' },
   template: `
     <search-filter [filterValues]="nineBoxGridValues" [(query)]="query" />
-    <list-state [state]="nominees.state()" [text]="isNarrowed() ? 'No Nominee Found' : emptyText()" (retry)="nominees.reload()" />
+    <list-state
+      [state]="nominees.state()"
+      [text]="isNarrowed() ? 'No Nominee Found' : emptyText()"
+      (retry)="nominees.reload()"
+    />
     <ul class="card flush" [hidden]="nominees.state() !== 'ready'">
       @for (nominee of nominees.value(); track $index) {
         <li>
@@ -46,7 +50,11 @@ export class NomineeList {
   protected readonly isNarrowed = computed(() => !!(this.query().searchText || this.query().positions?.length));
   protected readonly nominees = latest(
     this.query,
-    query => this.successionPlanningProvider.getNominees({ empId: this.supId(), positionId: this.pos()?.id, listKind: this.kind() }, query),
+    query =>
+      this.successionPlanningProvider.getNominees(
+        { empId: this.supId(), positionId: this.pos()?.id, listKind: this.kind() },
+        query,
+      ),
     this.round,
   );
 

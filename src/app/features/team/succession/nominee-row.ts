@@ -41,5 +41,8 @@ export class NomineeRow {
   readonly nominee = input.required<Nominee>();
   readonly second = input<string>();
 
-  protected readonly person = computed(() => ({ displayName: this.nominee().empDisplayName, imageUrl: this.nominee().imageUrl }));
+  protected readonly person = computed(() => ({
+    displayName: this.nominee().empDisplayName,
+    imageUrl: this.nominee().imageUrl,
+  }));
 }

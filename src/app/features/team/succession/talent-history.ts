@@ -19,7 +19,8 @@ export class TalentHistory {
     (this.history().potentialPerformanceScoreInfo ?? []).slice(0, 3).map(year => ({
       ...year,
       box: nineBoxLabel(year?.gridPosition),
-      ratingIcon: degrees.some(degree => degree === year?.potentialRating) && `assets/imgs/sp-icons/${year.potentialRating}.svg`,
+      ratingIcon:
+        degrees.some(degree => degree === year?.potentialRating) && `assets/imgs/sp-icons/${year.potentialRating}.svg`,
     })),
   );
 }

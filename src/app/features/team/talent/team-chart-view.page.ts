@@ -38,7 +38,11 @@ export class TeamChartViewPage {
 
   protected readonly team = latest(this.params, params => this.talentProvider.getMyTeam(params?.empId), returns());
   private readonly details = latest(
-    () => this.team.value()?.map(({ employeeUniqueKey }) => employeeUniqueKey).join(),
+    () =>
+      this.team
+        .value()
+        ?.map(({ employeeUniqueKey }) => employeeUniqueKey)
+        .join(),
     () => this.talentProvider.about('getTeamRoleDetails', this.team.value() ?? []),
     returns(),
   );

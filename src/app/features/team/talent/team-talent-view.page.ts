@@ -44,7 +44,11 @@ export class TeamTalentViewPage {
   protected readonly navigator = inject(Navigator);
   private readonly talentProvider = inject(TalentProvider);
 
-  protected readonly health = latest(() => 0, () => this.read(), returns());
+  protected readonly health = latest(
+    () => 0,
+    () => this.read(),
+    returns(),
+  );
   protected readonly roleCards = computed(
     () => this.health.value()?.roles.map(({ role, teamRoleScore }) => ({ name: role, health: teamRoleScore })) ?? [],
   );

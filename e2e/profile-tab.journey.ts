@@ -1,0 +1,102 @@
+import { thisYear } from '../sample-server/programs';
+import { profilePaths } from '../src/app/core/clients/profile.paths';
+import { expect, test } from './app';
+import { answerAlert, button, sheetOf } from './goal-sheets';
+
+test('looks through the own profile year by year', async ({ app }) => {
+  const { page } = app;
+  const year = thisYear(app.server.world);
+  const scorecard = app.front.locator('active-scorecard-profile');
+  const chooseYear = async (wanted: number) => {
+    await button(app, 'Select Year').click();
+    await page.getByRole('radio', { name: String(wanted) }).click();
+    await answerAlert(app, 'Apply');
+  };
+  await app.signIn();
+  await page.locator('#profileTab').click();
+  await expect(scorecard.first()).toContainText(`Growth ${year}`);
+  await expect(app.front.locator('#empDetailsGradeVal')).toBeVisible();
+  await expect(app.front.locator('team-card')).toHaveCount(0);
+  await app.look('profile-own');
+
+  await chooseYear(year - 1);
+  await expect(scorecard).toContainText([`Growth ${year - 1}`]);
+  const results = app.front.locator('competency-program-info').first();
+  await results.getByRole('button', { name: 'Show more' }).click();
+  await app.look('profile-results');
+  await results.locator('category-scores button').nth(2).click();
+  await expect(app.front.locator('chart-view')).toBeVisible();
+  await button(app, 'Back').click();
+
+  await expect(app.front.locator('h1').first()).toHaveText('Jonas Felber');
+  await page.locator('#profileTab').click();
+  await expect(page.locator('#profileHeading')).toHaveText('Profile');
+
+  await app.fault({ path: `/epms${profilePaths.scorecards}`, times: 1, status: 500 });
+  await chooseYear(year - 5);
+  await expect(button(app, 'Try again')).toBeVisible();
+  await expect(scorecard).toHaveCount(0);
+  await app.look('profile-failed');
+  await button(app, 'Try again').click();
+  await expect(app.front.getByText('no information available yet')).toBeVisible();
+  await app.look('profile-empty');
+
+  await button(app, 'Settings').click();
+  await expect(app.front.locator('h1')).toHaveText('Settings');
+});
+
+test('takes a published scorecard back to edit it', async ({ app }) => {
+  await app.signIn();
+  await app.page.locator('#profileTab').click();
+  await button(app, 'Edit scorecard').first().click();
+  await answerAlert(app, 'Yes');
+  await expect(button(app, 'New KPI')).toBeVisible();
+  expect(sheetOf(app, 'Jonas Felber', 0)!.stage).toBe('setting');
+});
+
+test('goes from the team to a member and on to theirs', async ({ app }) => {
+  const { page } = app;
+  const name = app.front.locator('employee-card .title');
+  const member = (text: string) => app.front.locator('member-rows').getByRole('button', { name: text });
+  await app.signIn('astrid.nakamura');
+  await page.locator('#moreTab').click();
+  await app.front.getByRole('button', { name: 'My team' }).click();
+  await expect(app.front.locator('[id^=teamlistScore_]')).toHaveCount(4);
+  await app.look('my-team');
+
+  await page.locator('#myTeamSrchBtn').click();
+  await app.front.getByRole('searchbox').fill('nobody');
+  await expect(app.front.locator('#noEmployees')).toBeVisible();
+  await app.front.getByRole('searchbox').fill('ODU');
+  await member('Maren Oduya').click();
+  await expect(app.front.locator('active-scorecard-profile').first()).toContainText('Maren Oduya');
+  await expect(button(app, 'Edit scorecard')).toHaveCount(0);
+  await expect(button(app, 'Settings')).toHaveCount(0);
+  await expect(app.front.locator('team-card li')).toHaveCount(3);
+  await app.look('profile-member');
+
+  await button(app, 'View all').click();
+  await expect(app.front.locator('member-rows li')).toHaveCount(9);
+  await app.fault({ path: `/epms${profilePaths.employee}`, times: 1, delay: 1500 });
+  await member('Kofi Mensah').click();
+  await expect(name).toHaveText('Kofi Mensah');
+  expect(await app.front.innerText()).not.toContain('Head of Product');
+  await expect(app.front.locator('active-scorecard-profile').first()).toContainText('Kofi Mensah');
+
+  await button(app, 'Back').click();
+  await expect(app.front.locator('h1')).toHaveText('Members');
+  await button(app, 'Back').click();
+  await expect(name).toHaveText('Maren Oduya');
+  await button(app, 'Back').click();
+  await expect(app.front.locator('member-rows li')).toHaveCount(4);
+});
+
+test('shows gauges and the scores of the team on a tablet', async ({ app }) => {
+  await app.page.setViewportSize({ width: 800, height: 1100 });
+  await app.signIn('manager');
+  await app.page.locator('#profileTab').click();
+  await expect(app.front.locator('my-team-scores [id^=teamlistScore_]')).toHaveCount(9);
+  await expect(app.front.locator('score-gauges chart-view')).toHaveCount(2);
+  await app.look('profile-tablet');
+  expect(await app.received()).not.toContain(`GET /epms${profilePaths.team}`);
+});
