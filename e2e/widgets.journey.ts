@@ -182,6 +182,16 @@ test('transactions are sorted by the server, continued after the last one, and s
   await expect(app.front.locator('h1')).toHaveText('All orders');
 });
 
+test('a drill-through table shows the records that its designer narrowed it to', async ({ app }) => {
+  await openWidget(app, 'Orders', 'Orders of our partners');
+  await expect(column(app, 1).first()).toHaveText(/^HV-/);
+  const first = await column(app, 1).allInnerTexts();
+  await back(app);
+  await tapCard(app, 'The last 1,000 orders');
+  await expect(column(app, 1)).toHaveCount(first.length);
+  expect(await column(app, 1).allInnerTexts()).not.toEqual(first);
+});
+
 test('a thousand rows are sorted on the phone', async ({ app }) => {
   await openWidget(app, 'Orders', 'The last 1,000 orders');
   const before = await figures(column(app, 3));
