@@ -12,7 +12,7 @@ import { ShareRing } from '../measures/share-ring';
   template: `
     <span class="grow stack tight">
       <span class="strong">{{ role().title | titlecase }}</span>
-      <span class="small soft">{{ 'skillsRequired' | t }}: {{ (skillText() | titlecase) || ('noSkills' | t) }}</span>
+      <span class="small soft">{{ 'skillsRequired' | t }}: {{ (skillText() | titlecase) || (none() | t) }}</span>
       <ng-content select=".detail" />
     </span>
     <share-ring [percent]="100 * (role()[strength()] ?? 0)" />
@@ -25,6 +25,8 @@ export class RoleRow {
   readonly strength = input<'recommendedRoleStrength' | 'score'>('recommendedRoleStrength');
   /** Between the first skill and the number of the others. */
   readonly separator = input(' +');
+  /** Text key for a role without skills. */
+  readonly none = input('noSkills');
 
   protected readonly skillText = computed(() => {
     const [first, ...others] = this.role().skills ?? [];

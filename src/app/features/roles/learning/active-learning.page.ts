@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';
@@ -6,12 +5,13 @@ import type { LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { CourseProgress } from '../parts/course-progress';
 import { CoursesLine } from '../parts/courses-line';
+import { SkillOfRole } from '../parts/skill-of-role';
 import { courseRows, isRunning, remaining } from './learning.rules';
 
 /** The courses under way and those still to start. Here a bar shows what is left. */
 @Component({
   selector: 'page-active-learning',
-  imports: [pageParts, CourseProgress, CoursesLine, TitleCasePipe],
+  imports: [pageParts, CourseProgress, CoursesLine, SkillOfRole],
   template: `
     <page-header title="activeLearningNew" />
     <ion-content>
@@ -22,7 +22,7 @@ import { courseRows, isRunning, remaining } from './learning.rules';
             @for (row of card.rows; track $index) {
               @let left = remaining(row.course);
               <button class="row stack tight" type="button" (click)="learnSkill(row.entry)">
-                <span class="strong">{{ row.entry.skillName | titlecase }}</span>
+                <skill-of-role [entry]="row.entry" />
                 <courses-line [entry]="row.entry" />
                 <course-progress
                   [name]="row.course.course"

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { latest } from '@core/lists/latest';
@@ -6,13 +5,14 @@ import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { CourseProgress } from '../parts/course-progress';
+import { SkillOfRole } from '../parts/skill-of-role';
 import { visits } from '../reads';
 import { courseRows, isFinished, skillsToAssess } from './learning.rules';
 
 /** The finished courses, and the offer to rate the skills behind them anew. */
 @Component({
   selector: 'page-learning-history',
-  imports: [pageParts, CourseProgress, TitleCasePipe],
+  imports: [pageParts, CourseProgress, SkillOfRole],
   template: `
     <page-header title="learningHistory" />
     <ion-content>
@@ -27,7 +27,7 @@ import { courseRows, isFinished, skillsToAssess } from './learning.rules';
           <h2 class="row">{{ 'completedCourses' | t }}</h2>
           @for (row of rows(); track $index) {
             <div class="row stack tight">
-              <span class="strong">{{ row.entry.skillName | titlecase }}</span>
+              <skill-of-role [entry]="row.entry" />
               <course-progress stage="completed" [name]="row.course.course" />
             </div>
           }

@@ -1,0 +1,20 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, input } from '@angular/core';
+import type { LearningSkill } from '@core/records/career';
+import { TextPipe } from '@core/texts/texts';
+
+/** A skill with what it is learned for: in one list it can stand for the current role and for a future one. */
+@Component({
+  selector: 'skill-of-role',
+  imports: [TextPipe, TitleCasePipe],
+  host: { class: 'line' },
+  template: `
+    <span class="grow strong">{{ entry().skillName | titlecase }}</span>
+    <span class="small soft">{{ purposes[entry().roleType] | t }}</span>
+  `,
+})
+export class SkillOfRole {
+  readonly entry = input.required<LearningSkill>();
+
+  protected readonly purposes = { currentRole: 'currentRoleStatus', futureRole: 'futureRole', otherRole: '' };
+}
