@@ -234,6 +234,7 @@ test('bare records show what they can, and a course at an unsafe address is not 
 test('a supervisor sees the courses that were completed for a skill', async ({ app }) => {
   await app.signIn('manager');
   await app.openTodo('CAREER_SKILLS_TODO');
+  await arrive(app, 'Skill approvals');
   await button(app, /Aiko Morita/).click();
   await button(app, 'View Completed Courses').first().click();
   await expect(app.front.locator('course-progress')).toHaveText([/Technical Writing Step By Step\s*Completed/]);
