@@ -3,6 +3,10 @@ import { accountRoutes } from './account/account.routes';
 import { settingsRoutes } from './account/settings.routes';
 import { signInRoutes } from './account/sign-in.routes';
 import { analyticsRoutes } from './analytics/analytics.routes';
+import { contestRoutes } from './analytics/contests.routes';
+import { deckRoutes } from './analytics/decks.routes';
+import { exportRoutes } from './analytics/export.routes';
+import { insightRoutes } from './analytics/insights.routes';
 import { announcementRoutes } from './announcements/announcements.routes';
 import { careerRoutes } from './career/career.routes';
 import { checkInRoutes } from './check-ins/check-ins.routes';
@@ -72,6 +76,10 @@ export const features: ((server: FastifyInstance) => void)[] = [
   milestoneRoutes,
   careerRoutes,
   analyticsRoutes,
+  contestRoutes,
+  deckRoutes,
+  exportRoutes,
+  insightRoutes,
   profileRoutes,
   successionRoutes,
   outsidePages,

@@ -1,3 +1,4 @@
+import { seedAnalytics } from './analytics/analytics.seed';
 import { seedAnnouncements } from './announcements/announcements.seed';
 import { seedCareer } from './career/career.seed';
 import { seedCheckIns } from './check-ins/check-ins.seed';
@@ -31,5 +32,6 @@ export const seeds: Seed[] = [
   seedCareer,
   seedProfiles,
   seedTeam,
+  seedAnalytics,
   seedStandIns,
 ];

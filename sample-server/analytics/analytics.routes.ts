@@ -12,6 +12,7 @@ import { found } from '../world';
 import { analytics } from './analytics.state';
 import { answer, measureRecord, versionsOf } from './answers';
 import { dimensions, levelById, measures, ratingScale } from './cube';
+import { isDeckAdmin } from './decks.state';
 import { factsUpTo } from './facts';
 import { mapShapes } from './maps';
 import { groupBy, memberRecord, select } from './query';
@@ -57,7 +58,7 @@ export function analyticsRoutes(server: FastifyInstance) {
     valuesOfLevel(body as DimensionValuesRequest, analytics(world).dataDay),
   );
   server.get(at(paths.map), ({ params }) => ({ data: { data: mapShapes((params as { mapCode: string }).mapCode) } }));
-  server.get(at(paths.roles), ({ user }) => (user.username === 'hr' ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
+  server.get(at(paths.roles), ({ user }) => (isDeckAdmin(user) ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
   server.post(at(paths.log), ({ world, body }) => ({ success: analytics(world).log.push(body) > 0 }));
 
   server.get(at(paths.dashboards), request => ({ data: listOf(request) }));

@@ -1,4 +1,5 @@
 import { markets, operations } from './charts.seed';
+import { salesCup } from './contests.seed';
 import { levels, measures } from './cube';
 import { choice, type Dashboard, periods } from './widgets';
 import { businessReview, orderBook } from './widgets.seed';
@@ -35,6 +36,7 @@ const sales: Dashboard = {
       measures: [{ measure: revenue, target: { enable: true } }],
       by: month,
       drill: [day],
+      config: { enableComparision: true, description: 'Invoiced revenue without tax, by the day of the order.' },
     },
     {
       name: 'Profit by product',
@@ -111,5 +113,6 @@ export const seededDashboards: Dashboard[] = [
   operations,
   businessReview,
   orderBook,
+  salesCup,
   weeklyInsight,
 ];

@@ -47,6 +47,7 @@ export function sharingRoutes(server: FastifyInstance) {
         createdBy: user.displayName,
         createdByImageUrl: card(user).imageUrl,
         employeeId: user.id,
+        snapshotId: request.world.newId(),
         pageSection: share.pageSection,
       },
     });

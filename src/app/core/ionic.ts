@@ -10,3 +10,4 @@ export { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-con
 export { IonNav } from '@ionic/angular/ion-nav';
 export { IonRefresher } from '@ionic/angular/ion-refresher';
 export { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+export { IonSpinner } from '@ionic/angular/ion-spinner';

@@ -39,13 +39,13 @@ export class FileService {
 
   /**
    * Puts a file where the user finds it, then opens it or tells that it is there. False when it could not be written,
-   * which the user has been told too.
+   * which the user has been told too. "quiet" leaves the good news to the caller.
    */
-  async save(file: FileToSave, then: 'open' | 'tell' = 'tell'): Promise<boolean> {
+  async save(file: FileToSave, then: 'open' | 'tell' | 'quiet' = 'tell'): Promise<boolean> {
     const name = safeFileName(typeof file.data === 'string' ? file.name.replaceAll(' ', '_') : file.name);
     return this.tellOutcome(async () => {
       const saved = Capacitor.isNativePlatform() ? await writeToPhone(name, file.data) : await download({ ...file, name });
-      return then === 'open' && !!saved && open(saved);
+      return then === 'quiet' || (then === 'open' && !!saved && open(saved));
     });
   }
 
@@ -89,7 +89,7 @@ async function writeToAlbum(picture: Blob) {
 }
 
 /** False when the phone has no app for such a file. */
-async function open(address: string): Promise<boolean> {
+export async function open(address: string): Promise<boolean> {
   const { FileViewer } = await import('@capacitor/file-viewer');
   const path = decodeURIComponent(address.replace('file://', ''));
   return FileViewer.openDocumentFromLocalPath({ path }).then(

@@ -22,6 +22,9 @@ export interface AppEventTable {
   refreshData: { threadId: number } | void;
   /** The task of this id is gone: lists that read nothing themselves drop it. */
   taskDeleted: number;
+  /** A deck or one of its files was saved, or deleted: the levels on the stack are read again. */
+  fromCreateDeckPage: true;
+  fromDeleteItem: true;
 }
 
 type Handler<K extends keyof AppEventTable> = (data: AppEventTable[K]) => void;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { ellipsisVertical, locationOutline } from 'ionicons/icons';
+import { ellipsisVertical, globeOutline, locationOutline, lockClosedOutline, peopleOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
@@ -10,7 +10,13 @@ import { CardIcon } from './card-icon';
 import type { CardHead as Head } from './card-rows';
 import { headIds } from './head.rules';
 
-addIcons({ ellipsisVertical, locationOutline });
+addIcons({ ellipsisVertical, globeOutline, locationOutline, lockClosedOutline, peopleOutline });
+
+const privacies = [
+  { postType: 'PRIVATE', icon: 'lock-closed-outline', text: 'private' },
+  { postType: 'PUBLIC', icon: 'globe-outline', text: 'public' },
+  { postType: 'SHARED', icon: 'people-outline', text: 'sharedWithSome' },
+];
 
 /** First lines of a card: who, what and when, and the way to the card's menu. */
 @Component({
@@ -30,6 +36,7 @@ export class CardHead {
   private readonly network = inject(Network);
 
   protected readonly ids = computed(() => headIds(this.head(), this.cardTitleId()));
+  protected readonly privacy = computed(() => privacies.find(({ postType }) => postType === this.head().postType));
   protected readonly date = computed(() => {
     const { date } = this.head();
     return typeof date === 'string' ? date : cardDate(date);

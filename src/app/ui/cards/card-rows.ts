@@ -81,6 +81,8 @@ export interface CardHead {
   /** Further people whom it concerns, besides those named. */
   others?: number;
   location?: string;
+  /** Who can see it: "PRIVATE", "PUBLIC" or "SHARED". */
+  postType?: string;
   /** Why it happened, as plain text. */
   reason?: string;
   /** Of the kind that tells of a share: its text stands as it was written, and its elements have other ids. */

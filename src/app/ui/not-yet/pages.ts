@@ -1,7 +1,7 @@
 import type { LazyPage } from '@core/navigation/page-register';
 
 /** Pages that others already open and that are still to be built. A feature that brings one takes its name away here. */
-const names = ['DecksPage'] as const;
+const names = [] as const;
 
 const notYet: LazyPage = () => import('./not-yet.page').then(m => m.NotYetPage);
 

@@ -27,6 +27,10 @@ export interface WidgetSettings {
   bgColor?: string;
   chart_summary?: { enable?: boolean; summary?: string };
   enableSameAxis?: boolean;
+  enableComparision?: boolean;
+  scaleType?: string;
+  /** Of the header of an insight: the card shows its date. */
+  dateSummary?: boolean;
 
   // Grids and tables.
   nameColumnLabel?: string;

@@ -3,6 +3,8 @@ import { IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Network } from '@core/server/network';
 import { pageParts } from '@ui/page/page-parts';
+import { ContestDataService } from '../contests/contest-data.service';
+import type { VirtualWidget } from '../contests/contest.records';
 import type { DrillFilter, filterConfig } from '../data/filter.records';
 import { createWidgetFilterConfig } from '../data/filter.rules';
 import { FiltersService } from '../data/filters.service';
@@ -21,6 +23,8 @@ export interface LinkedAnalysisParams {
   /** What that widget itself was narrowed to. */
   parentWidget: { filter: filterConfig; clicked: DrillFilter[] };
   triggered?: boolean;
+  /** In the place of linked widgets, the trend of one measure of a contest. */
+  virtualWidget?: VirtualWidget;
 }
 
 /** The widgets that a designer linked to another, for the value that was tapped there. */
@@ -34,6 +38,7 @@ export class WidgetLinkedAnalysisPage {
   readonly params = input.required<LinkedAnalysisParams>();
 
   protected readonly network = inject(Network);
+  private readonly contestDataService = inject(ContestDataService);
   private readonly filtersService = inject(FiltersService);
   private readonly widgetDataService = inject(WidgetDataService);
   protected hasLeft = false;
@@ -50,12 +55,14 @@ export class WidgetLinkedAnalysisPage {
     void (event.target as HTMLIonRefresherElement).complete();
   }
 
-  private async load({ metadata, filters, parentWidget, triggered }: LinkedAnalysisParams) {
+  private async load({ metadata, filters, parentWidget, triggered, virtualWidget }: LinkedAnalysisParams) {
     // The linked widgets have dimensions of their own.
     const filter = { ...parentWidget.filter, switchAxis: undefined, switchXAxis: undefined };
     const base = addFilter(parentWidget.clicked, createDashboardRequest(this.filtersService.globalFilter(), filter));
     const request = createLinkedAnalysisRequestFilter(metadata, filters, base, triggered);
-    const sections = await this.widgetDataService.linkedAnalysis(metadata, request);
+    const sections = await (virtualWidget
+      ? this.contestDataService.getVirtualWidget(metadata, virtualWidget)
+      : this.widgetDataService.linkedAnalysis(metadata, request));
     return sections.map(section => ({ section, filter: createWidgetFilterConfig(section, filter) }));
   }
 }

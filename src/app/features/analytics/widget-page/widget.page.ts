@@ -7,6 +7,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { type DrillFilter, type filterConfig, RequestActionType } from '../data/filter.records';
 import type { pageSection } from '../data/section.records';
 import { FilterComponent } from '../filter/filter-component';
+import { WidgetMenu } from '../widgets/tools/widget-menu';
 import { WidgetHost } from '../widgets/widget-host';
 import { identifyType, isLandscapeKind } from '../widgets/widget.rules';
 
@@ -30,7 +31,7 @@ const settle = 5000;
 /** One widget with the screen to itself. Each step of a drill is another of these on the stack. */
 @Component({
   selector: 'widget-page',
-  imports: [pageParts, FilterComponent, WidgetHost],
+  imports: [pageParts, FilterComponent, WidgetHost, WidgetMenu],
   templateUrl: './widget.page.html',
   styleUrl: './widget.page.css',
   host: { '(ionViewWillEnter)': 'enter()', '(ionViewWillLeave)': 'leave()' },

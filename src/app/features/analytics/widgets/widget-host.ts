@@ -1,4 +1,6 @@
 import { Component, computed, forwardRef } from '@angular/core';
+import { ContestTransaction } from '../contests/contest-transaction';
+import { WidgetContest } from '../contests/widget-contest';
 import { WidgetChart } from './chart/widget-chart';
 import { WidgetCustom } from './custom/widget-custom';
 import { WidgetFrame } from './frame/widget-frame';
@@ -16,9 +18,11 @@ import { identifyType } from './widget.rules';
 @Component({
   selector: 'widget',
   imports: [
+    ContestTransaction,
     OneRComponent,
     TransactionalWidget,
     WidgetChart,
+    WidgetContest,
     WidgetCustom,
     WidgetFrame,
     WidgetGrid,
@@ -56,6 +60,12 @@ import { identifyType } from './widget.rules';
       }
       @case ('custom') {
         <widget-custom />
+      }
+      @case ('contest') {
+        <widget-contest />
+      }
+      @case ('teamContest') {
+        <contest-transaction />
       }
       @default {
         <widget-frame />

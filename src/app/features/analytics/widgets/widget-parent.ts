@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, inject, input, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -15,6 +15,7 @@ import { execHeader, hasLinkedAnalysis, isLocked, readConfig } from '../data/sec
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetLangUtils } from '../data/widget-labels';
 import { customDateSummary, encodedOnce, withMap } from './widget.rules';
+import type { IGridColumn, MeasureRow } from '../thumbnails/grid.records';
 
 /** 1: card of a dashboard, 2: a page of its own or of an analysis, 3: card of the hub. */
 export type RenderType = 1 | 2 | 3;
@@ -53,6 +54,10 @@ export class WidgetParent {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly widgetDataService = inject(WidgetDataService);
   private lastReload?: object;
+
+  readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  /** A widget whose rows the user opens and sorts tells here how they stand, for the export. */
+  shownTable?: () => { columns?: IGridColumn[]; rows: MeasureRow[] };
 
   readonly labels = inject(WidgetLangUtils).labels;
   private readonly dashboardFilter = computed(() => (this.isInsight() ? undefined : this.filtersService.globalFilter()));
@@ -157,7 +162,7 @@ export class WidgetParent {
     this.widgetDataService.logUrlClickTrackData({ eventType: 'LINK_CLICK', eventSource: 'MOBILE', ...click });
   }
 
-  private createRequest(filter: filterConfig): DashboardRequest {
+  createRequest(filter: filterConfig): DashboardRequest {
     return addFilter(this.parentClickedFilter() ?? [], createDashboardRequest(this.dashboardFilter(), filter));
   }
 

@@ -4,13 +4,15 @@ import type { pageSection } from '../data/section.records';
 import { componentsOf, dateFilter, kindOf, readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 
-export type WidgetType = 'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart';
+export type WidgetType =
+  'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart' | 'contest' | 'teamContest';
 
 const byKind = new Map<string, WidgetType>([
   ['oner', 'oner'],
   ['drillthrough', 'transactional'],
   ['transactional', 'transactional'],
   ['custom', 'custom'],
+  ['contest', 'contest'],
   ['googleMap', 'map'],
   ['text', 'text'],
   ['period', 'summary'],
@@ -24,6 +26,7 @@ const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
 export function identifyType(section: pageSection): WidgetType {
   const { chartType = '' } = section;
   const known = readConfig(section).isInfoCard ? 'text' : byKind.get(kindOf(section));
+  if (readConfig(section).type === 'teamContest') return 'teamContest';
   if (known) return known;
   if (chartType === 'scoreCard') return 'scorecard';
   if (chartType === 'grid') return !section.content && componentsOf(section)[0]?.content ? 'oner' : 'grid';

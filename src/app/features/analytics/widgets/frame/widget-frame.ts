@@ -7,6 +7,7 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { CardIcon } from '@ui/cards/card-icon';
 import { FiltersService } from '../../data/filters.service';
 import { componentsOf, noDataText } from '../../data/section.rules';
+import { WidgetTools } from '../tools/widget-tools';
 import { WidgetParent } from '../widget-parent';
 import { getId } from '../widget.rules';
 import { ShareWidget } from './share-widget';
@@ -16,7 +17,7 @@ addIcons({ lockClosedOutline, warning });
 /** The card around a widget: title and period, the content or what stands in its place, notes and sharing. */
 @Component({
   selector: 'widget-frame',
-  imports: [CardIcon, ShareWidget, TextPipe],
+  imports: [CardIcon, ShareWidget, TextPipe, WidgetTools],
   hostDirectives: [MixpanelListener],
   templateUrl: './widget-frame.html',
   styleUrl: './widget-frame.css',
@@ -25,6 +26,7 @@ addIcons({ lockClosedOutline, warning });
     '[attr.name]': "leadsOn() ? 'View Widget' : null",
     '[class.leads-on]': 'leadsOn()',
     '[class.coloured]': 'color()',
+    '[class.bare]': 'widget.isSharedCard() && widget.isCard() && !bgColor()',
     '[style.background-color]': 'bgColor()',
     '[style.color]': 'color()',
     '(click)': 'open($event)',
@@ -42,6 +44,9 @@ export class WidgetFrame {
   readonly opens = input<boolean>();
   /** In the place of the section's title, for one of several cards. */
   readonly header = input<string>();
+  /** A contest has periods of its own. */
+  readonly contestDate = input<string>();
+  readonly dateSummary = input<string>();
   readonly hasHeader = input(true);
   readonly hasPeriod = input(true);
   readonly hasStrip = input(true);
@@ -56,8 +61,11 @@ export class WidgetFrame {
   /** Alone on its page, a widget has its title in the title bar. */
   protected readonly title = computed(() => this.header() ?? (this.widget.isAlone() ? '' : this.widget.header()));
   protected readonly period = computed(() =>
-    this.hasPeriod() && this.widget.config().date_summary?.enable !== false ? this.widget.dateSummary() : '',
+    this.hasPeriod() && this.widget.config().date_summary?.enable !== false
+      ? (this.dateSummary() ?? this.widget.dateSummary())
+      : '',
   );
+  protected readonly hasTools = computed(() => !this.widget.isInsight() && !this.widget.isLocked());
   protected readonly leadsOn = computed(() => (this.opens() ?? this.widget.isCard()) && !this.widget.isLocked());
 
   private readonly hasFailed = computed(() => {

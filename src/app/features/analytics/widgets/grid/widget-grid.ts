@@ -59,6 +59,10 @@ export class WidgetGrid {
   /** A name and two figures fit an upright phone. */
   protected readonly isWide = computed(() => this.table.grid().columns.length > 3);
 
+  constructor() {
+    this.widget.shownTable = () => ({ columns: this.table.grid().columns, rows: this.rows() });
+  }
+
   protected toggleSortOrder(column: IGridColumn) {
     this.table.sort.update(sort => sortCycle(sort, column));
     this.changeRows(rows => rows.map(closed));

@@ -31,6 +31,10 @@ export class OneRComponent {
 
   protected readonly getColorForRow = backgroundColor;
 
+  constructor() {
+    this.widget.shownTable = () => ({ rows: shownRows(this.tree()) });
+  }
+
   protected actual({ value, measure, isRolledUp }: MeasureRow): string {
     if (isRolledUp) return '';
     return autoFormat(value?.actual, measure?.formatString) || createEmptyGridCell(this.widget.config()).value.text;

@@ -1,0 +1,125 @@
+import { readFileSync } from 'node:fs';
+import { decks } from '../sample-server/analytics/decks.state';
+import { expect, test, type TestApp } from './app';
+
+test.describe.configure({ timeout: 120_000 });
+
+const tap = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true }).click();
+const inAlert = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
+const titleIs = (app: TestApp, title: string) => expect(app.front.locator('h1')).toHaveText(title);
+const shownDecks = (app: TestApp) => app.front.locator('deck-item .strong');
+
+async function openDecks(app: TestApp) {
+  await app.page.locator('#moreTab').click();
+  await tap(app, 'Decks');
+  await titleIs(app, 'Decks');
+}
+
+async function openDeck(app: TestApp, name: string) {
+  await app.front.locator('deck-item .main', { hasText: name }).click();
+  await titleIs(app, name);
+}
+
+async function pick(app: TestApp, button: string | RegExp, name: string, buffer: Buffer) {
+  const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), tap(app, button)]);
+  await chooser.setFiles({ name, buffer, mimeType: 'application/octet-stream' });
+}
+
+test('an employee finds a deck, downloads a file once and is counted as its reader', async ({ app }) => {
+  await app.signIn();
+  await openDecks(app);
+  await expect(shownDecks(app)).toHaveText(['Handbook', 'All-hands meetings']);
+  await expect(app.front.getByRole('button', { name: 'Add', exact: true })).toHaveCount(0);
+  await app.front.getByRole('searchbox').fill('trav');
+  await expect(shownDecks(app)).toHaveText(['Travel']);
+  await openDeck(app, 'Travel');
+  await app.look('decks-list');
+  await tap(app, 'Show as a grid');
+
+  await tap(app, 'Download Travel policy');
+  const [download] = await Promise.all([app.page.waitForEvent('download'), inAlert(app, 'Yes')]);
+  expect(readFileSync(await download.path(), 'latin1')).toContain('Travel policy');
+  await expect(app.front.getByRole('button', { name: 'Open Travel policy' })).toHaveText('6');
+  await tap(app, 'Travel policy');
+  await expect(app.front.getByRole('button', { name: 'Who has seen Travel policy' })).toHaveText('6');
+  await app.page.bringToFront();
+  await app.look('decks-grid');
+  await tap(app, 'Who has seen Travel policy');
+  await expect(app.front).toContainText(app.server.world.signIns.employee.displayName);
+});
+
+test('an administrator makes a deck with a cover and a file for one person', async ({ app }) => {
+  const { employee } = app.server.world.signIns;
+  await app.signIn('hr');
+  await openDecks(app);
+  await tap(app, 'Add');
+  await app.front.getByLabel('Name').fill('Pay/roll');
+  await tap(app, 'Create');
+  await expect(app.page.locator('ion-toast')).toContainText('cannot hold');
+  await app.front.getByLabel('Name').fill('Payroll');
+  await pick(app, 'Choose a cover', 'cover.png', await app.page.screenshot());
+  await titleIs(app, 'Crop the cover');
+  await app.look('deck-crop');
+  await tap(app, 'Done');
+  await titleIs(app, 'Create deck');
+  await tap(app, 'Access');
+  await titleIs(app, 'Access');
+  await app.front.getByRole('searchbox').fill(employee.displayName);
+  await app.front.getByRole('checkbox', { name: employee.displayName }).check();
+  await app.look('deck-users');
+  await tap(app, 'Done');
+  await titleIs(app, 'Create deck');
+  await app.look('deck-form');
+  await tap(app, 'Create');
+
+  await openDeck(app, 'Payroll');
+  await app.look('deck-empty');
+  await tap(app, 'Add');
+  await app.page.getByRole('radio', { name: 'Add file' }).click();
+  await inAlert(app, 'OK');
+  await titleIs(app, 'Add file');
+  await pick(app, /Attach file/, 'run.exe', Buffer.from('MZ'));
+  await expect(app.page.locator('ion-toast', { hasText: 'File type not supported' })).toBeVisible();
+  await pick(app, /Attach file/, 'days.txt', Buffer.from('The 25th'));
+  await app.front.getByLabel('Name').fill('Pay days & bonus');
+  await app.look('deck-file-form');
+  await tap(app, 'Add');
+  await expect(app.front.locator('deck-file')).toContainText('Pay days & bonus');
+
+  await app.become('employee');
+  await openDecks(app);
+  await expect(app.front.locator('deck-item', { hasText: 'Payroll' }).locator('img')).toHaveAttribute('src', /^data:image/);
+  const library = decks(app.server.world);
+  expect(library.childrenOf(app.server.world.signIns.manager).map(({ name }) => name)).not.toContain('Payroll');
+});
+
+test('an administrator renames, moves and deletes decks', async ({ app }) => {
+  const act = async (name: string, entry: string) => {
+    await tap(app, `Edit or delete ${name}`);
+    await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
+  };
+  await app.signIn('hr');
+  await openDecks(app);
+  await act('Leadership', 'Edit');
+  await app.front.getByLabel('Name', { exact: true }).fill('Board');
+  await tap(app, 'Update');
+  await expect(shownDecks(app)).toHaveText(['Handbook', 'All-hands meetings', 'Board']);
+  expect(decks(app.server.world).childrenOf(app.server.world.signIns.manager)).toHaveLength(3);
+
+  await tap(app, 'Move or copy');
+  await app.front.getByRole('checkbox', { name: 'All-hands meetings' }).check();
+  await app.look('decks-select');
+  await tap(app, 'Proceed');
+  await titleIs(app, 'Choose a deck');
+  await expect(app.front.getByRole('button', { name: 'All-hands meetings' })).toBeDisabled();
+  await app.look('decks-move');
+  await tap(app, 'Handbook');
+  await tap(app, 'Move');
+  await expect(shownDecks(app)).toHaveText(['Handbook', 'Board']);
+
+  await act('Board', 'Delete');
+  await inAlert(app, 'Yes');
+  await expect(shownDecks(app)).toHaveText(['Handbook']);
+  await openDeck(app, 'Handbook');
+  await expect(shownDecks(app)).toHaveText(['Travel', 'All-hands meetings']);
+});

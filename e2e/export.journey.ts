@@ -1,0 +1,170 @@
+import { readFileSync } from 'node:fs';
+import { strFromU8, unzipSync } from 'fflate';
+import { analytics } from '../sample-server/analytics/analytics.state';
+import { orderBook } from '../sample-server/analytics/widgets.seed';
+import { card, openDashboard } from './analytics';
+import { expect, test, type TestApp } from './app';
+
+test.describe.configure({ timeout: 120_000 });
+
+async function openWidget(app: TestApp, dashboard: string, name: string) {
+  await app.signIn('manager');
+  await openDashboard(app, dashboard);
+  await app.scrollTo(card(app, name));
+  await card(app, name).getByRole('button', { name, exact: true }).click();
+  await expect(app.front.locator('h1')).toHaveText(name);
+}
+
+async function fromMenu(app: TestApp, entry: 'Export' | 'Annotate') {
+  await app.front.getByRole('button', { name: 'Export or annotate' }).click();
+  await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
+}
+
+const tap = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true }).click();
+
+/** The workbook that a step saves, with its numbers as numbers. */
+async function saved(app: TestApp, step: () => Promise<void>) {
+  const [download] = await Promise.all([app.page.waitForEvent('download'), step()]);
+  const parts = unzipSync(readFileSync(await download.path()));
+  const found = (xml: string, pattern: RegExp) => [...xml.matchAll(pattern)];
+  const texts = found(strFromU8(parts['xl/sharedStrings.xml']), /<t[^>]*>([^<]*)<\/t>/g).map(([, text]) => text);
+  const rows = found(strFromU8(parts['xl/worksheets/sheet1.xml']), /<row.*?<\/row>/g).map(([row]) =>
+    found(row, /<c ([^>]*)><v>(.*?)<\/v>/g).map(([, kind, value]) => (kind.includes('t="s"') ? texts[+value] : +value)),
+  );
+  return { name: download.suggestedFilename(), rows };
+}
+
+test('the workbook of a grid holds what the widget shows', async ({ app }) => {
+  await openWidget(app, 'Sales', 'Countries');
+  const cells = (place: number) => app.front.locator(`tbody td:nth-child(${place}) value-cell`).allInnerTexts();
+  await expect(app.front.locator('tbody tr').first()).toBeVisible();
+  const [names, revenues] = [await cells(1), await cells(2)];
+  await fromMenu(app, 'Export');
+  await expect(app.front.locator('plain-table tbody tr')).toHaveCount(names.length);
+  await app.look('export-preview');
+
+  const { name, rows } = await saved(app, () => tap(app, 'Save as Excel file'));
+  expect(name).toBe('Countries.xlsx');
+  expect(rows.slice(1).map(([country]) => country)).toEqual(names.map(text => text.trim()));
+  expect(rows.slice(1).map(([, revenue]) => Math.round(revenue as number))).toEqual(
+    revenues.map(text => +text.replace(/\D/g, '')),
+  );
+  await expect(app.page.locator('ion-alert')).toContainText('Downloaded successfully');
+});
+
+test('a long table is written by the server, and the longest end up in the decks', async ({ app }) => {
+  const table = orderBook.widgets.find(({ name }) => name === 'The last 1,000 orders')!;
+  const pageInfo = { pagination: { size: 20_000, offset: 1000, index: 1 } };
+  const huge: typeof table = {
+    ...table,
+    name: 'Every order',
+    finish: content => ({ ...content, response: { ...content.response, pageInfo } }) as typeof content,
+  };
+  analytics(app.server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table, huge] });
+  await app.signIn('manager');
+  await openDashboard(app, 'Sales');
+  const exportCard = async (name: string) => {
+    await card(app, name).getByRole('button', { name: 'Export or annotate' }).click();
+    await app.page.locator('ion-popover').getByRole('button', { name: 'Export' }).click();
+  };
+  const confirm = async (message: string) => {
+    await app.page.locator('ion-alert', { hasText: message }).getByRole('button').click();
+    await expect(app.page.locator('ion-alert')).toHaveCount(0);
+  };
+
+  expect((await saved(app, () => exportCard(table.name))).rows).toHaveLength(1001);
+  await confirm('Downloaded successfully');
+  await exportCard('Every order');
+  await confirm('in your decks');
+  await tap(app, 'Back');
+  await tap(app, 'Decks');
+  await app.front.getByRole('button', { name: /^My downloads/ }).click();
+  await expect(app.front.locator('deck-file')).toContainText('Every_order');
+});
+
+test('a chart is compared, rescaled, drawn on and shared, and a failed upload keeps the drawing', async ({ app }) => {
+  const { page } = app;
+  await openWidget(app, 'Sales', 'Revenue by month');
+  await tap(app, 'Compare with');
+  await app.front.getByLabel('The same period last year').check();
+  await app.look('compare');
+  await tap(app, 'Apply');
+  await expect
+    .poll(() => app.bodies('/epms/v1/mobileApp/thumbnail/section/103'))
+    .toMatchObject([{ filter: { timeFilter: { compare: 'LYPP' } } }]);
+  await tap(app, 'Axis scale');
+  await page.getByRole('switch').click();
+  await expect(page.getByRole('switch')).toContainText('Logarithmic');
+  await app.look('axis-scale');
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+
+  await fromMenu(app, 'Annotate');
+  const canvas = page.locator('#drawingArea canvas');
+  await expect(canvas).toHaveAttribute('width');
+  const drawing = () => canvas.evaluate((element: HTMLCanvasElement) => element.toDataURL());
+  const stroke = async (y: number) => {
+    await canvas.hover({ position: { x: 150, y } });
+    await page.mouse.down();
+    await canvas.hover({ position: { x: 300, y: y + 30 } });
+    await page.mouse.up();
+  };
+  const plain = await drawing();
+  await stroke(100);
+  await expect.poll(drawing).not.toBe(plain);
+  await app.front.getByRole('button', { name: 'Choose Emoji' }).click();
+  await page.getByRole('button', { name: 'Star face' }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  const once = await drawing();
+  await stroke(160);
+  await tap(app, 'Undo the last stroke');
+  await expect.poll(drawing).toBe(once);
+  await page.locator('.emoji').dragTo(canvas, { targetPosition: { x: 280, y: 60 } });
+  await tap(app, 'Add a text');
+  await page.getByRole('textbox', { name: 'Your text' }).fill('Best month');
+  await app.look('annotation');
+
+  await app.fault({ path: '/epms/v1/mobileApp/bi/image', status: 500, times: 1 });
+  await tap(app, 'Share');
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(page.locator('.emoji')).toBeVisible();
+  await tap(app, 'Share');
+  await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
+  await tap(app, 'Next');
+  await tap(app, 'Share');
+  await expect(page.locator('annotationPage')).toHaveCount(0);
+
+  await app.become('employee');
+  const shared = page.locator('thread-card', { hasText: 'Revenue by month' });
+  await app.scrollTo(shared);
+  await shared.scrollIntoViewIfNeeded();
+  await expect
+    .poll(() => shared.locator('widget img').evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(600);
+  await app.look('annotation-in-hub');
+});
+
+test('a contest shows its layouts, the trend of a measure and the team with its report', async ({ app }) => {
+  await openWidget(app, 'Sales cup', 'Your figures');
+  await tap(app, 'Trend of Revenue');
+  await expect(app.front.locator('chart-view').getByRole('listitem').first()).toBeAttached();
+  await app.look('contest-trend');
+  await tap(app, 'Back');
+  await expect(app.page.locator('widget-linked-analysis-page')).toHaveCount(0);
+  await tap(app, 'Back');
+  await expect(app.page.locator('widget-page')).toHaveCount(0);
+  await app.look('contest-first');
+  for (const name of ['On the way to gold', 'Share of your target', 'Actual and target', 'Rewards within reach']) {
+    await app.scrollTo(card(app, name));
+    await card(app, name).scrollIntoViewIfNeeded();
+    await expect(card(app, name).locator('chart-view')).toHaveCount(2);
+    await app.look(`contest-${name.split(' ')[0]}`);
+  }
+
+  await card(app, 'Your team').getByRole('button', { name: 'Your team' }).click();
+  await expect(app.front.locator('widget th')).toHaveText(['Name', 'Revenue', 'Orders', 'Reward']);
+  await app.look('contest-team');
+  const names = await app.front.locator('tbody td:first-child').allInnerTexts();
+  const { rows } = await saved(app, () => fromMenu(app, 'Export'));
+  expect(rows.slice(1, names.length + 1).map(([name]) => name)).toEqual(names);
+});

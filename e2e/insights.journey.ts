@@ -1,0 +1,70 @@
+import { invitations } from '../sample-server/analytics/insights.state';
+import { card, openDashboard } from './analytics';
+import { expect, test, type TestApp } from './app';
+
+test.describe.configure({ timeout: 120_000 });
+
+async function cardWith(app: TestApp, text: string) {
+  const found = app.page.locator('thread-card', { hasText: text });
+  await app.scrollTo(found);
+  await found.locator('bi-insight-base').scrollIntoViewIfNeeded();
+  return found;
+}
+
+const answers = (app: TestApp) => [...invitations(app.server.world).values()].flatMap(({ answer }) => answer ?? []);
+
+test('an insight shows its chart, takes an answer with a comment and leads to kudos', async ({ app }) => {
+  await app.signIn();
+  const insight = await cardWith(app, 'Twelve months of sales');
+  await expect(insight.locator('chart-view')).toBeVisible();
+  await app.look('insight');
+  await insight.getByRole('radio', { name: 'Product training' }).check();
+  await app.look('insight-poll');
+  await insight.getByRole('button', { name: 'Add a comment' }).click();
+  const send = () => app.front.getByRole('button', { name: 'Send answer' }).click();
+  await app.front.getByRole('textbox').fill('x'.repeat(201));
+  await send();
+  await expect(app.page.locator('ion-toast')).toContainText('200 characters');
+  await app.front.getByRole('textbox').fill('For the new line');
+  await send();
+  await expect(insight.getByRole('status')).toHaveText('Thank you, your answer is in.');
+  expect(answers(app)).toMatchObject([{ comment: 'For the new line' }]);
+
+  await insight.getByRole('button', { name: 'Give kudos' }).click();
+  await expect.poll(() => app.received()).toContainEqual(expect.stringContaining('/kudos/config'));
+});
+
+test('an insight that did not come is asked for again, and a failed answer can be sent again', async ({ app }) => {
+  await app.fault({ path: '/epms/v1/mobileApp/insight/', status: 500, times: 1 });
+  await app.signIn();
+  await (await cardWith(app, 'could not be loaded')).locator('bi-insight-base').getByRole('button').click();
+  const insight = await cardWith(app, 'Twelve months of sales');
+  await insight.getByRole('radio', { name: 'More leads' }).check();
+  await app.fault({ path: '/epms/v1/mobileApp/insight/submitPollResponse', status: 500, times: 1 });
+  await insight.getByRole('button', { name: 'Send answer' }).click();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await insight.getByRole('button', { name: 'Send answer' }).click();
+  await expect(insight.getByRole('status')).toBeVisible();
+  expect(answers(app)).toHaveLength(1);
+});
+
+test('a shared widget can be drilled by somebody who does not have its dashboard', async ({ app }) => {
+  await app.signIn('manager');
+  await openDashboard(app, 'Sales');
+  await card(app, 'Revenue by region').getByRole('button', { name: 'Share' }).click();
+  await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
+  await app.front.getByRole('button', { name: 'Next' }).click();
+  await app.front.getByRole('button', { name: 'Share', exact: true }).click();
+  await expect(app.page.locator('share-modal')).toHaveCount(0);
+
+  await app.become('employee');
+  const shared = app.page.locator('thread-card', { has: app.page.locator('.source bi-insight-base') });
+  await app.scrollTo(shared);
+  await shared.scrollIntoViewIfNeeded();
+  await expect(shared.locator('chart-view')).toBeVisible();
+  await app.look('shared-widget');
+  await shared.getByRole('button', { name: 'Revenue by region' }).click();
+  await expect(app.front.locator('h1')).toHaveText('Revenue by region');
+  await app.front.locator('chart-view').getByRole('listitem').first().getByRole('button').dispatchEvent('click');
+  await expect(app.front.getByRole('navigation')).toContainText('Revenue by region');
+});

@@ -1,0 +1,84 @@
+import type { InsightPage, InsightSection } from '../../src/app/features/analytics/insights/insight.records';
+import { pdf } from '../pdf';
+import { day } from '../time';
+import type { World } from '../world';
+import { analytics } from './analytics.state';
+import { answer } from './answers';
+import { levels, measures } from './cube';
+import { decks, type StoredDeck } from './decks.state';
+import { sendInsight } from './insights.state';
+import { place, type Widget } from './widgets';
+
+export function seedAnalytics(world: World) {
+  seedDecks(world);
+  seedInsights(world);
+}
+
+function seedDecks(world: World) {
+  const library = decks(world);
+  const addPdf = (deck: StoredDeck, name: string, readers: number) => {
+    const file = library.addFile(deck, name, 'pdf', pdf([name, 'Harbour & Vale']));
+    Object.assign(file, {
+      views: world.people.filter(one => library.maySee(one, deck)).slice(0, readers),
+      downloadCount: readers,
+    });
+  };
+
+  const handbook = library.create({ name: 'Handbook', description: 'How we work together.', includeAllUsers: true });
+  addPdf(handbook, 'Welcome to Harbour & Vale', 14);
+  addPdf(handbook, 'Code of conduct', 9);
+  const travel = library.create({ name: 'Travel', parent: handbook });
+  addPdf(travel, 'Travel policy', 5);
+  library.addFile(library.create({ name: 'Forms', parent: travel }), 'Expenses', 'csv', Buffer.from('Day,Purpose,Amount\n'));
+
+  const meetings = library.create({ name: 'All-hands meetings', includeAllUsers: true });
+  addPdf(meetings, 'Results of the quarter', 11);
+
+  const leaders = world.people.filter(({ operations }) => operations.includes('MY_TEAM'));
+  const board = library.create({ name: 'Leadership', users: leaders.map(person => ({ id: world.newId(), person })) });
+  addPdf(board, 'Plan for next year', 3);
+}
+
+function insightPage(world: World, header: string, widgets: Widget[], actions: string[], text?: string): InsightPage {
+  const request = { filter: { timeFilter: { range: 'L12M' }, dimensionFilter: [] } };
+  const card = (id: number, cardType: string, label: string): InsightSection => ({
+    id,
+    metadata: JSON.stringify({ cardType, dateSummary: true, date_summary: { enable: false } }),
+    labels: [{ label: encodeURIComponent(label) }],
+  });
+  return {
+    id: 9,
+    metadata: JSON.stringify({ profileType: 'DEFAULT', actions: actions.map(actionType => ({ actionType, enabled: true })) }),
+    sections: [
+      card(990, 'headerCard', header),
+      ...(text ? [card(991, 'infoCard', text)] : []),
+      ...place(widgets, 9).map(widget => answer(widget, request, analytics(world).dataDay)),
+    ],
+  };
+}
+
+function seedInsights(world: World) {
+  const { employee, manager, hr } = world.signIns;
+  const sales = () =>
+    insightPage(
+      world,
+      '<b>Twelve months of sales</b>: where we stand',
+      [{ name: 'Revenue by region', measures: [{ measure: measures.revenue, ssc: 1 }], by: levels.region }],
+      ['kudos', 'coachin'],
+      '<p>Thank those who made it happen, and help where a region is behind.</p>',
+    );
+  const poll = {
+    question: 'What would help you most next quarter?',
+    options: ['More leads', 'Product training', 'Faster quotes'],
+  };
+  world.earlier(2 * day, () => sendInsight(world, [employee, manager], { page: sales, poll }, { postType: 'SHARED' }));
+
+  const hiring = () =>
+    insightPage(
+      world,
+      '<b>Hiring</b> in the last twelve months',
+      [{ name: 'Hires', chart: 'text', measures: [measures.hires] }],
+      ['announcement', 'task'],
+    );
+  world.earlier(4 * day, () => sendInsight(world, [hr], { page: hiring }, { postType: 'PRIVATE', isImportant: true }));
+}

@@ -1,0 +1,108 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { contestPaths as paths } from '../../src/app/features/analytics/contests/contest.paths';
+import type { ContestEntry, DateLevel, RewardRule } from '../../src/app/features/analytics/contests/contest.records';
+import type { TimeFilter } from '../../src/app/features/analytics/data/filter.records';
+import type { pageSection } from '../../src/app/features/analytics/data/section.records';
+import type { SamplePerson } from '../people';
+import { found, type World } from '../world';
+import { analytics } from './analytics.state';
+import { measureRecord } from './answers';
+import { contest, teamColumns } from './contests.seed';
+import { levelById, levels } from './cube';
+import { sendWorkbook, workbook } from './export.routes';
+import { cellOf, groupBy, memberRecord, select } from './query';
+import { valuesOf } from './values';
+
+/** The orders are dealt out among the people of the company. */
+function salesOf(world: World, person: SamplePerson, period?: TimeFilter) {
+  const { slice, timeFilter } = select(analytics(world).dataDay, period);
+  const now = slice.now.filter((_, index) => world.people[index % world.people.length] === person);
+  return { slice: { ...slice, now, past: [] }, timeFilter };
+}
+
+function standingOf(world: World, person: SamplePerson, date?: string): ContestEntry {
+  const { dataDay } = analytics(world);
+  const day = date && date.slice(0, 10) < dataDay ? date.slice(0, 10) : dataDay;
+  const { slice } = salesOf(world, person, { range: 'ytd', end_date: day });
+  const measures = contest.measures.map(measure => ({
+    metadata: {
+      MEASURE_ID: measure.id,
+      MEASURE_NAME: measure.name,
+      MEASURE_FORMAT: measure.formatString,
+      MEASURE_UOM: measure.uom,
+    },
+    value: cellOf(measure, slice).value,
+  }));
+  const reached = Math.min(...measures.map(({ value }) => (value.status ?? 0) / 100));
+  return {
+    dv: day.replaceAll('-', ''),
+    metrics: { measures },
+    current: contest.rewards.findLast(({ share }) => share <= reached),
+    next: contest.rewards.find(({ share }) => share > reached),
+  };
+}
+
+function teamOf(request: FastifyRequest): SamplePerson[] {
+  const { world, user } = request;
+  const below = (person: SamplePerson): SamplePerson[] => world.teamOf(person).flatMap(one => [one, ...below(one)]);
+  return valuesOf(request)['directReport'] === 'true' ? world.teamOf(user) : below(user);
+}
+
+function teamRow(world: World, person: SamplePerson) {
+  const { metrics, current } = standingOf(world, person);
+  return { name: person.displayName, reward: current?.name, metrics };
+}
+
+export function contestRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.post(at(paths.contest), ({ world, user, body }) => {
+    const { contestId, date } = body as { contestId?: number; date?: string };
+    return { data: contestId === contest.id ? { [user.id]: standingOf(world, user, date) } : {} };
+  });
+  server.post(at(paths.rules), ({ world, user }): RewardRule[] =>
+    standingOf(world, user).metrics!.measures!.flatMap(({ metadata, value }) =>
+      contest.rewards.map(({ id, name, share }) => ({
+        rewardId: id,
+        rewardName: name,
+        measureId: metadata.MEASURE_ID,
+        ruleValue: String(Math.round(share * (value.target ?? 0))),
+      })),
+    ),
+  );
+  server.post(at(paths.team), request => {
+    const [team, page, size] = [teamOf(request), Number(valuesOf(request)['page']), Number(valuesOf(request)['size']) || 10];
+    const content = team.slice(page * size, (page + 1) * size).map(person => teamRow(request.world, person));
+    return { content, totalElements: team.length, totalPages: Math.ceil(team.length / size) };
+  });
+  server.get(at(paths.teamReport), async (request, reply) => {
+    const rows = teamOf(request)
+      .map(person => teamRow(request.world, person))
+      .map(({ name, metrics, reward }) => [name, ...metrics!.measures!.map(({ value }) => value.actual), reward]);
+    return sendWorkbook(reply, 'Team', await workbook([teamColumns.map(({ label }) => label), ...rows]));
+  });
+
+  server.get(at(paths.dateDimension), () => ({
+    data: (['year', 'month', 'week', 'day'] as const).map((unit): DateLevel => ({
+      dimLevelType: `time${unit}s`,
+      dimId: levels[unit].dimensionId,
+      dimHierarchyLevelId: levels[unit].id,
+    })),
+  }));
+  server.post(at(paths.preview), ({ world, user, body }): pageSection => {
+    const { section, request } = body as { section: pageSection; request: { filter: { timeFilter: TimeFilter } } };
+    const [{ measureId, dimHierarchyId }] = section.pageSectionComponentData!;
+    const measure = found(
+      contest.measures.find(({ id }) => id === measureId),
+      'No such measure',
+    );
+    const level = found(levelById(dimHierarchyId!), 'No such level');
+    const { slice, timeFilter } = salesOf(world, user, request.filter.timeFilter);
+    const data = groupBy(slice, level).map(group => ({
+      ...memberRecord(level, group.members[0]),
+      measures: [cellOf(measure, group)],
+    }));
+    const response = { success: true, data, measures: [measureRecord(measure)], timeFilter };
+    return { ...section, id: section.refId!, content: { success: true, response } as pageSection['content'] };
+  });
+}

@@ -1,0 +1,59 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import writeExcelFile from 'write-excel-file/node';
+import type { DashboardRequest } from '../../src/app/features/analytics/data/filter.records';
+import { readConfig } from '../../src/app/features/analytics/data/section.rules';
+import { exportPaths as paths } from '../../src/app/features/analytics/export/export.paths';
+import { files } from '../files';
+import { analytics } from './analytics.state';
+import { answer } from './answers';
+import { decks } from './decks.state';
+
+interface ReportOrder {
+  section: { id: number };
+  request?: DashboardRequest;
+  name: string;
+}
+
+export function workbook(rows: (string | number | null | undefined)[][]): Promise<Buffer> {
+  const cell = (value: string | number | null | undefined) =>
+    typeof value === 'number' ? { value, type: Number } : { value: value ?? '', type: String };
+  return writeExcelFile(
+    rows.map(row => row.map(cell)),
+    { sheet: 'data' },
+  ).toBuffer();
+}
+
+export const sendWorkbook = (reply: FastifyReply, name: string, bytes: Buffer) =>
+  reply
+    .type('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet')
+    .header('content-disposition', `attachment; filename="${name.replace(/[^\w .-]/g, '_')}.xlsx"`)
+    .send(bytes);
+
+/** All rows of a transaction table, however it is paged on the screen. */
+function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
+  const { section, request = {} } = body as ReportOrder;
+  const widget = analytics(world).widget(user, section.id);
+  const whole = answer({ ...widget, config: { ...widget.config, pagination: undefined } }, request, analytics(world).dataDay);
+  const header = readConfig(whole).header ?? [];
+  const rows = (whole.content?.response?.data ?? []).map(({ col }) =>
+    header.map(({ id }) => col?.[id]?.value?.actual ?? col?.[id]?.name),
+  );
+  return workbook([header.map(({ title }) => title), ...rows]);
+}
+
+export function exportRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.post(at(paths.report), async (request, reply) =>
+    sendWorkbook(reply, (request.body as ReportOrder).name, await reportOf(request)),
+  );
+  server.post(at(paths.bulkReport), async request => {
+    const [library, report] = [decks(request.world), await reportOf(request)];
+    library.addFile(library.downloadsOf(request.user), (request.body as ReportOrder).name, 'xlsx', report);
+    return true;
+  });
+  server.post(at(paths.image), ({ world, body, protocol, host }) => {
+    const { url } = files(world).keep({ docName: 'ANNOTATED_CHART_IMAGE.png', document: (body as { file?: Buffer }).file });
+    return { data: `${protocol}://${host}${url}` };
+  });
+}

@@ -1,0 +1,77 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { analyticsPaths } from '../../src/app/features/analytics/data/analytics.paths';
+import type { DrillRequest } from '../../src/app/features/analytics/data/filter.records';
+import type { pageSection } from '../../src/app/features/analytics/data/section.records';
+import { insightPaths as paths } from '../../src/app/features/analytics/insights/insight.paths';
+import type { InsightSnapshot, PollResponse } from '../../src/app/features/analytics/insights/insight.records';
+import { hub } from '../hub/hub.state';
+import { allow } from '../rights';
+import { found, Refusal } from '../world';
+import { analytics } from './analytics.state';
+import { answer } from './answers';
+import { insightNews, invitations } from './insights.state';
+
+interface SharedWidget {
+  snapshotId?: number;
+  employeeId: number;
+  pageSection?: pageSection;
+}
+
+const numberIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);
+
+function invitationOf({ world, user }: FastifyRequest, id = 0) {
+  const invitation = found(invitations(world).get(id));
+  allow(invitation.person === user, 'You were not asked this');
+  return invitation;
+}
+
+function snapshotOf(request: FastifyRequest): InsightSnapshot {
+  return { scorecardSnapshot: JSON.stringify(insightNews(request.world).inPath(request).page()) };
+}
+
+export function insightRoutes(server: FastifyInstance) {
+  const at = (path: string) => `/epms${path}`;
+
+  server.post(at(paths.widget), (request): InsightSnapshot => {
+    const shared = hub(request.world)
+      .historyOf(request.user)
+      .map(({ reference }) => reference as SharedWidget | undefined)
+      .find(reference => reference?.snapshotId === numberIn(request, 'snapshotId'));
+    return { scorecardSnapshot: JSON.stringify(found(shared?.pageSection)) };
+  });
+  // Whoever got a widget drills it with the rights of the one who shared it.
+  server.post(at(analyticsPaths.sharedDrilldown), request => {
+    const { world, user } = request;
+    const shared = hub(world).thread(user, numberIn(request, 'threadId')).reference as SharedWidget | undefined;
+    const { id } = found(shared?.pageSection);
+    const widget = analytics(world).widget(world.person(shared!.employeeId), id);
+    return answer(widget, request.body as DrillRequest, analytics(world).dataDay);
+  });
+
+  server.post(at(paths.insight), snapshotOf);
+  server.post(at(paths.insightWithPoll), (request): InsightSnapshot => {
+    const id = numberIn(request, 'invitationId');
+    const { insight, answer: given } = invitationOf(request, id);
+    const { id: refId, question: name, options } = insight.poll!;
+    return {
+      ...snapshotOf(request),
+      isPollResponded: !!given,
+      pollMetadata: {
+        name,
+        refInvitationId: id,
+        refQuestionnaireResponseId: id,
+        responseAnswerList: [{ refQuestionResponseId: id, refQuestionOptionId: given?.optionId }],
+        questionCategory: { name, questionMetaData: [{ refId, name, options }] },
+      },
+    };
+  });
+  server.post(at(paths.poll), request => {
+    const { refInvitationId, responseAnswerList, responseCommentList } = request.body as Partial<PollResponse>;
+    const invitation = invitationOf(request, refInvitationId);
+    const option = invitation.insight.poll!.options.find(({ refId }) => refId === responseAnswerList?.[0]?.refQuestionOptionId);
+    if (!option) throw new Refusal(400, 'Choose one of the answers');
+    if (invitation.answer) throw new Refusal(409, 'You have answered this already');
+    invitation.answer = { optionId: option.refId, comment: responseCommentList?.[0]?.comment };
+    return { success: true };
+  });
+}

@@ -1,0 +1,9 @@
+/** A PNG of an element as it is drawn, at twice its size, without the parts that the selector names. */
+export async function capture(element: HTMLElement, without: string): Promise<Blob> {
+  const { domToBlob } = await import('modern-screenshot');
+  return domToBlob(element, {
+    scale: 2,
+    backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
+    filter: node => !(node instanceof Element && node.matches(without)),
+  });
+}

@@ -1,0 +1,109 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { cameraOutline, documentOutline, imageOutline } from 'ionicons/icons';
+import { AppEvents } from '@core/events/app-events';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonSpinner } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { CameraProvider } from '@device/camera-provider';
+import { base64, chooseFiles } from '@device/file-service';
+import { TextInput } from '@ui/forms/text-input';
+import { pageParts } from '@ui/page/page-parts';
+import type { Deck, DeckAttachment, DeckUsers } from './deck.records';
+import * as rules from './deck.rules';
+import { DecksMetaService } from './decks-meta.service';
+
+addIcons({ cameraOutline, documentOutline, imageOutline });
+
+const extensionOf = ({ name }: File) => name.split('.').pop()!;
+
+/** Creates or edits a deck, or adds or renames a file. */
+@Component({
+  selector: 'create-deck',
+  imports: [pageParts, IonSpinner, TextInput],
+  templateUrl: './create-deck.page.html',
+  styles: 'img { width: 100%; height: 200px; border-radius: var(--corner); object-fit: cover; }',
+})
+export class CreateDeck {
+  readonly params = input.required<{ currentDeck?: Deck; isFileUpload?: boolean; currentItem?: Deck | DeckAttachment }>();
+
+  protected readonly navigator = inject(Navigator);
+  private readonly cameraProvider = inject(CameraProvider);
+  private readonly decksMetaService = inject(DecksMetaService);
+  private readonly events = inject(AppEvents);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  private readonly deck = computed((): Deck | undefined =>
+    this.params().isFileUpload ? undefined : this.params().currentItem,
+  );
+  protected readonly words = computed(() => {
+    const { isFileUpload, currentItem } = this.params();
+    if (currentItem) return { title: isFileUpload ? 'editFile' : 'editDeck', confirm: 'update' };
+    return isFileUpload ? { title: 'addFile', confirm: 'add' } : { title: 'createDeck', confirm: 'create' };
+  });
+
+  protected readonly name = linkedSignal(() => this.params().currentItem?.name ?? '');
+  protected readonly description = linkedSignal(() => this.deck()?.description ?? '');
+  private readonly thumbnailImage = linkedSignal(() => rules.thumbnailOf(this.deck()));
+  protected readonly uploadedImage = computed(() => this.thumbnailImage() && rules.backToimg(this.thumbnailImage()!));
+  private tempUserData: DeckUsers = { users: [] };
+
+  protected readonly attachmentFile = signal<File | undefined>(undefined);
+  protected readonly fileNotification = signal(true);
+  protected readonly filterSpinner = signal(false);
+
+  protected async choosePicture(source: 'camera' | 'library') {
+    const [picture] =
+      source === 'camera' ? [await this.cameraProvider.captureImage()] : await this.cameraProvider.chooseImage(1);
+    const cover = picture && (await this.navigator.openModal('CropCover', { picture: `data:image/jpeg;base64,${picture}` }));
+    if (!cover) return;
+    if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.thumbnailImage.set(cover);
+    else
+      this.reusableUtils.showToast('The image has exceeded the maximum size limit of 1MB. Re-crop the image and try uploading');
+  }
+
+  protected async manageUser() {
+    const answer = await this.navigator.openModal('ManageUser', { currentItem: this.deck(), tempUserData: this.tempUserData });
+    this.tempUserData = answer ?? this.tempUserData;
+  }
+
+  protected async uploadFile() {
+    this.filterSpinner.set(true);
+    const [file] = await chooseFiles(rules.acceptedTypes, false);
+    this.filterSpinner.set(false);
+    if (!file) return;
+    const isValid = rules.validType(extensionOf(file));
+    this.attachmentFile.set(isValid ? file : undefined);
+    if (!isValid) this.reusableUtils.showToast('File type not supported');
+  }
+
+  protected async save() {
+    const problem = this.problem();
+    if (problem) return this.reusableUtils.showToastOfPage(problem);
+    await this.reusableUtils.during(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()), { again: 1000 });
+    this.events.publish('fromCreateDeckPage', true);
+    await this.navigator.pop();
+  }
+
+  private problem(): string | undefined {
+    const [{ isFileUpload, currentItem }, file] = [this.params(), this.attachmentFile()];
+    if (!isFileUpload) return rules.deckNameProblem(this.name());
+    if (!currentItem && !file) return 'selectFiletoAdd';
+    return rules.fileNameProblem(this.name()) ?? (file && file.size >= rules.largestFile ? 'fileSizelimit' : undefined);
+  }
+
+  private saveDeck() {
+    const draft = { name: this.name(), description: this.description(), thumbnailImage: this.thumbnailImage() };
+    const deck = rules.deckToSave(this.deck(), draft, this.tempUserData);
+    if (deck.id) return this.decksMetaService.updateDeck(deck);
+    return this.decksMetaService.createDeck({ ...deck, parentDeckId: this.params().currentDeck?.id });
+  }
+
+  private async saveFile() {
+    const { currentItem, currentDeck } = this.params();
+    if (currentItem) return this.decksMetaService.updateAttachment(currentItem.id, this.name(), currentDeck!.id);
+    const file = this.attachmentFile()!;
+    const upload = { fileName: file.name, fileExtension: extensionOf(file), data: await base64(file) };
+    return this.decksMetaService.saveAttachment(upload, currentDeck!.id, this.fileNotification(), this.name());
+  }
+}

@@ -1,0 +1,109 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircleOutline, downloadOutline, eyeOutline } from 'ionicons/icons';
+import { MixPanelService } from '@core/analytics/mix-panel.service';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonIcon, IonSpinner } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { DownloadFolder } from '@device/download-folder';
+import { openOutside } from '@device/open-outside';
+import { fileNameOf } from '../export/export.rules';
+import type { DeckAttachment } from './deck.records';
+import { getImageFromType, isViewable, shortCount } from './deck.rules';
+import { DecksMetaService } from './decks-meta.service';
+
+addIcons({ checkmarkCircleOutline, downloadOutline, eyeOutline });
+
+/** A file of a deck: to view, to download, and who has seen it. */
+@Component({
+  selector: 'deck-file',
+  imports: [IonIcon, IonSpinner, TextPipe],
+  template: `
+    @let name = file().name;
+    <button class="main" type="button" (click)="goToViewer()">
+      <img alt="" [src]="picture()" />
+      <span class="strong">{{ name }}</span>
+    </button>
+    <div class="actions">
+      <button class="count small soft" type="button" [attr.aria-label]="'viewersOf' | t: { name }" (click)="showViewers()">
+        <ion-icon name="eye-outline" aria-hidden="true" />{{ shortCount(views().length) }}
+      </button>
+      <button
+        class="count small soft"
+        type="button"
+        [attr.aria-label]="(downloaded() ? 'openNamed' : 'downloadNamed') | t: { name }"
+        [disabled]="isLoading()"
+        (click)="download()"
+      >
+        @if (isLoading()) {
+          <ion-spinner name="crescent" />
+        } @else {
+          <ion-icon
+            aria-hidden="true"
+            [class.text-success]="downloaded()"
+            [name]="downloaded() ? 'checkmark-circle-outline' : 'download-outline'"
+          />
+          {{ shortCount(downloadCount()) }}
+        }
+      </button>
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './deck-item.css',
+  host: { class: 'card flush' },
+})
+export class DeckFile {
+  readonly file = input.required<DeckAttachment>();
+  /** A copy lies in the download folder. */
+  readonly isKept = input(false);
+  readonly viewed = output();
+
+  private readonly decksMetaService = inject(DecksMetaService);
+  private readonly downloadFolder = inject(DownloadFolder);
+  private readonly mixPanelService = inject(MixPanelService);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly shortCount = shortCount;
+  private readonly type = computed(() => this.file().attachmentType?.toLowerCase() ?? '');
+  protected readonly picture = computed(() => getImageFromType(this.type()));
+  protected readonly views = computed(() => this.file().deckActivityDataList ?? []);
+  protected readonly downloadCount = linkedSignal(() => this.file().downloadCount ?? 0);
+  protected readonly downloaded = linkedSignal(() => this.isKept());
+  protected readonly isLoading = signal(false);
+
+  protected async goToViewer() {
+    if (!isViewable(this.type())) return this.reusableUtils.showToast('currentlyPreviewUnavailable');
+    await this.reusableUtils.during(async () => {
+      await openOutside(this.file().fileUrl);
+      await this.decksMetaService.updateAttachmentCount(this.file(), true);
+    });
+    this.viewed.emit();
+  }
+
+  protected showViewers() {
+    const viewers = new Map(this.views().flatMap(({ employee }) => (employee ? [[employee.id, employee] as const] : [])));
+    if (viewers.size) void this.navigator.openModal('EmployeeList', { empMap: [...viewers.values()] });
+  }
+
+  protected async download() {
+    const file = this.file();
+    this.mixPanelService.logEvent('User_Download_File', { platfrom: 'Mobile' });
+    if (!this.downloaded()) await this.fetch(file);
+    this.decksMetaService.updateAttachmentCount(file, false).catch(() => undefined);
+    this.downloadCount.update(count => count + 1);
+    if (await this.reusableUtils.confirm({ title: 'DoYouWantToOpenDownloadedFile', yes: 'yes', no: 'no' }))
+      await this.downloadFolder.open(file.hashKey, fileNameOf(file.name, this.type()));
+  }
+
+  private async fetch(file: DeckAttachment) {
+    this.isLoading.set(true);
+    try {
+      await this.reusableUtils.during(() => this.decksMetaService.downloadFile(file), { indicator: false, one: file.hashKey });
+      this.downloaded.set(true);
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import { coverOf, deckNameProblem, deckToSave, withoutUser, withUser } from './deck.rules';
+
+it.each([
+  ['  ', 'DeckNameEmptyError'],
+  ['a/b', 'invalidDeckName'],
+  ['x'.repeat(50), undefined],
+  ['x'.repeat(51), 'deckNameCharLimit'],
+])('the deck name "%s" gives %s', (name, problem) => expect(deckNameProblem(name)).toBe(problem));
+
+it.each([
+  ['', 'assets/img/NoImages.svg', true],
+  ['{}', 'https://host/cover.png', false],
+  ['iVBOR', 'data:image/png;base64,iVBOR', true],
+])('the metadata "%s" give the cover %s', (metadata, imgSrc, noImage) => {
+  expect(coverOf({ id: 1, name: '', metadata, thumbnailImageUrl: 'https://host/cover.png' })).toEqual({ imgSrc, noImage });
+});
+
+it('an edit keeps what else the metadata hold', () => {
+  const draft = { name: ' Pay ', description: '', thumbnailImage: 'new' };
+  const saved = deckToSave({ id: 1, name: '', metadata: '{"kind":2,"thumbnailImage":"old"}' }, draft, { users: [] });
+  expect(saved).toMatchObject({ name: 'Pay', metadata: '{"kind":2,"thumbnailImage":"new"}', includeAllUsers: undefined });
+});
+
+it('a saved person is marked as removed and can come back; a new one just goes', () => {
+  const ada = { id: 7, displayName: 'Ada' };
+  const [fresh] = withUser([], ada);
+  const saved = { ...fresh, id: 3 };
+  expect(withoutUser([fresh], 7)).toEqual([]);
+  expect(withoutUser([saved], 7)).toEqual([{ ...saved, deleted: true }]);
+  expect(withUser(withoutUser([saved], 7), ada)).toEqual([saved]);
+});

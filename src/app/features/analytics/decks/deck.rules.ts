@@ -1,0 +1,97 @@
+import type { Deck, DeckToSave, DeckUser, DeckUserAuth, DeckUsers } from './deck.records';
+
+export const largestFile = 20 * 1024 * 1024;
+/** In kB. */
+export const largestCover = 1200;
+
+export const acceptedTypes = [
+  'application/pdf',
+  'application/msword',
+  'application/vnd.ms-excel',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  'application/vnd.ms-powerpoint',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  'text/*',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'image/*',
+].join();
+
+const viewable = ['pdf', 'txt', 'png', 'jpg', 'jpeg', 'gif'];
+
+export const validType = (extension: string) =>
+  [...viewable, 'doc', 'docx', 'xls', 'xlsx', 'ppt', 'pptx', 'csv'].includes(extension.toLowerCase());
+
+/** A browser can show it by itself. */
+export const isViewable = (type = '') => viewable.includes(type.toLowerCase());
+
+export function deckNameProblem(name: string): string | undefined {
+  if (!name.trim()) return 'DeckNameEmptyError';
+  if (/[\\/:*?"<>|]/.test(name)) return 'invalidDeckName';
+  return name.length > 50 ? 'deckNameCharLimit' : undefined;
+}
+
+export function fileNameProblem(name: string): string | undefined {
+  if (!name.trim()) return 'attachmentNameEmpty';
+  return name.length > 100 ? 'attachmentCharLimitError' : undefined;
+}
+
+function readMetadata({ metadata }: Partial<Deck> = {}): { record: { thumbnailImage?: string }; isBare: boolean } {
+  try {
+    return { record: { ...JSON.parse(metadata || '{}') }, isBare: false };
+  } catch {
+    return { record: { thumbnailImage: metadata }, isBare: true };
+  }
+}
+
+export const backToimg = (image: string) => (/^(https?:|data:image\/)/.test(image) ? image : `data:image/png;base64,${image}`);
+
+export const thumbnailOf = (deck: Deck | undefined) => readMetadata(deck).record.thumbnailImage;
+
+/** `noImage`: it does not fill its box. */
+export function coverOf(deck: Deck): { imgSrc: string; noImage: boolean } {
+  const { record, isBare } = readMetadata(deck);
+  const address = deck.metadata && !isBare ? deck.thumbnailImageUrl : undefined;
+  const imgSrc = address || (record.thumbnailImage && backToimg(record.thumbnailImage));
+  return imgSrc ? { imgSrc, noImage: isBare } : { imgSrc: 'assets/img/NoImages.svg', noImage: true };
+}
+
+export const shortCount = (count = 0) => (count > 999 ? `${String(count).slice(0, 2)}...` : String(count));
+
+export function deckToSave(
+  before: Deck | undefined,
+  { name, description, thumbnailImage }: { name: string; description: string; thumbnailImage?: string },
+  { users, includeAllUsers }: DeckUsers,
+): DeckToSave {
+  return {
+    id: before?.id,
+    parentDeckId: before?.parentDeckId,
+    name: name.trim(),
+    description: description.trim(),
+    metadata: JSON.stringify({ ...readMetadata(before).record, thumbnailImage }),
+    deckAuthorization: users,
+    includeAllUsers,
+  };
+}
+
+/** Somebody whose saved entry was removed gets that one back. */
+export function withUser(users: DeckUserAuth[], { id, displayName }: DeckUser, deckId?: number): DeckUserAuth[] {
+  if (users.some(({ userId }) => userId === id))
+    return users.map(one => (one.userId === id ? { ...one, deleted: false } : one));
+  return [...users, { id: null, userId: id, deleted: false, deckId, roleId: null, userName: displayName }];
+}
+
+/** A saved entry stays, so that the server learns that it is gone. */
+export const withoutUser = (users: DeckUserAuth[], userId: number): DeckUserAuth[] =>
+  users.flatMap(one => (one.userId !== userId ? one : one.id ? { ...one, deleted: true } : []));
+
+/** The part of a picture that a cover of 3 to 2 shows. `x` and `y` go from 0 to 1, `zoom` from 1 up. */
+export function cropOf(picture: { width: number; height: number }, { x, y, zoom }: { x: number; y: number; zoom: number }) {
+  const width = Math.min(picture.width, picture.height * 1.5) / zoom;
+  const height = width / 1.5;
+  return { left: x * (picture.width - width), top: y * (picture.height - height), width, height };
+}
+
+export function getImageFromType(type: string): string {
+  const hasOwn = ['pdf', 'doc', 'docx', 'xls', 'xlsx', 'ppt', 'pptx', 'csv', 'txt'].includes(type);
+  return `assets/imgs/${hasOwn ? type : 'file-export'}.svg`;
+}

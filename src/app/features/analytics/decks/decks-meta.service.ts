@@ -1,0 +1,116 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { DataAccess } from '@core/server/data-access';
+import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { Http } from '@core/server/http';
+import { DownloadFolder } from '@device/download-folder';
+import { analyticsPaths } from '../data/analytics.paths';
+import { deckPaths as paths } from './deck.paths';
+import type { AttachmentUpload, Deck, DeckAttachment, DeckMove, DeckToSave, DeckUser, DeckUserAuth } from './deck.records';
+
+interface Listed<T> {
+  data?: T[] | null;
+}
+
+export interface DeckLevel {
+  decks: Deck[];
+  files: DeckAttachment[];
+}
+
+const employeeFilter = {
+  employeeCodes: [],
+  excludedEmployeeCodes: [],
+  includeEmpIds: [],
+  excludeEmpIds: [],
+  gradeIds: [],
+  mgrLevelIds: [],
+  designationIds: [],
+  categoryIds: [],
+  includeOrgIds: [],
+  excludeOrgIds: [],
+  supervisorIds: [],
+  primarySupervisorIds: [],
+  primarySupervisorNameOrCode: null,
+  primarySupervisorCods: [],
+  employeeStatus: null,
+  employeesWithOutSupervisor: null,
+  scorecardStates: null,
+  memberShipState: null,
+  programId: null,
+  pageSize: 10,
+  page: 1,
+  fetchSupervisorLevels: 0,
+};
+
+@Injectable({ providedIn: 'root' })
+export class DecksMetaService {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly downloadFolder = inject(DownloadFolder);
+  private readonly http = inject(Http);
+
+  /** What lies in a deck; without one, at the top. */
+  loadLevel(id: number | undefined): Observable<DeckLevel> {
+    if (!id) return this.dataAccess.show<Listed<Deck>>(paths.decks).pipe(map(({ data }) => ({ decks: data ?? [], files: [] })));
+    return this.dataAccess
+      .show<Listed<Deck>>(paths.deck, { id })
+      .pipe(map(({ data }) => ({ decks: data?.[0]?.childDecks ?? [], files: data?.[0]?.deckAttachmentDataList ?? [] })));
+  }
+
+  async searchDeckByRegex(searchPattern: string, parentDeckId: number | undefined, gridView: boolean): Promise<Deck[]> {
+    return (
+      (await this.dataAccess.noOfflineGet<Listed<Deck>>(paths.search, { searchPattern, parentDeckId, gridView })).data ?? []
+    );
+  }
+
+  async validateIsAdmin(): Promise<boolean> {
+    const roles = await this.dataAccess.noOfflineGet<string[]>(analyticsPaths.roles);
+    return Array.isArray(roles) && roles.includes('BI_DECK_ADMIN');
+  }
+
+  createDeck(deck: DeckToSave) {
+    return this.dataAccess.post(paths.create, deck).then(unlessRefused);
+  }
+
+  updateDeck(deck: DeckToSave) {
+    return this.dataAccess.post(paths.update, deck, { id: deck.id }).then(unlessRefused);
+  }
+
+  deleteDeck(id: number) {
+    return this.dataAccess.post(paths.delete, {}, { id }).then(unlessRefused);
+  }
+
+  saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
+    const values = { deckId, attachmentName, pushNotification };
+    return this.dataAccess.post(paths.addAttachment, file, values).then(unlessRefused).then(unlessEmpty);
+  }
+
+  updateAttachment(id: number, name: string, deckId: number) {
+    return this.dataAccess.post(paths.updateAttachment, { id, name, deleted: false, deckId }, { id }).then(unlessRefused);
+  }
+
+  deleteAttachment(id: number) {
+    return this.dataAccess.post(paths.deleteAttachment, {}, { id }).then(unlessRefused);
+  }
+
+  moveDecks(move: DeckMove) {
+    return this.dataAccess.post(paths.move, move).then(unlessRefused);
+  }
+
+  async getAuthByDeckId(id: number): Promise<DeckUserAuth[]> {
+    return unlessRefused(await this.dataAccess.noOfflineGet<Listed<DeckUserAuth>>(paths.auth, { id })).data ?? [];
+  }
+
+  async manageUsers(nameOrCodeOrEmail: string): Promise<DeckUser[]> {
+    return (await this.dataAccess.post<DeckUser[] | null>(paths.users, { nameOrCodeOrEmail, ...employeeFilter })) || [];
+  }
+
+  /** Counts a view, or else a download. */
+  updateAttachmentCount({ id, hashKey }: DeckAttachment, viewed: boolean) {
+    return this.dataAccess.noOfflineGet(paths.activity, { viewed, fileKey: hashKey, deckAttachmentId: id });
+  }
+
+  async downloadFile({ hashKey, fileUrl }: DeckAttachment): Promise<void> {
+    const { data } = await this.http.sendForBytes({ method: 'GET', url: fileUrl });
+    await this.downloadFolder.keep(hashKey, data);
+  }
+}

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import type { InsightPage } from './insight.records';
+import { parseInsight, pollResponse } from './insight.rules';
+
+const parsed = (page: InsightPage) => parseInsight({ scorecardSnapshot: JSON.stringify(page) });
+
+it.each([
+  [{ id: 2 }, 'good.png'],
+  [{ id: 3 }, 'usual.png'],
+  [undefined, 'usual.png'],
+])('in the scenario %j an image card shows %s', (activeScenario, imageUrl) => {
+  const scenarioSectionRelations = [
+    { metadata: '{"imageUrl":"usual.png"}' },
+    { scenarioId: 2, metadata: { imageUrl: 'good.png' } },
+  ];
+  const { columns } = parsed({
+    activeScenario,
+    sections: [{ id: 1, metadata: { cardType: 'imageCard' }, scenarioSectionRelations }],
+  });
+  expect(columns[0].section.imageUrl).toBe(imageUrl);
+});
+
+it('the header card becomes the head, and an odd width the whole row', () => {
+  const header = { id: 1, metadata: { cardType: 'headerCard' }, labels: [{ label: 'old' }, { label: '50% done' }] };
+  const sections = [header, ...[6, 11].map(width => ({ id: width, metadata: { dimension: { width } } }))];
+  expect(parsed({ sections })).toMatchObject({ header: '50% done', columns: [{ width: 6 }, { width: 12 }] });
+});
+
+it.each([
+  [undefined, []],
+  ['  ', [{ comment: '-' }]],
+  [' yes ', [{ comment: ' yes ' }]],
+])('the comment %j is sent as %j', (comment, sent) => {
+  expect(pollResponse({}, { refId: 1 }, comment).responseCommentList).toEqual(sent);
+});

@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { closer } from '@core/navigation/navigator';
+import { CommentForm } from '@ui/forms/comment-form';
+import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { Poll, PollOption } from './insight.records';
+import { pollResponse } from './insight.rules';
+import { PollService } from './poll.service';
+
+/** Sends the chosen answer together with a comment. */
+@Component({
+  selector: 'poll-comment-modal',
+  imports: [CommentForm],
+  template: `
+    <comment-form [question]="question" (done)="done()" (cancelled)="closeWith()">
+      <p class="card strong">{{ params().option.name }}</p>
+    </comment-form>
+  `,
+})
+export class PollCommentModal {
+  readonly params = input.required<{ pollData: Poll; option: PollOption }>();
+  readonly closeWith = closer<true>();
+
+  private readonly pollService = inject(PollService);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly question: CommentQuestion = {
+    heading: 'pollAddComment',
+    note: 'pollResponseMessage',
+    submit: 'pollVote',
+    optional: true,
+    check: comment => (comment.trim() && comment.length > 200 ? 'commentCharacterLimit' : undefined),
+    send: comment => this.pollService.savePollResponse(pollResponse(this.params().pollData, this.params().option, comment)),
+  };
+
+  protected async done() {
+    await this.closeWith(true);
+    this.reusableUtils.showToastWithOk('responseSubmitted');
+  }
+}

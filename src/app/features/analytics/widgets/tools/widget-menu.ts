@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { ellipsisVertical } from 'ionicons/icons';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { IonSpinner } from '@core/ionic';
+import { Navigator } from '@core/navigation/navigator';
+import { TextPipe } from '@core/texts/texts';
+import { CardIcon } from '@ui/cards/card-icon';
+import { capture } from '../../annotation/capture';
+import { ExportExcelService } from '../../export/export-excel.service';
+import { exportName } from '../../export/export.rules';
+import type { WidgetParent } from '../widget-parent';
+import { enableExport, hidesAnnotation, isImage } from './tools.rules';
+
+addIcons({ ellipsisVertical });
+
+/** The way from a widget to its export and its annotation. */
+@Component({
+  selector: 'widget-menu',
+  imports: [CardIcon, IonSpinner, TextPipe],
+  template: `
+    @if (exportExcelService.exporting() === widget().section().id) {
+      <span class="icon-button"><ion-spinner name="dots" [attr.aria-label]="'loading' | t" /></span>
+    } @else if (offers().enableExport || !offers().hideAnnotation) {
+      <button class="icon-button" type="button" [attr.aria-label]="'widgetMenu' | t" (click)="showPopover($event)">
+        <card-icon name="ellipsis-vertical" />
+      </button>
+    }
+  `,
+  styles: ':host { display: contents; }',
+})
+export class WidgetMenu {
+  readonly widget = input.required<WidgetParent>();
+  readonly noData = input(false);
+
+  protected readonly exportExcelService = inject(ExportExcelService);
+  private readonly navigator = inject(Navigator);
+  private readonly reusableUtils = inject(ReusableUtils);
+
+  protected readonly offers = computed(() => {
+    const { section, isInsight, isSharedCard, isLocked, hideShareIcon } = this.widget();
+    const isClosed = isInsight() || isLocked();
+    return {
+      enableExport: !isClosed && !isSharedCard() && !hideShareIcon() && !this.noData() && enableExport(section()),
+      hideAnnotation: isClosed || hidesAnnotation(section()),
+    };
+  });
+
+  protected async showPopover(event: Event) {
+    event.stopPropagation();
+    const choice = await this.navigator.openPopover('headerCardPopoverPage', this.offers(), event);
+    if (choice === 'annotate') await this.goToAnnotations();
+    if (choice === 'export') await this.export();
+  }
+
+  private async export() {
+    const section = this.widget().section();
+    if (isImage(section)) return this.exportExcelService.downloadImage(section);
+    const excelData = this.exportExcelService.parse(this.widget());
+    if (excelData) await this.navigator.push('exportPreviewPage', { excelData, name: exportName(section) });
+  }
+
+  private async goToAnnotations() {
+    const { element, section } = this.widget();
+    const picture = await this.reusableUtils.during(() => capture(element, 'widget-tools, share-widget'), { online: false });
+    await this.navigator.push('AnnotationPage', { imageData: picture, metadata: section() });
+  }
+}
