@@ -1,6 +1,9 @@
 import type { FastifyRequest } from 'fastify';
+import { reviews } from '../reviews/reviews.state';
+import { reviewNews } from '../reviews/steps';
 import { allow, readable, supervisorOf } from '../rights';
 import { goals, isWithApprover, isWithOwner, type Sheet } from './goals.state';
+import { sheetNews } from './steps';
 
 type Id = number | string;
 
@@ -11,6 +14,14 @@ export function readableSheet(request: FastifyRequest, id: Id = pathOf(request)[
   const sheet = goals(request.world).sheet(id);
   readable(request, sheet.owner.id);
   return sheet;
+}
+
+/** The same for what the page of a published sheet or a review leads to: that is also for those with whom it was shared. */
+export function sharedSheet(request: FastifyRequest, id: Id = pathOf(request)['scorecardId']): Sheet {
+  const { world, user } = request;
+  const sheet = goals(world).sheet(id);
+  const isShared = sheetNews(world).hasReached(user, sheet) || reviewNews(world).hasReached(user, reviews(world).ofSheet(sheet));
+  return isShared ? sheet : readableSheet(request, id);
 }
 
 export function ownSheet(request: FastifyRequest, id?: Id): Sheet {

@@ -4,9 +4,9 @@ import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setti
 import type { KpiActual, PeriodKpis, Scorecard } from '../../src/app/core/records/scorecard';
 import { files } from '../files';
 import { documentOfReview } from '../reviews/documents.routes';
-import { allow, readable } from '../rights';
+import { allow } from '../rights';
 import { Refusal } from '../world';
-import { kpiUnder, ownSheet, pathOf } from './access';
+import { kpiUnder, ownSheet, pathOf, sharedSheet } from './access';
 import { monthId, periodsOf, strategies } from './catalogue';
 import { type Actual, goals, type Sheet, type StoredKpi } from './goals.state';
 import { goodColour, periodAt, scoreOf } from './scores';
@@ -64,13 +64,13 @@ export function actualsRoutes(server: FastifyInstance) {
 
   server.get(at(paths.document), request => {
     const { world } = request;
-    const all = goals(world).sheets.flatMap(({ owner, kpis }) =>
-      kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { owner, document } : []))),
+    const all = goals(world).sheets.flatMap(({ id, kpis }) =>
+      kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { id, document } : []))),
     );
     const ofActual = all.find(one => one.document.id === Number(pathOf(request)['docId']));
     if (!ofActual) return documentOfReview(request);
-    const { owner, document } = ofActual;
-    readable(request, owner.id);
+    const { id, document } = ofActual;
+    sharedSheet(request, id);
     return { docName: document.docName, docType: document.docType, document: files(world).base64(document) };
   });
 }

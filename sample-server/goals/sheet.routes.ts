@@ -5,7 +5,7 @@ import type { ScorecardHistoryEntry, ScorecardMetric } from '../../src/app/core/
 import { card } from '../people';
 import { allow } from '../rights';
 import { found, Refusal } from '../world';
-import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet } from './access';
+import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet, sharedSheet } from './access';
 import { childrenOf, goals, isWithOwner } from './goals.state';
 import { brokenLimits, checkOf, hasEnoughSkills } from './limits';
 import { reopen, sheetCards, sheetNews, submit } from './steps';
@@ -42,7 +42,7 @@ export function sheetRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.kpiInfo), request => {
-    const { sheet, kpi } = kpiUnder(readableSheet, request);
+    const { sheet, kpi } = kpiUnder(sharedSheet, request);
     return kpiInfoOf(request.world, sheet, kpi);
   });
   server.get(at(paths.rejectedKpiComment), request => ({
@@ -61,7 +61,7 @@ export function sheetRoutes(server: FastifyInstance) {
   });
 
   for (const path of [paths.skills, paths.skillsToPush])
-    server.get(at(path), request => ({ data: skillsOf(readableSheet(request)) }));
+    server.get(at(path), request => ({ data: skillsOf(sharedSheet(request)) }));
   server.post(at(paths.addSkill), request => chooseSkill(request, true));
   server.post(at(paths.removeSkill), request => chooseSkill(request, false));
   server.post(at(paths.saveSkills), request => {
@@ -72,14 +72,14 @@ export function sheetRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.metric), (request): { data: ScorecardMetric[] } => ({
-    data: scoredPerspectives(readableSheet(request)).map(({ name, score = 0, kpiList = [], themeList = [] }) => ({
+    data: scoredPerspectives(sharedSheet(request)).map(({ name, score = 0, kpiList = [], themeList = [] }) => ({
       name,
       score,
       noOfKpis: kpiList.length + themeList.flatMap(theme => theme.kpiList).length,
     })),
   }));
   server.get(at(paths.history), (request): ScorecardHistoryEntry[] =>
-    readableSheet(request).history.map(({ by, status, on, comments }) => ({
+    sharedSheet(request).history.map(({ by, status, on, comments }) => ({
       reviewer: card(by),
       status,
       reviewDate: on,

@@ -28,6 +28,12 @@ class Threads<R> {
     return this.behind(user, (params as { threadId: string }).threadId);
   }
 
+  /** Whether this person was told of a record, or somebody has shared news of it with them. */
+  hasReached(person: SamplePerson, record: R | undefined): boolean {
+    const told = hub(this.world).historyOf(person);
+    return !!record && told.some(({ id, rootParentId }) => this.records.get(rootParentId ?? id) === record);
+  }
+
   /** The threads of a record as this person has them, newest first: the feed of a mission, for one. */
   of(person: SamplePerson, record: R): HubThread[] {
     const all = hub(this.world);

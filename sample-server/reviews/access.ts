@@ -1,20 +1,25 @@
 import type { FastifyRequest } from 'fastify';
-import { pathOf, readableSheet } from '../goals/access';
-import { allow, readable } from '../rights';
+import { pathOf, sharedSheet } from '../goals/access';
+import type { SamplePerson } from '../people';
+import { allow, mayRead } from '../rights';
 import { found, Refusal } from '../world';
 import { type Review, reviews } from './reviews.state';
 import { reviewCards, reviewNews } from './steps';
 
-/** The review of this snapshot, provided that the asker may see it. */
-export function readableReview(request: FastifyRequest, snapshotId: number | string = pathOf(request)['snapshotId']): Review {
-  const review = reviews(request.world).by('snapshotId', snapshotId);
-  readable(request, review.sheet.owner.id);
-  return review;
+/** Through whose eyes the asker sees a review. One that was shared with them shows no more than its owner is shown. */
+export function viewerOf({ world, user }: FastifyRequest, review: Review): SamplePerson {
+  const { owner } = review.sheet;
+  if (mayRead(world, user, owner)) return user;
+  allow(reviewNews(world).hasReached(user, review), 'This is only for the people concerned');
+  return owner;
 }
 
-/** The same for the scorecard that the path names. */
+export const reviewOfSnapshot = (request: FastifyRequest, snapshotId: number | string = pathOf(request)['snapshotId']): Review =>
+  reviews(request.world).by('snapshotId', snapshotId);
+
+/** The review of the scorecard that the path names. */
 export const reviewOfScorecard = (request: FastifyRequest): Review =>
-  found(reviews(request.world).ofSheet(readableSheet(request)), 'This scorecard is not under review');
+  found(reviews(request.world).ofSheet(sharedSheet(request)), 'This scorecard is not under review');
 
 /** A review is changed and moved by the one whose turn it is, and by nobody else. */
 export function held({ user }: FastifyRequest, review: Review): Review {

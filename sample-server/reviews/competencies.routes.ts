@@ -4,10 +4,10 @@ import { performancePaths as paths } from '../../src/app/features/reviews/perfor
 import type { CompetencyComment, RatingChange } from '../../src/app/features/reviews/review.records';
 import { resultsOf } from '../feedback/results';
 import { files, type Upload } from '../files';
-import { readableSheet } from '../goals/access';
+import { readableSheet, sharedSheet } from '../goals/access';
 import { allow, supervisorOf } from '../rights';
 import { found } from '../world';
-import { held, starsIn } from './access';
+import { held, starsIn, viewerOf } from './access';
 import { reviews, skillRemarks } from './reviews.state';
 import { competenciesOf, ratedSkills } from './views';
 
@@ -15,9 +15,10 @@ export function reviewCompetencyRoutes(server: FastifyInstance) {
   const at = (path: string) => `/epms${path}`;
 
   server.get(at(paths.competencies), request => {
-    const sheet = readableSheet(request);
+    const sheet = sharedSheet(request);
     const review = reviews(request.world).ofSheet(sheet);
-    return { data: sheet.program.competencyEnabled ? competenciesOf(sheet, review, request.user) : undefined };
+    const viewer = review ? viewerOf(request, review) : request.user;
+    return { data: sheet.program.competencyEnabled ? competenciesOf(sheet, review, viewer) : undefined };
   });
   server.post(at(paths.rate), request => {
     const rating = starsIn((request.body as RatingChange).rating);

@@ -13,21 +13,21 @@ import { files } from '../files';
 import { kpiUnder, pathOf, readableSheet } from '../goals/access';
 import { achievementOf, actualOf, periodAt } from '../goals/scores';
 import { pdf } from '../pdf';
-import { card, type SamplePerson } from '../people';
+import { card } from '../people';
 import { allow, readable } from '../rights';
 import { sheet as workbook } from '../sheet';
 import { found, Refusal } from '../world';
-import { held, readableReview, reviewOfScorecard, starsIn } from './access';
+import { held, reviewOfSnapshot, starsIn, viewerOf } from './access';
 import { questionsTo } from './kpi-feedback';
 import { shownSheetOf } from './kpi-views';
 import { remarksOn, type Review, reviews } from './reviews.state';
 import { reviewCards, reviewNews, sayHowItWas } from './steps';
 import { labelOf, overallScoreOf } from './views';
 
-const documentsOf = ({ sheet, remarks, skills, kpiFeedback, satisfaction }: Review) =>
-  [...sheet.kpis.flatMap(({ actuals }) => [...actuals.values()]), ...remarks.values(), ...skills.values(), ...kpiFeedback]
-    .map(({ document }) => document)
-    .concat(satisfaction?.documents ?? []);
+const evidenceOf = ({ sheet, remarks, skills }: Review) =>
+  [...sheet.kpis.flatMap(({ actuals }) => [...actuals.values()]), ...remarks.values(), ...skills.values()].map(({ document }) => document);
+
+const documentsOf = (review: Review) => [...evidenceOf(review), ...review.kpiFeedback.map(({ document }) => document), ...(review.satisfaction?.documents ?? [])];
 
 /** For those who may read the review, and for a colleague who is asked about the KPI that it belongs to. */
 export function documentOfReview(request: FastifyRequest) {
@@ -35,10 +35,11 @@ export function documentOfReview(request: FastifyRequest) {
   const find = (review: Review) => documentsOf(review).find(one => one?.id === Number(pathOf(request)['docId']));
   const review = found(reviews(world).all.find(find));
   const document = find(review)!;
+  const isShared = reviewNews(world).hasReached(user, review) && evidenceOf(review).includes(document);
   const isAskedAbout = questionsTo(world, user).some(({ kpi }) =>
     [...kpi.actuals.values()].some(one => one.document === document),
   );
-  if (!isAskedAbout) readable(request, review.sheet.owner.id);
+  if (!isAskedAbout && !isShared) readable(request, review.sheet.owner.id);
   return { docName: document.docName, docType: document.docType, document: files(world).base64(document) };
 }
 
@@ -49,7 +50,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
   server.get(at(paths.document), documentOfReview);
   server.post(at(paths.systemKpiDocument), request => {
     const { snapshotId, kpiId, docName, kpiDocument } = request.body as SystemKpiAttachment;
-    const review = held(request, readableReview(request, snapshotId));
+    const review = held(request, reviewOfSnapshot(request, snapshotId));
     allow(review.stage === 'self', 'Documents are for the employee to attach');
     const kpi = found(review.sheet.kpis.find(({ id, isSystemKpi }) => id === kpiId && isSystemKpi));
     const file = docName ? files(request.world).keep({ docName, document: kpiDocument ?? undefined }) : undefined;
@@ -59,10 +60,10 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
 
   server.get(at(paths.report), (request, reply) => {
     const { reportFormat } = request.query as { reportFormat?: string };
-    return sendReport(reply, readableReview(request), request.user, reportFormat === 'EXCEL');
+    return sendReport(request, reply, reviewOfSnapshot(request), reportFormat === 'EXCEL');
   });
   server.get(at(peoplePaths.reviewDocument), (request, reply) =>
-    sendReport(reply, reviewNews(request.world).inPath(request), request.user),
+    sendReport(request, reply, reviewNews(request.world).inPath(request)),
   );
 
   server.get(at(paths.kpiFeedback), (request): KpiFeedbackEntry[] => {
@@ -75,7 +76,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
       }));
   });
   server.get(at(paths.satisfaction), (request): AppraisalSatisfaction => {
-    const { satisfactionRating, comment, documents = [] } = reviewOfScorecard(request).satisfaction ?? {};
+    const { satisfactionRating, comment, documents = [] } = reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
     const [first, ...moreDocuments] = documents.map(({ id, docName }) => ({ docId: id, docName }));
     return { satisfactionRating, comment, ...first, moreDocuments };
   });
@@ -91,7 +92,8 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
   });
 }
 
-function sendReport(reply: FastifyReply, review: Review, user: SamplePerson, asWorkbook = false) {
+function sendReport(request: FastifyRequest, reply: FastifyReply, review: Review, asWorkbook = false) {
+  const viewer = viewerOf(request, review);
   const sheet = shownSheetOf(review);
   const title = `${labelOf(review)} ${sheet.program.programName}`;
   const rows = sheet.kpis.map(kpi => [
@@ -99,7 +101,7 @@ function sendReport(reply: FastifyReply, review: Review, user: SamplePerson, asW
     actualOf(kpi, periodAt(sheet, kpi, review.month)) ?? '-',
     achievementOf(sheet, kpi, review.month) ?? '-',
   ]);
-  const overall = ['Overall score', '', overallScoreOf(review, user) ?? '-'];
+  const overall = ['Overall score', '', overallScoreOf(review, viewer) ?? '-'];
   reply.header('content-disposition', `attachment; filename="${title}.${asWorkbook ? 'xlsx' : 'pdf'}"`);
   if (asWorkbook)
     return reply

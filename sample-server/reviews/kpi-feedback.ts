@@ -35,6 +35,12 @@ export function askColleagues(world: World, review: Review, by: SamplePerson, kp
   feedbackCards(world).raise(todoTypes.KPI_REVIEW_FEEDBACK, colleagues, review, { subEmployee: card(by) });
 }
 
+/** What has not been answered by the time a review is published is no longer asked. */
+export function closeQuestions(world: World, review: Review) {
+  for (const question of questions(world)) if (question.review === review) questions(world).delete(question);
+  feedbackCards(world).settle(review);
+}
+
 export function giveFeedback(world: World, question: Question, said: Omit<KpiFeedback, 'id' | 'kpi' | 'by'>) {
   const { review, kpi, to: by } = question;
   const feedback = { ...said, id: world.newId(), kpi, by };

@@ -12,7 +12,7 @@ import { pathOf } from '../goals/access';
 import { periodAt } from '../goals/scores';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../rights';
 import { found, Refusal, type World } from '../world';
-import { held, readableReview, reviewBehind, reviewOfScorecard } from './access';
+import { held, reviewBehind, reviewOfScorecard, reviewOfSnapshot, viewerOf } from './access';
 import { lacksComments, openQuestion } from './completeness';
 import { feedbackCards } from './kpi-feedback';
 import { reviewedKpis, takesValues } from './kpi-views';
@@ -34,17 +34,20 @@ export function reviewRoutes(server: FastifyInstance) {
       .filter(({ isSettled }) => !isSettled)
       .map(row => ({ ...subordinateOf(row), ...(cards === feedbackCards && { valueUpdated: false }) }));
   });
-  for (const path of [paths.review, paths.publishedReview, paths.ownReview])
+  for (const path of [paths.review, paths.ownReview])
     server.get(at(path), request => {
       const { threadId, threadGroupId } = pathOf(request);
-      return reviewInfoOf(request.world, reviewBehind(request, threadId ?? threadGroupId), request.user);
+      const review = reviewBehind(request, threadId ?? threadGroupId);
+      const viewer = viewerOf(request, review);
+      // Results of 360 degree feedback are shared on their own, and not with a review.
+      return { ...reviewInfoOf(request.world, review, viewer), ...(viewer !== request.user && { competencyRequired: false }) };
     });
   server.get(at(paths.periodKpis), (request): ReviewPeriod => {
-    const review = readableReview(request);
+    const review = reviewOfSnapshot(request);
     const month = monthsOf(review).find(key => key === Number(pathOf(request)['periodKey']));
     const score = reviewScore(review, month);
     return {
-      perspectiveMobileList: reviewedKpis(request.world, review, request.user, month),
+      perspectiveMobileList: reviewedKpis(request.world, review, viewerOf(request, review), month),
       score,
       scoreColor: colourOf(score),
     };
@@ -52,7 +55,7 @@ export function reviewRoutes(server: FastifyInstance) {
 
   server.post(at(paths.saveScore), (request): ScoreAnswer => {
     const { snapshotId, mobileKpiScoreHolder: row } = request.body as ScoreSave;
-    const review = held(request, readableReview(request, snapshotId));
+    const review = held(request, reviewOfSnapshot(request, snapshotId));
     saveScore(request.world, review, found(review.sheet.kpis.find(({ id }) => id === row?.kpiId)), row);
     const [score, overallScore] = [reviewScore(review), overallScoreOf(review, request.user)];
     return { scorecardScore: score, scorecardColor: colourOf(score), overallScore, overallScoreColor: colourOf(overallScore) };
@@ -65,10 +68,11 @@ export function reviewRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.reviewersAnswers), request => {
     const review = reviewOfScorecard(request);
+    const isAsOwner = viewerOf(request, review) === review.sheet.owner;
     // What HR notes for the next level is not for the employee; the supervisor's answers are, once they are published.
     const isForOwner = (asked: string) => asked === 'employee' || (asked === 'reviewer' && isPublished(review));
     return review.answerSheets
-      .filter(({ isHandedIn, asked }) => isHandedIn && (request.user !== review.sheet.owner || isForOwner(asked)))
+      .filter(({ isHandedIn, asked }) => isHandedIn && (!isAsOwner || isForOwner(asked)))
       .map(answers => questionSetOf(review, answers));
   });
   server.post(at(paths.saveAnswers), request => {
@@ -90,7 +94,7 @@ export function reviewRoutes(server: FastifyInstance) {
   });
 
   server.post(at(paths.submitOwnReview), (request): Outcome => {
-    const review = held(request, readableReview(request));
+    const review = held(request, reviewOfSnapshot(request));
     allow(review.stage === 'self', 'This review has been submitted');
     const open = review.sheet.kpis.filter(takesValues);
     if (open.some(kpi => !kpi.actuals.has(periodAt(review.sheet, kpi, review.month))))
@@ -103,7 +107,7 @@ export function reviewRoutes(server: FastifyInstance) {
   server.post(at(paths.decide), (request): Outcome => {
     const { world } = request;
     const { snapshotId, rejectTo } = request.body as ReviewDecision;
-    const review = held(request, readableReview(request, snapshotId));
+    const review = held(request, reviewOfSnapshot(request, snapshotId));
     const { stage } = review;
     const isApproved = pathOf(request)['approve'] === 'true';
     allow(stage !== 'self' && (isApproved || stage !== 'acknowledgement'), 'There is no such decision to take');

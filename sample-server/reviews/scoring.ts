@@ -50,7 +50,7 @@ export function saveScore(world: World, review: Review, kpi: StoredKpi, row: Mob
     if (value === kpi.actuals.get(periodId)?.value) remarks.corrected.delete(periodId);
     else if (value !== undefined) remarks.corrected.set(periodId, value);
     if (stage === 'review' || stage === 'hr') remarks.supComments = row.supComments;
-    if (stage === 'verification') remarks.verifierComments = row.verifierComments;
+    else remarks.verifierComments = row.verifierComments ?? remarks.verifierComments;
     remarks.supRatingLevel = row.supRatingLevel || remarks.supRatingLevel;
     remarks.supervisorQualitativeStatus = row.supervisorQualitativeStatus ?? remarks.supervisorQualitativeStatus;
   }

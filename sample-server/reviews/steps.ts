@@ -9,6 +9,7 @@ import { card, type SamplePerson } from '../people';
 import { dateText } from '../programs';
 import { hrOf, mayRead, supervisorOf, thirdLevelOf, verifierOf } from '../rights';
 import type { World } from '../world';
+import { closeQuestions } from './kpi-feedback';
 import { planOf } from './plans';
 import { type AnswerSheet, type Review, reviewedSheetOf, reviews, type Stage } from './reviews.state';
 
@@ -173,6 +174,7 @@ function publish(world: World, review: Review, by: SamplePerson) {
   const { kpis } = reviewedSheetOf(review);
   review.beforePublishing = { ...sheet, kpis: sheet.kpis.map(kpi => ({ ...kpi })) };
   sheet.kpis.forEach((kpi, index) => (kpi.actuals = kpis[index].actuals));
+  closeQuestions(world, review);
   const people = { employee: card(sheet.owner), subEmployee: card(by) };
   review.threadId = tell(world, review, sheet.owner, { type: knowTypes.PUBLISHED_SCORECARD_REVIEW, ...people });
 }
