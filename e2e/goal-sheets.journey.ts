@@ -52,7 +52,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   const sheet = sheetOf(app, 'Helena Brandt');
   await app.signIn('hr');
   await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
-  await expect(app.front.locator('sent-back-note')).toContainText('The budget has changed');
+  await expect(app.front.locator('sent-back-notice')).toContainText('The budget has changed');
   await app.look('goals-own');
   await app.front.getByRole('button', { name: 'Scorecard status' }).click();
   const total = app.page.locator(`#updateKPIScorecardTotalWeightage_${sheet.id}`);
@@ -178,7 +178,7 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
 
   await app.become('tomasz.wilk');
   await app.openTodo('UPDATE_REJECTED_SCORECARD');
-  await expect(app.front.locator('sent-back-note')).toContainText(/Maren Oduya.*One more round, please/);
+  await expect(app.front.locator('sent-back-notice')).toContainText(/Maren Oduya.*One more round, please/);
   await customers.getByRole('button', { name: 'Sent back' }).click();
   await expect(app.page.locator('ion-alert')).toContainText('Too easy <b>by far</b>');
 });
@@ -235,7 +235,7 @@ test('a verifier sends a sheet back to its approver, who finds it with the reaso
 
   await app.become('manager');
   await openSheetOf(app, 'VERIFIER_REJECTED_TO_APPROVER', 'Mateo Ruiz');
-  await expect(app.front.locator('sent-back-note')).toContainText(/Helena Brandt.*Is the launch date real\?/);
+  await expect(app.front.locator('sent-back-notice')).toContainText(/Helena Brandt.*Is the launch date real\?/);
   await button(app, 'More about this scorecard').click();
   await expect(app.page.locator('menu-entries button')).toHaveText(['Program details', 'Scorecard history']);
   await button(app, 'Scorecard history').click();

@@ -1,5 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
-import { reviews } from '../sample-server/reviews/reviews.state';
+import { type Review, reviews } from '../sample-server/reviews/reviews.state';
+import { sharePaths } from '../src/app/features/hub/share/share.paths';
 import { expect, test, type TestApp } from './app';
 import { attach, button, openKpi, openReviewOf, reviewOf, reviewPaths, tab, toast, told } from './reviews';
 
@@ -212,6 +213,93 @@ test('HR sends one program on, nothing after a failure, and then the rest of the
   await expect(app.page.locator('task-card[data-type="HR_VERIFY_SCORECARD_REVIEW"]')).toHaveCount(0);
 });
 
+test('HR sends a queue on from a review, and what it has typed there goes with it', async ({ app }) => {
+  const answerIn = (review: Review) => review.answerSheets.find(({ asked }) => asked === 'hr')?.answers.get(531)?.comments;
+  const write = async (text: string) => {
+    await tab(app, 'Review').click();
+    await app.front.getByLabel('Remarks for the next level').fill(text);
+  };
+  const [first, second] = reviews(app.server.world).all.filter(
+    ({ stage, sheet }) => stage === 'hr' && /Arjun|Bruno/.test(sheet.owner.displayName),
+  );
+  const open = async ({ sheet }: Review) => {
+    await app.openTodo('HR_VERIFY_SCORECARD_REVIEW');
+    await button(app, new RegExp(`^${sheet.program.programName}`)).click();
+    await button(app, new RegExp(sheet.owner.displayName)).click();
+  };
+  await app.signIn('hr');
+  await open(first);
+  await write('From the foot of the page.');
+  await button(app, 'Send to next level').click();
+  await app.front.getByRole('checkbox', { name: first.sheet.program.programName }).check();
+  await button(app, /^Send/).click();
+  await onHub(app);
+  expect([first.stage, answerIn(first), second.stage]).toEqual(['lastWord', 'From the foot of the page.', 'hr']);
+
+  await open(second);
+  await write('From the program.');
+  await openProgram(app);
+  await app.fault({
+    path: `${reviewPaths}/submitPerformanceReviewComments`,
+    times: 1,
+    status: 500,
+    body: '{"message":"Not now"}',
+  });
+  await button(app, 'Send all programs on now').click();
+  await expect(toast(app, 'Not now')).toBeVisible();
+  expect(second.stage).toBe('hr');
+  await button(app, 'Send all programs on now').click();
+  await onHub(app);
+  expect([second.stage, answerIn(second)]).toEqual(['lastWord', 'From the program.']);
+});
+
+test('a review that was shared opens for a colleague, who sees no more of it than its owner', async ({ app }) => {
+  const review = reviewOf(app, 'Jonas Felber', 'verification');
+  const { world, address } = app.server;
+  const colleague = world.who('Priya Raman');
+  const failures: string[] = [];
+  const login = await app.page.request.post(`${address}/epms/login`, { data: { username: 'employee', password: 'secret' } });
+  const share = async (threadId: number) => {
+    const nobodyElse = { groupIds: [], excludeEmployeeIds: [], excludeGroupIds: [] };
+    const data = { ...nobodyElse, threadId, comment: 'Have a look.', employeeIds: [colleague.id] };
+    await app.page.request.post(`${address}/epms${sharePaths.shareThread}`, {
+      headers: { 'x-auth-token': login.headers()['x-auth-token'] },
+      data,
+    });
+    await app.become(colleague.username);
+    await openNews(app, 'thread-card:has-text("Have a look.") .tile >> nth=0');
+  };
+  const stars = app.front.getByRole('group', { name: 'Supervisor’s rating' }).first();
+  app.page.on(
+    'response',
+    response => response.status() >= 403 && response.url().includes('/v1/') && failures.push(response.url()),
+  );
+
+  await share(newsOf(app, 'employee', 'APPROVE_REVIEW_EMPINFO')[0].id);
+  await expect(app.front.locator('review-frame').getByRole('tab')).toHaveText(['Scorecard', 'Competency', 'Review']);
+  await tab(app, 'Competency').click();
+  await expect(stars).toContainText('0/5');
+  await tab(app, 'Review').click();
+  await expect(app.front.locator('review-questions').getByRole('tab')).toHaveText([/Jonas Felber/]);
+
+  await share(reviewOf(app, 'Jonas Felber', 'acknowledgement').threadId!);
+  const period = app.page.waitForResponse(/periodKey\/-1/);
+  await app.front.locator('#approveScoreCardPeriodSlct').selectOption('-1');
+  await period;
+  await tab(app, 'Competency').click();
+  await expect(stars).toContainText(/[345]\/5/);
+  await app.look('published-shared');
+  const download = app.page.waitForEvent('download');
+  await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();
+  await app.page.locator('ion-action-sheet').getByRole('button', { name: /PDF/ }).click();
+  expect((await download).suggestedFilename()).toContain(review.sheet.program.programName);
+  await tab(app, 'Scorecard').click();
+  const details = app.page.waitForResponse(/getKpiInfo/);
+  await rows(app).getByRole('button', { name: ideas }).click();
+  await details;
+  expect(failures).toEqual([]);
+});
+
 test('a supervisor’s bulk submission names the unfinished reviews, and moves none', async ({ app }) => {
   const finished = reviewOf(app, 'Tomasz Wilk');
   await app.signIn('manager');
@@ -277,4 +365,7 @@ test('the server takes feedback only from who is asked, and shows it only to tho
   expect(await status('saveKpiFeedback', { kpiId: idOf(ideas), starRating: 6 })).toBe(400);
   expect(await status('saveKpiFeedback', { kpiId: idOf(ideas), starRating: 5 })).toBe(200);
   expect(await status('saveKpiFeedback', { kpiId: idOf(ideas), starRating: 1 })).toBe(403);
+
+  reviewOf(app, 'Tomasz Wilk', 'acknowledgement');
+  expect(await status('saveKpiFeedback', { kpiId: idOf(launch), starRating: 5 })).toBe(403);
 });

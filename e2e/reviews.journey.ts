@@ -269,6 +269,7 @@ test('goals in words get a status and a comment from the employee and from the s
   await app.look('review-words');
   await button(app, 'Approve').click();
   await decide(app, 'Agreed.');
+  expect([...review.skills.values()].map(skill => skill.primaryVisorComments)).toEqual(['Seen often.', 'Seen often.']);
 
   const kpi = kpiOf(review, workshop);
   expect([...kpi.actuals.values()].map(({ value }) => value)).toEqual(['Two workshops.']);
@@ -404,14 +405,15 @@ test('the other templates are answered by place, and read without a meeting date
   await app.look('review-by-place');
   await button(app, 'Approve').click();
   await told(app, 'Please comment on the behavioural competency “Customer focus”');
-  for (const competency of await app.front.locator('details').all()) {
-    await competency.getByRole('textbox').fill('Seen often.');
-    await competency.getByRole('button', { name: 'Send' }).click();
-    await expect(competency.getByRole('button', { name: 'Edit your comment' })).toBeVisible();
-  }
+  const [sent, unsent] = await app.front.locator('details').all();
+  for (const competency of [sent, unsent]) await competency.getByRole('textbox').fill('Seen often.');
+  await sent.getByRole('button', { name: 'Send' }).click();
+  await expect(sent.getByRole('button', { name: 'Edit your comment' })).toBeVisible();
+  await app.look('review-competency-comments');
   await button(app, 'Next').click();
   await button(app, 'Approve').click();
   await decide(app, 'Agreed.');
+  expect([...review.skills.values()].map(skill => skill.primaryVisorComments)).toEqual(['Seen often.', 'Seen often.']);
   expect(review.stage).toBe('verification');
 
   await app.become('manager');

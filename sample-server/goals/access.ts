@@ -20,7 +20,8 @@ export function readableSheet(request: FastifyRequest, id: Id = pathOf(request)[
 export function sharedSheet(request: FastifyRequest, id: Id = pathOf(request)['scorecardId']): Sheet {
   const { world, user } = request;
   const sheet = goals(world).sheet(id);
-  const isShared = sheetNews(world).hasReached(user, sheet) || reviewNews(world).hasReached(user, reviews(world).ofSheet(sheet));
+  const isShared =
+    sheetNews(world).hasReached(user, sheet) || reviewNews(world).hasReached(user, reviews(world).ofSheet(sheet));
   return isShared ? sheet : readableSheet(request, id);
 }
 

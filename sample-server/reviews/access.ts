@@ -14,8 +14,10 @@ export function viewerOf({ world, user }: FastifyRequest, review: Review): Sampl
   return owner;
 }
 
-export const reviewOfSnapshot = (request: FastifyRequest, snapshotId: number | string = pathOf(request)['snapshotId']): Review =>
-  reviews(request.world).by('snapshotId', snapshotId);
+export const reviewOfSnapshot = (
+  request: FastifyRequest,
+  snapshotId: number | string = pathOf(request)['snapshotId'],
+): Review => reviews(request.world).by('snapshotId', snapshotId);
 
 /** The review of the scorecard that the path names. */
 export const reviewOfScorecard = (request: FastifyRequest): Review =>

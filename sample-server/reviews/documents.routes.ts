@@ -25,9 +25,15 @@ import { reviewCards, reviewNews, sayHowItWas } from './steps';
 import { labelOf, overallScoreOf } from './views';
 
 const evidenceOf = ({ sheet, remarks, skills }: Review) =>
-  [...sheet.kpis.flatMap(({ actuals }) => [...actuals.values()]), ...remarks.values(), ...skills.values()].map(({ document }) => document);
+  [...sheet.kpis.flatMap(({ actuals }) => [...actuals.values()]), ...remarks.values(), ...skills.values()].map(
+    ({ document }) => document,
+  );
 
-const documentsOf = (review: Review) => [...evidenceOf(review), ...review.kpiFeedback.map(({ document }) => document), ...(review.satisfaction?.documents ?? [])];
+const documentsOf = (review: Review) => [
+  ...evidenceOf(review),
+  ...review.kpiFeedback.map(({ document }) => document),
+  ...(review.satisfaction?.documents ?? []),
+];
 
 /** For those who may read the review, and for a colleague who is asked about the KPI that it belongs to. */
 export function documentOfReview(request: FastifyRequest) {
@@ -76,7 +82,11 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
       }));
   });
   server.get(at(paths.satisfaction), (request): AppraisalSatisfaction => {
-    const { satisfactionRating, comment, documents = [] } = reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
+    const {
+      satisfactionRating,
+      comment,
+      documents = [],
+    } = reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
     const [first, ...moreDocuments] = documents.map(({ id, docName }) => ({ docId: id, docName }));
     return { satisfactionRating, comment, ...first, moreDocuments };
   });

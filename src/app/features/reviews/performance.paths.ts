@@ -5,7 +5,6 @@ export const performancePaths = {
   subordinates: `${reviews}/getSubordinateInfo/threadGroupId/:threadGroupId`,
   review: `${reviews}/getPerformanceReviewInformation/threadId/:threadId`,
   ownReview: `${reviews}/getSubmitScorecardInfo/threadGroupId/:threadGroupId`,
-  publishedReview: `${reviews}/getPerformanceReviewPublishedInfo/threadId/:threadId`,
   periodKpis: `${reviews}/performanceReviewGetApplicableKpiList/strategyId/:strategyId/snapshotId/:snapshotId/periodKey/:periodKey`,
   saveScore: `${reviews}/performanceReviewSaveScore`,
 

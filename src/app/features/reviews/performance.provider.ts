@@ -57,10 +57,6 @@ export class PerformanceProvider {
     return this.dataAccess.noOfflineGet<PerformanceReviewInfo>(paths.ownReview, { threadGroupId, isPush });
   }
 
-  getPerformanceReviewPublishedInfo(threadId: Id, isPush = false, groupThreadId?: Id) {
-    return this.dataAccess.noOfflineGet<PerformanceReviewInfo>(paths.publishedReview, { threadId, isPush, groupThreadId });
-  }
-
   performanceReviewGetApplicableKpiList(strategyId: number, snapshotId: number, periodKey: string) {
     return this.dataAccess.noOfflineGet<ReviewPeriod>(paths.periodKpis, { strategyId, snapshotId, periodKey });
   }

@@ -39,7 +39,7 @@ export type DocumentChange = 'kept' | 'removed' | Attachment;
     }
     @if (!readOnly() && (canReplace() || !files().length)) {
       <button class="button outline" type="button" [attr.id]="buttonId()" (click)="uploadFile()">
-        <ion-icon name="attach-outline" aria-hidden="true" />{{ 'attachFile' | t }}
+        <ion-icon name="attach-outline" aria-hidden="true" [attr.id]="iconId()" />{{ 'attachFile' | t }}
       </button>
     }
   `,
@@ -54,6 +54,7 @@ export class KpiDocument {
   /** Where the stored document comes from, when not from goal setting. */
   readonly load = input<(docId: number) => Promise<FileContent>>();
   readonly buttonId = input<string>();
+  readonly iconId = input<string>();
   readonly ids = input<() => RowIds>();
 
   private readonly fileService = inject(FileService);

@@ -5,25 +5,25 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { getApprovalMeta, getGroupKpiMeta, isGroup } from '@ui/kpi/kpi.rules';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
-import { SentBackNote } from '../sheet/sent-back-note';
 import { areTooFew } from '../sheet/skills.rules';
-import { afterDecision } from './after-decision';
 
 addIcons({ chatboxOutline });
 
 /** Where a supervisor decides on the KPIs of a goal sheet, and then on the whole. */
 @Component({
   selector: 'approve-scorecard-page',
-  imports: [pageParts, GoalSheetTabs, KpiList, ScorecardOptions, SentBackNote],
+  imports: [pageParts, GoalSheetTabs, KpiList, ScorecardOptions, SentBackNotice],
   templateUrl: './approve-scorecard.page.html',
   styleUrl: '../sheet/kpi-marks.css',
 })
@@ -33,7 +33,7 @@ export class ApproveScorecardPage {
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly leave = afterDecision();
+  private readonly leave = backToHub();
 
   protected readonly employee = computed(() => this.params().employee);
   protected readonly name = computed(() => plainText(this.employee().displayName));

@@ -2,13 +2,13 @@ import { Component, computed, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
-import { afterDecision } from './after-decision';
 
 const options: KpiListOptions = {
   zeroWeightMark: 'all',
@@ -31,7 +31,7 @@ export class VerifyScorecardDetails {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
-  private readonly leave = afterDecision();
+  private readonly leave = backToHub();
 
   protected readonly options = options;
   protected readonly name = computed(() => plainText(this.params().employee.displayName));

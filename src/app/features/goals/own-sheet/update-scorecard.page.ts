@@ -9,10 +9,10 @@ import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
 import { unlessEmpty } from '@core/server/failure';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
-import { SentBackNote } from '../sheet/sent-back-note';
 import { KpiSources } from './kpi-sources';
 import { OwnKpis } from './own-kpis';
 import { isUnderWay } from './own-sheet.rules';
@@ -30,7 +30,7 @@ export interface UpdateScorecardParams {
 /** Where people set their goals and send them to their supervisor. */
 @Component({
   selector: 'update-scorecard-page',
-  imports: [pageParts, GoalSheetTabs, KpiSources, MixpanelListener, OwnKpis, SentBackNote, StatusCard],
+  imports: [pageParts, GoalSheetTabs, KpiSources, MixpanelListener, OwnKpis, SentBackNotice, StatusCard],
   templateUrl: './update-scorecard.page.html',
 })
 export class UpdateScorecardPage {

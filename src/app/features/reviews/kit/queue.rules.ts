@@ -20,9 +20,14 @@ export const countsOf = (subordinateInfo: ReviewSubordinate[]) => ({
   totalEmp: subordinateInfo.length,
 });
 
-/** What the page of the program is told. */
-export const programOf = ({ emp, groupThId, threadGroupType, subordinateInfo = [] }: QueueParams, review: Review) => ({
+/** What the page of the program is told. It calls `keepTyped` before it sends the queue on, with this review in it. */
+export const programOf = (
+  { emp, groupThId, threadGroupType, subordinateInfo = [] }: QueueParams,
+  review: Review,
+  keepTyped: () => Promise<void>,
+) => ({
   ...{ scorecardName: emp?.scorecardName, groupThId, threadGroupType },
   ...{ reviewLabel: review.reviewLabel, programKpiType: review.programKpiType },
   ...countsOf(subordinateInfo),
+  keepTyped,
 });

@@ -9,6 +9,7 @@ import { Downloads } from '@ui/files/downloads';
 import { checkedPeriod, noPeriod } from '@ui/kpi/period-picker';
 import { PerformanceProvider } from '../performance.provider';
 import type { CompetencyItem, PerformanceReviewInfo, ReviewAnswers, ReviewPeriod } from '../review.records';
+import { supervisorField, type Unsent } from './competencies/competencies.rules';
 import type { Obstacle } from './obstacles.rules';
 import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
@@ -80,6 +81,12 @@ export class ReviewStore {
       this.changed().findLast(({ employeeCompetencyId }) => employeeCompetencyId === item.employeeCompetencyId) ?? item;
     return ratings && { ...ratings, behaviour: ratings.behaviour?.map(present), technical: ratings.technical?.map(present) };
   });
+
+  readonly unsent = signal<Unsent>({});
+  /** Which comment on a competency is the user's. */
+  readonly commentField = computed(() =>
+    this.role() === 'employee' ? 'userComments' : supervisorField(this.review()?.reportingHierarchy, this.session.employee()),
+  );
 
   readonly typed = signal<Typed>({});
   /** The questions that the user answers. A verifier has some only where the server keeps a set open for them. */
@@ -166,6 +173,7 @@ export class ReviewStore {
       await Promise.all(missing.map(part => part.reload()));
       const failed = missing.find(part => part.failure());
       if (failed) throw failed.failure();
+      await this.sendComments();
     });
   }
 
@@ -201,8 +209,14 @@ export class ReviewStore {
 
   async saveAsDraft() {
     await this.reusableUtils.during(async () => {
+      await this.sendComments();
       if (await this.saveAnswers(true)) await this.ownSet.reload();
     });
+  }
+
+  /** Before a step that ends on the hub: the page goes, and what was typed on it must not. */
+  async keepTyped() {
+    if (Object.keys(this.typed()).length || Object.values(this.unsent()).some(Boolean)) await this.saveAsDraft();
   }
 
   readonly formats = computed((): ('PDF' | 'EXCEL')[] =>
@@ -214,6 +228,22 @@ export class ReviewStore {
     return this.downloads.downloadReport(this.formats(), format =>
       this.performanceProvider.downloadFileBySnapshot(snapshotId, reviewHistoryId, format),
     );
+  }
+
+  /** Whoever moves on without tapping "send" below a competency means that comment all the same. */
+  private async sendComments() {
+    const field = this.commentField();
+    const written = Object.entries(this.unsent()).filter(([, text]) => text?.trim());
+    if (!field || !written.length) return;
+    const { scorecardId } = this.review()!;
+    for (const [id, text] of written)
+      await this.performanceProvider.saveCompetencyComments({
+        scorecardId,
+        employeeCompetencyId: Number(id),
+        [field]: text?.trim(),
+      });
+    await this.readAgain(this.competencies);
+    this.unsent.set({});
   }
 
   private employeeId() {

@@ -41,10 +41,6 @@ const oneDocument: AttachmentOptions = { from: ['document'], most: 1 };
     textarea.control {
       field-sizing: content;
     }
-    .said {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
   `,
 })
 export class KpiFeedbackReviewModal {

@@ -21,6 +21,7 @@ import { PerformanceProvider } from '../performance.provider';
               [files]="files()"
               [offersWhenFull]="false"
               [buttonId]="ids().attach"
+              [iconId]="ids().attachIcon"
               [ids]="ids"
             />
           </div>
@@ -44,7 +45,7 @@ export class SubmitScorecardReviewDetailsKPIModal {
         value: `${own}Actual_${kpiId}`,
         day: `${own}DateTime_${kpiId}`,
         attach: `${own}Bttn_${kpiId}`,
-        icon: `${own}Icon_${kpiId}`,
+        attachIcon: `${own}Icon_${kpiId}`,
       },
       ...{
         open: `${shared}ViewIcon_${kpiId}`,

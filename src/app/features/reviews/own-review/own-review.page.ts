@@ -1,24 +1,25 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { isQualitative } from '@core/records/scorecard';
 import type { KpiListOptions, KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
 import type { ActionName } from '../kit/actions.rules';
 import { missingActual, missingCompetencyComment, missingEvidence, missingOwnRating } from '../kit/obstacles.rules';
 import { type FrameIds, ReviewFrame } from '../kit/review-frame';
 import { ReviewStore } from '../kit/review.store';
-import { SentBackNotice } from '../kit/sent-back-notice';
-import { backToHub } from '../kit/way-out';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
 
 /** Where employees look back on their own goals, before their supervisor does. */
 @Component({
   selector: 'submit-scorecard-review-details',
-  imports: [pageParts, ReviewFrame, ScorecardOptions, SentBackNotice],
+  imports: [pageParts, Markup, ReviewFrame, ScorecardOptions, SentBackNotice],
   template: `
     @let review = store.review();
     <page-header titleId="submitReviewTitleHeader" [title]="'submitReviewTitle' | tv">
@@ -30,9 +31,10 @@ import type { ReviewKpi } from '../review.records';
       @if (review && params().threadType === 'REJECT_SCORECARD_REVIEW') {
         <sent-back-notice
           heading="rejectScorecardKpiHeader"
-          [review]="review"
+          [by]="review.verifierName"
           [commentsId]="'submitscorecardReviewDetailsScorecardComments_' + review.scorecardId"
-        />
+          ><span [markup]="review.comments"></span
+        ></sent-back-notice>
       }
     </review-frame>
   `,

@@ -10,10 +10,11 @@ import { Texts } from '@core/texts/texts';
 import { stateLabel } from '@ui/kpi/active-scorecard.rules';
 import type { KpiListOptions, KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
 import { type FrameIds, ReviewFrame } from '../kit/review-frame';
 import { ReviewStore } from '../kit/review.store';
-import { SentBackNotice } from '../kit/sent-back-notice';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
 
@@ -62,7 +63,7 @@ const listOptions: KpiListOptions<ReviewKpi> = {
 /** A review to be read, as far as it has come. */
 @Component({
   selector: 'published-scorecard-review-details',
-  imports: [pageParts, ReviewFrame, ScorecardOptions, SentBackNotice],
+  imports: [pageParts, Markup, ReviewFrame, ScorecardOptions, SentBackNotice],
   templateUrl: './published-review.page.html',
 })
 export class PublishedScorecardReviewDetails {

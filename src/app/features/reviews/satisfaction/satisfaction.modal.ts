@@ -17,7 +17,7 @@ import type { AppraisalSatisfaction } from '../review.records';
       <div class="page">
         <section class="card stack">
           <star-bar fontSize="30px" [rate]="answer.satisfactionRating" />
-          <p class="said">{{ answer.comment }}</p>
+          <p class="typed">{{ answer.comment }}</p>
         </section>
         @if (files().length) {
           <section class="card field">
@@ -29,10 +29,6 @@ import type { AppraisalSatisfaction } from '../review.records';
     </ion-content>
   `,
   styles: `
-    .said {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
     .label::first-letter {
       text-transform: uppercase;
     }

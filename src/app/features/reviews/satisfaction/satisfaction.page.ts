@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { backToHub } from '@core/navigation/back-to-hub';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { HubTask } from '@core/records/hub';
 import { AttachmentField } from '@ui/forms/attachment-field';
@@ -8,7 +9,6 @@ import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
-import { backToHub } from '../kit/way-out';
 import { PerformanceProvider } from '../performance.provider';
 import type { SatisfactionAnswer } from '../review.records';
 

@@ -4,20 +4,19 @@ import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { todoTypes } from '@core/records/type-codes';
-import { Session } from '@core/server/session';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
+import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
+import { Markup } from '@ui/text/markup';
 import type { ActionName } from '../kit/actions.rules';
-import { supervisorField } from '../kit/competencies/competencies.rules';
 import { missingCompetencyComment, missingSupComments } from '../kit/obstacles.rules';
 import { countsOf, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
 import { ReviewStore } from '../kit/review.store';
-import { SentBackNotice } from '../kit/sent-back-notice';
-import { backToHub } from '../kit/way-out';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
 
@@ -26,7 +25,7 @@ addIcons({ downloadOutline });
 /** Where a supervisor works through somebody's review and decides on it, and where HR looks it over. */
 @Component({
   selector: 'performance-review-page',
-  imports: [pageParts, ReviewFrame, ScorecardOptions, SentBackNotice],
+  imports: [pageParts, Markup, ReviewFrame, ScorecardOptions, SentBackNotice],
   templateUrl: './performance-review.page.html',
 })
 export class PerformanceReviewPage {
@@ -35,7 +34,6 @@ export class PerformanceReviewPage {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly session = inject(Session);
   private readonly leave = backToHub();
 
   protected readonly store = new ReviewStore(
@@ -43,7 +41,7 @@ export class PerformanceReviewPage {
     latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
     { employeeId: () => this.params().emp?.employeeId },
   );
-  protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
+  protected readonly program = computed(() => programOf(this.params(), this.store.shown(), () => this.store.keepTyped()));
   /** The KPIs on which colleagues are to be asked, while they are being chosen. */
   protected readonly kpiIds = signal<number[] | undefined>(undefined);
 
@@ -73,9 +71,10 @@ export class PerformanceReviewPage {
   private obstacleTo(isApproval: boolean) {
     const { store } = this;
     if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
-    const ownField = supervisorField(store.shown().reportingHierarchy, this.session.employee());
     return (
-      this.missingComments() ?? missingCompetencyComment(store.shown(), store.ratings(), ownField) ?? store.missingAnswer()
+      this.missingComments() ??
+      missingCompetencyComment(store.shown(), store.ratings(), store.commentField()) ??
+      store.missingAnswer()
     );
   }
 
@@ -111,18 +110,14 @@ export class PerformanceReviewPage {
   private async selectReviewers() {
     const kpiIds = this.kpiIds() ?? [];
     if (!kpiIds.length) return this.reusableUtils.showToast('chooseKpisForFeedback');
-    // Asking ends on the hub, and this page goes with what was typed on it.
-    if (Object.keys(this.store.typed()).length) await this.store.saveAsDraft();
+    await this.store.keepTyped();
     await this.navigator.push('SelectReviewers', { kpiIds, reviewHistoryId: this.store.review()!.reviewHistoryId });
   }
 
-  /** The modal sends the chosen programs on by itself, so what HR has written here is saved before. */
   private async pushToL1() {
-    const groupThId = this.params().groupThId!;
-    const queue = await this.reusableUtils.during(async () => {
-      if (Object.keys(this.store.typed()).length) await this.store.saveAnswers(true);
-      return this.performanceProvider.getSubordinateInfo(groupThId);
-    });
-    if (await this.navigator.openModal('PushToL1ReviewModal', { ...countsOf(queue || []), groupThId })) await this.leave();
+    const { groupThId, subordinateInfo = [] } = this.params();
+    await this.store.keepTyped();
+    const params = { ...countsOf(subordinateInfo), groupThId: groupThId! };
+    if (await this.navigator.openModal('PushToL1ReviewModal', params)) await this.leave();
   }
 }

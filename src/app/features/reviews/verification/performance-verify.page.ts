@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
@@ -10,7 +11,6 @@ import { missingVerifierComments } from '../kit/obstacles.rules';
 import { programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
 import { ReviewStore } from '../kit/review.store';
-import { backToHub } from '../kit/way-out';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
 
@@ -51,7 +51,7 @@ export class PerformanceVerifyPage {
     () => this.store.review()?.scorecardId,
     async id => (id ? this.performanceProvider.getAppraisalSatisfactionFeedbackInfo(id) : undefined),
   );
-  protected readonly program = computed(() => programOf(this.params(), this.store.shown()));
+  protected readonly program = computed(() => programOf(this.params(), this.store.shown(), () => this.store.keepTyped()));
   protected readonly situation = computed(() => {
     const { comment, satisfactionRating } = this.satisfaction.value() ?? {};
     return { type: this.params().threadGroupType, hasSatisfaction: !!comment && !!satisfactionRating };

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { todoTypes } from '@core/records/type-codes';
 import { pageParts } from '@ui/page/page-parts';
 import { countsOf, type programOf } from '../kit/queue.rules';
-import { backToHub } from '../kit/way-out';
 import { PerformanceProvider } from '../performance.provider';
 import { nextLevelOf } from './whole-queue.rules';
 
@@ -28,12 +28,14 @@ export class ProgramInfoPage {
   protected readonly isWithHR = computed(() => this.params().threadGroupType === todoTypes.HR_VERIFY_SCORECARD_REVIEW);
 
   protected async pushToL1(groupThId: number) {
+    await this.params().keepTyped?.();
     const params = { ...countsOf(this.params().subordinateInfo ?? []), groupThId };
     if (await this.navigator.openModal('PushToL1ReviewModal', params)) await this.leave();
   }
 
-  protected publishReviewToL1(groupThreadId: number) {
-    return this.reusableUtils.during(async () => {
+  protected async publishReviewToL1(groupThreadId: number) {
+    await this.params().keepTyped?.();
+    await this.reusableUtils.during(async () => {
       await this.performanceProvider.submitHrReviewScorecard(groupThreadId);
       await this.leave();
     });

@@ -1,6 +1,9 @@
 import type { HierarchyMember, ReportingHierarchy } from '@core/records/scorecard';
 import type { CompetencyCommentField } from '../../review.records';
 
+/** The user's own comments before they are sent, by competency. */
+export type Unsent = Record<number, string | undefined>;
+
 export interface Author {
   field: CompetencyCommentField;
   person?: HierarchyMember;

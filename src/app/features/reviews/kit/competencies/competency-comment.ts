@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { pencilOutline, sendOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
@@ -43,7 +43,7 @@ addIcons({ pencilOutline, sendOutline });
     } @else {
       <div class="grow">
         <p class="small strong">{{ name() }}</p>
-        <p class="said">{{ text() }}</p>
+        <p class="typed">{{ text() }}</p>
       </div>
       @if (save()) {
         <button class="icon-button" type="button" [attr.aria-label]="'editYourComment' | t" (click)="draft.set(text())">
@@ -61,21 +61,17 @@ addIcons({ pencilOutline, sendOutline });
       field-sizing: content;
       resize: none;
     }
-    .said {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
   `,
 })
 export class CompetencyComment {
   readonly person = input<Person>();
   readonly text = input<string>();
   readonly save = input<(text: string) => Promise<void>>();
+  /** Stays until the server has it. */
+  readonly draft = model<string>();
 
   private readonly reusableUtils = inject(ReusableUtils);
 
-  /** Stays until the server has it. */
-  protected readonly draft = signal<string | undefined>(undefined);
   protected readonly name = computed(() => plainText(this.person()?.displayName));
 
   protected async send() {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, model, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { IonIcon } from '@core/ionic';
@@ -13,7 +13,7 @@ import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings } from '../../review.records';
 import { competencyElement } from '../obstacles.rules';
-import { authorsOf, supervisorField } from './competencies.rules';
+import { authorsOf, supervisorField, type Unsent } from './competencies.rules';
 import { CompetencyComment } from './competency-comment';
 
 addIcons({ chevronDown });
@@ -38,6 +38,8 @@ export class ScorecardCompetencyTodo {
   readonly hideCompetencyScore = input<boolean>();
   readonly selfReviewRequiredForCompetency = input<boolean>();
   readonly isCommentsMandatoryForCompetency = input<boolean>();
+  /** Comments that are being written. */
+  readonly unsent = model<Unsent>({});
   readonly ratingChanged = output<{ data: CompetencyItem; newValue: number }>();
   /** A comment or a document has been stored: what the host has is no longer all there is. */
   readonly dataChanged = output<CompetencyItem>();
@@ -57,6 +59,10 @@ export class ScorecardCompetencyTodo {
       { title: 'technical', suffix: '_t', items: (technical ?? []).map(item => this.shown(item)) },
     ].filter(({ items }) => items.length);
   });
+
+  protected write({ employeeCompetencyId }: CompetencyItem, text: string | undefined) {
+    this.unsent.update(unsent => ({ ...unsent, [employeeCompetencyId]: text }));
+  }
 
   private shown(item: CompetencyItem) {
     const { docId, docName } = item;

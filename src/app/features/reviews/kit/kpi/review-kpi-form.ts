@@ -39,7 +39,7 @@ export interface KpiParams {
 }
 
 export type FormIds = Partial<
-  Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'open' | 'download' | 'remove' | 'save', string>
+  Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'attachIcon' | 'open' | 'download' | 'remove' | 'save', string>
 >;
 
 const labels = {
@@ -61,10 +61,6 @@ const authors = { comments: 'employeeComment', supComments: 'supervisorComment',
     }
     textarea.control {
       field-sizing: content;
-    }
-    .said {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
     }
   `,
 })

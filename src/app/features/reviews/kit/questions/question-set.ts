@@ -25,10 +25,6 @@ import {
     textarea.control {
       field-sizing: content;
     }
-    .answer {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
   `,
 })
 export class QuestionSet {

@@ -1,26 +1,26 @@
 import { Component, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import type { Scorecard } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 
-/** Who has sent a goal sheet back, and why. */
+/** Who has sent a goal sheet or a review back. Their comment goes inside. */
 @Component({
-  selector: 'sent-back-note',
+  selector: 'sent-back-notice',
   imports: [TextPipe, VariantTextPipe],
   host: { class: 'card stack tight' },
   template: `
     <h2 class="bad">{{ heading() | tv }}</h2>
-    @if (scorecard().declinerSupervisorData?.displayName; as name) {
+    @if (by(); as name) {
       <p class="small">{{ 'sentBackBy' | t: { name: plainText(name) } }}</p>
     }
-    <p>{{ 'comments' | t }}: {{ scorecard().comments }}</p>
+    <p [attr.id]="commentsId()">{{ 'comments' | t }}: <ng-content /></p>
   `,
   styles: ':host.card { border-color: transparent; background: var(--bad-soft); overflow-wrap: anywhere; }',
 })
-export class SentBackNote {
-  readonly scorecard = input.required<Scorecard>();
+export class SentBackNotice {
   /** Text key. */
   readonly heading = input.required<string>();
+  readonly by = input<string>();
+  readonly commentsId = input<string>();
 
   protected readonly plainText = plainText;
 }
