@@ -191,5 +191,9 @@ export const operations: Dashboard = {
       by: office,
       config: { scroll: { enable: true, minCol: 8 } },
     },
+    { name: 'Tickets by region', chart: 'funnel(inverted)', measures: [labelled(tickets)], by: region, config: shares },
+    { name: 'Hires by team', chart: 'pyramid(inverted)', measures: [labelled(hires)], by: team, top: 5 },
+    { name: 'Leavers by team', chart: 'spider-column', measures: [leavers], by: team },
+    { name: 'Applicants and hires by quarter', chart: 'area', measures: [applicants, hires], by: quarter },
   ],
 };
