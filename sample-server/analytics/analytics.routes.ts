@@ -45,7 +45,6 @@ export function analyticsRoutes(server: FastifyInstance) {
 
   server.get(at(paths.tenantConfiguration), () => tenant);
   server.get(at(paths.measures), () => ({ data: allMeasures }));
-  server.get(at(paths.measure), request => allMeasures.find(({ id }) => id === numberIn(request, 'measureId')) ?? '');
   server.get(at(paths.dimensions), () => ({ data: dimensions }));
   server.get(at(paths.dimensionSearch), ({ params }) => {
     const ids = (params as { ids: string }).ids.split(',').map(Number);

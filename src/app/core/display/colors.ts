@@ -18,7 +18,6 @@ interface Rated {
 const white = '#ffffff';
 
 export const backgroundColor = ({ value }: Rated) => (value?.levelFlag ? `#${value.levelFlag}` : undefined);
-export const foreColor = ({ value }: Rated) => (value?.levelFlag ? '#fff' : undefined);
 export const trendForeColor = ({ value }: Rated) => (value?.trendFlag ? `#${value.trendFlag}` : undefined);
 export const trendDirection = ({ value }: Rated) => ((value?.trend ?? 0) >= 0 ? 'up' : 'down');
 
@@ -57,9 +56,6 @@ export function createGradientColor(color: string | undefined, second?: string):
   if (!color) return undefined;
   return second ? gradient(second, color) : gradient(opacity(color, 0.25), opacity(color, -0.08));
 }
-
-export const createTransGradientColor = (color: string | Gradient): Gradient =>
-  typeof color === 'string' ? gradient(color, 'rgba(255,255,255,0.1)') : color;
 
 /** The colour of a value on a scale of one, two or three colours. With three, `middle` lies at `median`. */
 export function colorGradient(

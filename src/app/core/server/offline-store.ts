@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { OfflineAction } from '../config/enums';
 import type { HubThread } from '../records/hub';
 import { DBAccess } from '../storage/db-access';
 import type { Statement } from '../storage/tables';
@@ -46,11 +45,11 @@ export class OfflineStore {
   }
 
   async getOfflineDashboardList(): Promise<StoredDashboard[]> {
-    return dashboards(await this.dbAccess.getRecords(`${selectDashboards} GROUP BY d.id`));
-  }
-
-  async getOfflineDashboardById(id: number): Promise<StoredDashboard[]> {
-    return dashboards(await this.dbAccess.getRecords(`${selectDashboards} WHERE d.id = ? GROUP BY d.id`, [id]));
+    const rows = await this.dbAccess.getRecords<{ metadata: string; sectionCount: number }>(
+      `SELECT d.metadata, count(s.id) AS sectionCount
+        FROM dashboardData d LEFT JOIN sectionData s ON s.dashboardId = d.id GROUP BY d.id`,
+    );
+    return rows.map(({ metadata, sectionCount }) => ({ ...JSON.parse(metadata), sectionCount }));
   }
 
   async getOfflineDashboardData(id: number): Promise<unknown[]> {
@@ -79,10 +78,6 @@ export class OfflineStore {
     return id;
   }
 
-  updateOffileDashboardData(slice: DashboardSlice): Promise<number> {
-    return this.saveOfflineDashboardData(slice);
-  }
-
   /** Sections that a dashboard no longer has. */
   deleteOtherSections(id: number, kept: number[]): Promise<void> {
     return this.dbAccess.addRecord(
@@ -97,17 +92,6 @@ export class OfflineStore {
       ['DELETE FROM sectionData WHERE dashboardId = ?', [id]],
     );
     return id;
-  }
-
-  clearDashboardData(): Promise<void> {
-    return this.dbAccess.deleteDashboard();
-  }
-
-  /** Stores what the dashboard page worked out: a slice to keep, or the id of a dashboard that is gone. */
-  sinkDataWithDb(value: DashboardSlice | number, action: OfflineAction): Promise<number> {
-    return action === OfflineAction.DELETE
-      ? this.deleteDashboards(value as number)
-      : this.saveOfflineDashboardData(value as DashboardSlice);
   }
 
   /** Up to five stored threads that are older than the given time, newest first. */
@@ -128,12 +112,3 @@ export class OfflineStore {
     );
   }
 }
-
-const selectDashboards =
-  'SELECT d.metadata, count(s.id) AS sectionCount FROM dashboardData d LEFT JOIN sectionData s ON s.dashboardId = d.id';
-
-const dashboards = (rows: object[]): StoredDashboard[] =>
-  (rows as { metadata: string; sectionCount: number }[]).map(row => ({
-    ...JSON.parse(row.metadata),
-    sectionCount: row.sectionCount,
-  }));

@@ -103,10 +103,6 @@ export class DBAccess {
     return this.empty(...answerTables);
   }
 
-  deleteDashboard(): Promise<void> {
-    return this.empty('dashboardData', 'sectionData');
-  }
-
   async addClient(clientName: string): Promise<void> {
     const userId = (await this.storageAccess.getValue('empId')) ?? null;
     await this.addRecord('INSERT INTO clients (clientName,userId) VALUES (?,?)', [clientName, userId]);

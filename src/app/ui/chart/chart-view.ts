@@ -16,7 +16,7 @@ import { TextPipe } from '@core/texts/texts';
 import type { ChartDescription, TappedPoint } from './chart-description';
 import { completed, hasValues, legendOf, pointAt, spokenPoints, without } from './chart.rules';
 import type { Canvas } from './kinds/canvas';
-import { familyOf, loadFamily } from './kinds/families';
+import { familyOf, loadInTurn } from './kinds/families';
 
 /** Draws a description. On a card the chart is a picture; on a page it has tooltips, and tells which point was tapped. */
 @Component({
@@ -52,7 +52,7 @@ export class ChartView<Meta = unknown> {
   protected readonly zoom = signal(1);
 
   private readonly family = computed(() => familyOf(this.description(), this.isLive()));
-  protected readonly library = latest(this.family, loadFamily);
+  protected readonly library = latest(this.family, loadInTurn);
 
   constructor() {
     // A page under another one has no width: its chart stays as it is.

@@ -30,7 +30,7 @@ export interface Segment<V> {
         [disabled]="segment.disabled"
         (click)="segment.value === value() ? again.emit() : value.set(segment.value)"
       >
-        {{ segment.label | tv }}
+        <span class="one-line">{{ segment.label | tv }}</span>
         @if (segment.count) {
           <span class="chip">{{ segment.count }}</span>
         }
@@ -46,6 +46,9 @@ export interface Segment<V> {
     :host button {
       min-width: max-content;
       padding-inline: calc(3 * var(--step));
+    }
+    .one-line {
+      max-width: 70vw;
     }
     .disabled {
       opacity: 0.45;

@@ -3,6 +3,7 @@ import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { Dropped } from '@core/server/failure';
 import { OfflineStore } from '@core/server/offline-store';
+import { Catalogue } from '../data/catalogue';
 import { DashboardMetaService } from '../data/dashboard-meta.service';
 import type { DashboardMeta } from '../data/dashboard.records';
 import { RequestActionType } from '../data/filter.records';
@@ -14,6 +15,7 @@ import { errorsOf, getModifiedDashboards, getOnlyDashboards, type Refresh, secti
 /** The dashboards on the phone, and how they keep up with those of the server. One for each visit of the page. */
 @Injectable()
 export class DashboardSync {
+  private readonly catalogue = inject(Catalogue);
   private readonly dataAccess = inject(DataAccess);
   private readonly metaService = inject(DashboardMetaService);
   private readonly offlineStore = inject(OfflineStore);
@@ -22,6 +24,7 @@ export class DashboardSync {
 
   private readonly stored = signal<DashboardMeta[]>([]);
   private readonly listed = signal<DashboardMeta[] | undefined>(undefined);
+  private readonly readIds = signal<number[]>([]);
 
   readonly sections = new SectionLoads();
   readonly dashBoardList = computed(() => getOnlyDashboards(this.stored()));
@@ -35,15 +38,23 @@ export class DashboardSync {
     this.dataAccess.resetQueue();
   }
 
-  async readList(): Promise<void> {
-    const rows = await this.offlineStore.getOfflineDashboardList().catch(() => []);
-    this.stored.set(rows as unknown as DashboardMeta[]);
+  /** The tabs and the cards of the first one appear together, once their numbers can be written the company's way. */
+  async readStored(): Promise<void> {
+    const formats = this.catalogue.initialize();
+    const list = (await this.offlineStore.getOfflineDashboardList().catch(() => [])) as unknown as DashboardMeta[];
+    const first = getOnlyDashboards(list).at(0);
+    await Promise.all([formats, first && this.readSections(first.id)]);
+    this.stored.set(list);
   }
 
-  async readSections(dashboardId: number): Promise<pageSection[]> {
-    const sections = (await this.offlineStore.getOfflineDashboardData(dashboardId)) as pageSection[];
-    this.sections.addStored(dashboardId, sections);
-    return sections;
+  async readSections(dashboardId: number): Promise<void> {
+    if (this.hasRead(dashboardId)) return;
+    this.sections.addStored(dashboardId, (await this.offlineStore.getOfflineDashboardData(dashboardId)) as pageSection[]);
+    this.readIds.update(ids => [...ids, dashboardId]);
+  }
+
+  hasRead(dashboardId: number | undefined): boolean {
+    return this.readIds().some(id => id === dashboardId);
   }
 
   /** Fetches what has changed, the dashboard on the screen first. A refresh does not wait for an earlier load. */

@@ -20,12 +20,10 @@ import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
-import { loadFamily } from '@ui/chart/kinds/families';
 import { LoadMore } from '@ui/lists/load-more';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { IAmInterested } from '@ui/people/i-am-interested';
-import { Catalogue } from '../data/catalogue';
 import { DashboardMetaService } from '../data/dashboard-meta.service';
 import type { filterConfig } from '../data/filter.records';
 import { FilterComponent } from '../filter/filter-component';
@@ -60,7 +58,6 @@ const cardsAtATime = 4;
   styleUrl: './dashboard.page.css',
 })
 export class DashboardPage {
-  private readonly catalogue = inject(Catalogue);
   private readonly metaService = inject(DashboardMetaService);
   private readonly mixPanelService = inject(MixPanelService);
   private readonly navigator = inject(Navigator);
@@ -86,16 +83,15 @@ export class DashboardPage {
   protected readonly tabs = computed(() =>
     this.sync.serverDashboardList().map(({ id, name }) => ({
       value: id,
-      label: name,
+      label: name || 'dashboard',
       disabled: this.sync.isLoading() && id !== this.shown.id() && !this.sync.dashBoardList().some(stored => stored.id === id),
     })),
   );
   protected readonly canSearch = computed(() => this.tabs().length > 0 && this.tabs().every(({ disabled }) => !disabled));
-  /** The dashboard whose stored sections have been read: before that, every card would seem to be missing. */
-  private readonly readId = signal<number | undefined>(undefined);
   protected readonly wizardList = computed(() => {
     const cards = this.shown.cards().slice(0, this.indexOfCards());
-    return this.readId() === this.shown.id() || cards.some(({ section }) => section) ? cards : [];
+    // Before the stored sections have been read, every card would seem to be missing.
+    return this.sync.hasRead(this.shown.id()) || cards.some(({ section }) => section) ? cards : [];
   });
   protected readonly firstTimeLoad = computed(() => this.sync.isLoading() && !this.sync.dashBoardList().length);
   protected readonly serverError = computed(() => {
@@ -126,10 +122,11 @@ export class DashboardPage {
   }
 
   protected async choose(id: number) {
+    if (id === this.shown.id()) this.loadThumbnails(id);
     this.shown.choose(id);
     this.metaService.logDashboard(id, this.shown.dashboard()!.name);
-    const sections = await this.sync.readSections(id);
-    if (this.isInternet() && !this.sync.isLoading() && isMostlyEmpty(sections)) await this.sync.load(id, id);
+    await this.sync.readSections(id);
+    if (this.isInternet() && !this.sync.isLoading() && isMostlyEmpty(this.shown.sections())) await this.sync.load(id, id);
   }
 
   protected async dashboardsearch() {
@@ -139,8 +136,7 @@ export class DashboardPage {
   }
 
   protected async selectWidgets() {
-    const sections = this.shown.cards().flatMap(({ section }) => section ?? []);
-    const id = await this.navigator.openModal('SectionListModal', { sections });
+    const id = await this.navigator.openModal('SectionListModal', { sections: this.shown.sections() });
     if (!id) return;
     const position = this.shown.cards().findIndex(card => card.id === id);
     this.indexOfCards.update(drawn => Math.max(drawn, position + cardsAtATime));
@@ -174,18 +170,14 @@ export class DashboardPage {
   }
 
   private async open() {
-    // Nearly every dashboard needs it, and it can come while the phone is read.
-    loadFamily('axes').catch(() => undefined);
-    if (this.isInternet()) void this.metaService.validateIsAdmin().then(isAdmin => this.shown.isAdmin.set(isAdmin));
-    await this.catalogue.initialize();
-    await this.sync.readList();
+    await this.sync.readStored();
     this.isRead.set(true);
+    if (this.isInternet()) this.shown.isAdmin.set(await this.metaService.validateIsAdmin());
   }
 
-  private async loadThumbnails(id: number) {
+  private loadThumbnails(id: number) {
     this.mixPanelService.logEvent('Load_Dashboard');
     void this.content().scrollToTop();
-    await this.sync.readSections(id);
-    this.readId.set(id);
+    void this.sync.readSections(id);
   }
 }

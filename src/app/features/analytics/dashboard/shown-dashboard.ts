@@ -4,6 +4,7 @@ import { createFilterConfig } from '../data/filter.rules';
 import { FiltersService } from '../data/filters.service';
 import { isVisible, sortByProp } from '../data/layout.rules';
 import type { pageSection } from '../data/section.records';
+import { execHeader } from '../data/section.rules';
 import { DashboardSync } from './dashboard-sync';
 import { SectionLoads } from './section-loads';
 import { sectionIdsOf } from './sync.rules';
@@ -54,10 +55,13 @@ export class ShownDashboard {
       const failed = state === 'failed' || (!!this.applied() && !state && !section);
       const known = section ?? stored.section;
       if (known && !isVisible(known, this.isAdmin())) return [];
-      return [{ id, name: known?.name, mobDisplayOrder: known?.mobDisplayOrder ?? index + 1, section, failed }];
+      const name = known && execHeader(known, known.name ?? '');
+      return [{ id, name, mobDisplayOrder: known?.mobDisplayOrder ?? index + 1, section, failed }];
     });
     return sortByProp(cards, 'mobDisplayOrder');
   });
+
+  readonly sections = computed(() => this.cards().flatMap(({ section }) => section ?? []));
 
   constructor() {
     effect(() => {

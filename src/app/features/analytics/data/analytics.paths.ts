@@ -9,7 +9,6 @@ export const analyticsPaths = {
   sharedDrilldown: '/v1/mobileApp/thumbnail/sharedWidget/drilldown/:threadId',
   linkedAnalysis: '/v1/mobileApp/thumbnail/linkedAnalysis/:sectionId',
   measures: '/v1/mobileApp/measure/',
-  measure: '/v1/mobileApp/bi/measure/search/:measureId',
   dimensions: '/v1/mobileApp/bi/dimension',
   dimensionSearch: '/v1/mobileApp/bi/dimension/search/:ids',
   dimensionValues: '/v1/mobileApp/bi/adhoc/dimension',

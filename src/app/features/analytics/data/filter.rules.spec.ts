@@ -1,15 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { createDrilldownOrder, findNextLevel } from './drill.rules';
 import type { filterConfig } from './filter.records';
-import { arrangeDimensionLevels, createFilterConfig, createWidgetFilterConfig, validate } from './filter.rules';
-import {
-  addClickedFilter,
-  addFilter,
-  applyWidgetTimeConfig,
-  createDashboardRequest,
-  createLinkedAnalysisRequestFilter,
-  createTimeFilter,
-} from './request.rules';
+import { arrangeDimensionLevels, createFilterConfig, createWidgetFilterConfig } from './filter.rules';
+import { addFilter, createDashboardRequest, createLinkedAnalysisRequestFilter, createTimeFilter } from './request.rules';
 
 const june = (day: number) => ({ year: 2024, month: 6, day });
 const entry = (id: number, ...values: string[]) => ({ level: { id }, values });
@@ -118,16 +111,5 @@ it('a drill goes on from the level that is shown, and ends', () => {
     { level: drillDownArray[0], isLast: false },
     { level: drillDownArray[1], isLast: true },
     undefined,
-  ]);
-});
-
-it('a strict period, a tap on the parent and a required level all hold', () => {
-  const strict = { id: 1, config: { filter: { strict: true, range: 'qtd' } } };
-  expect(applyWidgetTimeConfig(strict, {}).filter?.timeFilter).toEqual({ range: 'qtd' });
-  const tapped = addClickedFilter([{ dimension: { d_l_id: '5' }, key: 'south' }], { dimensionFilter: [entry(5, 'north')] });
-  expect(tapped.dimensionFilter).toEqual([entry(5, 'south')]);
-  expect([dashboard, { dimensions: [{ dimension: { id: 1, levelId: 1, enable_all: 0 } }] }].map(validate)).toEqual([
-    true,
-    false,
   ]);
 });

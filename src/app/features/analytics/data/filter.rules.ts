@@ -28,7 +28,7 @@ export function createFilterConfig(dashboard: DashboardMeta): filterConfig {
     enddate,
     startdate: range === 'custom' ? enddate : undefined,
     ranges: filters?.enabled ? offeredRanges(filters.period, customRanges) : undefined,
-    dimensions: filters?.dimensions && arrangeDimensionLevels(filters.dimensions, dashboard.preset_filters),
+    dimensions: filters?.dimensions ? arrangeDimensionLevels(filters.dimensions, dashboard.preset_filters) : undefined,
   };
 }
 
@@ -119,12 +119,3 @@ export const chosenEntries = (dimensions: FilterDimension[] | undefined, skip: n
         values: chosen.map(({ key }) => key),
       })),
   );
-
-/** Has every dimension that asks for a choice got one, on its first level? */
-export const validate = (filter: filterConfig) =>
-  (filter.dimensions ?? [])
-    .map(entry => levelsOf(entry)[0])
-    .every(({ level, chosen }) => level.enable_all !== 0 || chosen.length);
-
-/** One filter with the period of another. */
-export const merge = (from: filterConfig, to: filterConfig): filterConfig => (from.range ? { ...to, range: from.range } : to);

@@ -108,25 +108,3 @@ function fillGap(row: pageSection[], next: pageSection): WidgetRow {
   if (widthOf(next) === both) return [...row.slice(0, -2), [[previous, last], next]];
   return widthOf(row[0]) === both ? [...row.slice(0, -2), [[previous, last]]] : row;
 }
-
-export interface RowPaging {
-  start?: number;
-  size?: number;
-  page: number;
-}
-
-/** The sections of the next rows to ask for. The first two pages reach at least to the foot of the screen. */
-export function spliceRows(rows: WidgetRow[], paging: RowPaging, end: number, screenHeight: number) {
-  const heights = rows.map(row => Math.max(...row.flat(2).map(section => readConfig(section).dimension?.height ?? 50)));
-  const onScreen = heights.filter((_, index) => sum(heights.slice(0, index)) < screenHeight).length;
-  const size = paging.page <= 2 ? Math.max(end, onScreen) : end;
-  const ids = rows
-    .slice(Math.max(0, paging.start ?? 0), size)
-    .flat(3)
-    .map(({ id }) => id);
-  return { ids, paging: { ...paging, size, start: paging.page } };
-}
-
-/** Fresh sections in the place of those with their ids. Rows follow from packing them again. */
-export const mergePageSections = (sections: pageSection[], fresh: pageSection[]) =>
-  sections.map(section => fresh.find(({ id }) => id === section.id) ?? section);

@@ -40,19 +40,6 @@ export function createDashboardRequest(
   };
 }
 
-export const createWidgetRequest = (dashboard: filterConfig | undefined, widget?: filterConfig): DashboardRequest =>
-  dashboard ? createDashboardRequest(dashboard, widget) : { filter: { dimensionFilter: [] } };
-
-/** A widget that insists on its own period gets it. */
-export function applyWidgetTimeConfig(section: pageSection, request: DashboardRequest): DashboardRequest {
-  const { strict, range } = readConfig(section).filter ?? {};
-  if (!strict) return request;
-  return {
-    ...request,
-    filter: { dimensionFilter: [], ...request.filter, timeFilter: { ...request.filter?.timeFilter, range } },
-  };
-}
-
 export function createTimeFilter(filter: filterConfig | undefined): TimeFilter | undefined {
   if (!filter) return undefined;
   const date = (day: CalendarDay | undefined) => day && imyDateToDate(day);
@@ -83,13 +70,6 @@ export const extractFilter = (entries: DrillEntry | DrillEntry[] | undefined): D
   [entries ?? []]
     .flat()
     .map(({ gid, sid, cid, dimension, key }) => ({ groupId: gid, sectionId: sid, measureId: cid, dimension, key }));
-
-export const extractGridFilter = (cell: DrillEntry & { groupId?: number }) => extractFilter({ ...cell, gid: cell.groupId })[0];
-
-export const extractGridDrillDownFilter = ({ d_l_id, key }: MemberMetadata & { key: string }): DimensionFilterEntry => ({
-  level: { id: Number(d_l_id) },
-  values: [key],
-});
 
 export function extractChartFilter({ sid, cid, dimensionFilter }: ChartFilter): DrillFilter {
   const first = dimensionFilter?.[0];
@@ -132,12 +112,6 @@ export function addFilter<R extends DashboardRequest>(clicked: DrillFilter[], re
   if (!request.filter) return request;
   const dimensionFilter = mergeDimensionFilter(request.filter.dimensionFilter, clickedEntries(clicked));
   return { ...request, filter: { ...request.filter, dimensionFilter } };
-}
-
-/** The same on a widget's filter, so that a tap on its parent keeps limiting it. */
-export function addClickedFilter(clicked: DrillFilter[], filter: filterConfig): filterConfig {
-  const entries = clickedEntries(clicked).map(({ level, values }) => ({ level: { id: level.id }, values }));
-  return { ...filter, dimensionFilter: mergeDimensionFilter(filter.dimensionFilter ?? [], entries) };
 }
 
 /** Asks for the child widgets of a section, narrowed to what was tapped. `triggered`: opened by a one-row widget. */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { dateLabel, getDataInMilliSec, toDay } from './date-utils';
-import { parseWidgetDataByWidget, setWidgetRow, spliceRows } from './layout.rules';
+import { parseWidgetDataByWidget, setWidgetRow } from './layout.rules';
 import type { pageSection, SectionConfig } from './section.records';
 import { dateFilter, execHeader, lacksData } from './section.rules';
 
@@ -77,10 +77,4 @@ describe('rows of twelve columns', () => {
     });
     expect(JSON.stringify(ids(setWidgetRow(sections)))).toBe(rows);
   });
-});
-
-it('the first pages of rows fill the screen, later ones end where they are told', () => {
-  const rows = [0, 1, 2, 3].map(id => [section({ dimension: { height: 300 } }, { id })]);
-  expect(spliceRows(rows, { page: 1 }, 1, 800)).toEqual({ ids: [0, 1, 2], paging: { page: 1, start: 1, size: 3 } });
-  expect(spliceRows(rows, { page: 3, start: 1 }, 2, 800).ids).toEqual([1]);
 });

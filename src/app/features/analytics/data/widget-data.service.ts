@@ -5,7 +5,7 @@ import { Failure } from '@core/server/failure';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { DashboardRequest, Dimension, DrillRequest } from './filter.records';
 import { parseWidgetDataByWidget, parseWidgets } from './layout.rules';
-import type { Measure, pageSection } from './section.records';
+import type { pageSection } from './section.records';
 
 /** The requests of one widget. Sections come back completed. */
 @Injectable({ providedIn: 'root' })
@@ -33,10 +33,6 @@ export class WidgetDataService {
   async dimension(ids: number[]): Promise<Dimension[]> {
     if (!ids.length) return [];
     return (await this.dataAccess.noOfflineGet<{ data?: Dimension[] }>(paths.dimensionSearch, { ids: ids.join() })).data ?? [];
-  }
-
-  async measure(measureId: number): Promise<Measure | undefined> {
-    return (await this.dataAccess.noOfflineGet<Measure | ''>(paths.measure, { measureId })) || undefined;
   }
 
   /** The shapes of a map, as GeoJSON. A map that was seen once can be drawn offline. */

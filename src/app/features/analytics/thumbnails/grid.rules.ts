@@ -192,7 +192,7 @@ function figureText(type: string, value: MeasureValue, { formatString, uomConfig
     case 'TARGET':
       return figure(value.target, value.text_target);
     case 'STATUS':
-      return figure(value.status, value.status ? `${autoFormat(value.status, formatString)}%` : '');
+      return figure(value.status, value.status ? `${autoFormat(value.status)}%` : '');
     case 'TREND':
       return figure(value.trend, trendText(value.trend));
     case 'RATIO':

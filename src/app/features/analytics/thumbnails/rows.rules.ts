@@ -51,10 +51,9 @@ export function sortCycle(before: Sort | undefined, column: IGridColumn): Sort |
   return before.order === 'asc' ? { column, order: 'desc' } : undefined;
 }
 
-const collator = new Intl.Collator(undefined, { numeric: true });
-
 /** Totals keep their place, and rows without a value come last either way. */
 export function sortColumns(rows: IGridRow[], sort: Sort | undefined): IGridRow[] {
+  const collator = new Intl.Collator(undefined, { numeric: true });
   const sign = sort?.order === 'desc' ? -1 : 1;
   const keyOf = ({ cols }: IGridRow) => {
     const value = sort && cols[sort.column.index]?.value;

@@ -118,7 +118,7 @@ function line(series: ChartSeries, row: number, description: ChartDescription, k
     at: [row, index],
     value: point.y,
     label: labelOf(point, description),
-    itemStyle: { color: point.color, borderColor: ink.paper, borderWidth: 1 },
+    itemStyle: { color: point.color, borderColor: description.navigator ? 'black' : ink.paper, borderWidth: 1 },
   }));
   return {
     type: 'line',

@@ -51,6 +51,17 @@ export function familyOf({ chart, xAxis, navigator }: ChartDescription, isLive: 
   return family === 'axes' && isLive && moves ? 'zoomed' : family;
 }
 
+let lastTurn: Promise<unknown> = Promise.resolve();
+
+/** Charts that appear together are drawn a frame apart: the first is seen without waiting for the others. */
+export async function loadInTurn(family: Family) {
+  const library = await loadFamily(family);
+  const turn = lastTurn;
+  lastTurn = turn.then(() => new Promise(painted => requestAnimationFrame(() => setTimeout(painted))));
+  await turn;
+  return library;
+}
+
 export async function loadFamily(family: Family) {
   const [{ Canvas }, { draw }] = await Promise.all([import('./canvas'), families[family]()]);
   return { family, Canvas, draw };
