@@ -36,10 +36,10 @@ export interface AttachmentOptions {
   canRemove?(file: Attachment): boolean;
   /** Asks before it removes a file that is not saved yet, too. */
   alwaysAsks?: boolean;
-  /** Text keys in place of the usual ones: the title of the sheet of sources, and what a full list says. */
-  texts?: { sheet?: string; full?: string };
+  /** Text keys in place of the usual ones: for the sheet of sources, a full list, a removal and a file that is too large. */
+  texts?: { sheet?: string; full?: string; remove?: string; tooLarge?: string };
   /** Offers no documents without a connection. */
   documentsNeedNetwork?: boolean;
   /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
-  now?: { add(files: Attachment[]): Promise<void>; remove(file: Attachment): Promise<void> };
+  now?: { add(files: Attachment[], source: Source): Promise<void>; remove(file: Attachment): Promise<void> };
 }

@@ -62,14 +62,14 @@ export class AttachmentField {
     const { added, problem } = join(picked, this.files(), source, this.options());
     if (problem) this.tell(problem.text, problem.values);
     if (!added.length) return;
-    if (now) await this.reusableUtils.during(() => now.add(added));
+    if (now) await this.reusableUtils.during(() => now.add(added, source));
     else this.files.update(files => [...files, ...added]);
   }
 
   protected async remove(file: Attachment) {
-    const { now, alwaysAsks, neverAsks } = this.options();
+    const { now, texts, alwaysAsks, neverAsks } = this.options();
     const asks = alwaysAsks || (this.isSaved(file) && !neverAsks);
-    if (asks && !(await this.reusableUtils.confirm({ title: 'removeFile', yes: 'remove' }))) return;
+    if (asks && !(await this.reusableUtils.confirm({ title: texts?.remove ?? 'removeFile', yes: 'remove' }))) return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
   }

@@ -24,7 +24,7 @@ export function refusal(
     return { text: 'supportedFormats', values: { types: types.join(', ') } };
 
   const size = megabytes(file.document);
-  if (size > eachMb) return { text: 'maxFileSize', values: { size: eachMb } };
+  if (size > eachMb) return { text: options.texts?.tooLarge ?? 'maxFileSize', values: { size: eachMb } };
   const total = present.reduce((sum, other) => sum + weight(other), size);
   if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
 

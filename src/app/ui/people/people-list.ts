@@ -46,6 +46,8 @@ export class PeopleList {
   readonly fixed = input<unknown[]>([]);
   /** Off where the page has buttons of its own for choosing all. */
   readonly wholeRow = input(true);
+  /** Each source keeps what was searched for in it. */
+  readonly keepsSearch = input(false);
   readonly ids = input<Partial<Record<'search' | 'more', string>>>({});
   readonly selection = model(nobody);
   readonly picked = output<Person>();
@@ -53,11 +55,12 @@ export class PeopleList {
   private readonly injector = inject(Injector);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly lists = new Map<string, PagedList<Person>>();
+  private readonly searches = new Map<string, string>();
   private readonly key = signal('');
   private readonly cleared = signal<Person[] | undefined>(undefined);
 
   protected readonly idOf = idOf;
-  protected readonly text = signal('');
+  readonly text = signal('');
   protected readonly limit = signal(helping);
   readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
   protected readonly list = computed(() => this.listOf(this.source()));
@@ -69,7 +72,7 @@ export class PeopleList {
     return list.state() === 'ready' && !this.rows().length && !list.more() ? 'empty' : list.state();
   });
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
-  protected readonly shown = computed(() => (this.state() === 'ready' ? this.rows().slice(0, this.limit()) : []));
+  readonly shown = computed(() => (this.state() === 'ready' ? this.rows().slice(0, this.limit()) : []));
   protected readonly hasMore = computed(() => {
     const isOnServer = !this.cleared() && (this.list().more() || this.list().stalled());
     return this.state() === 'ready' && (this.rows().length > this.limit() || isOnServer);
@@ -89,6 +92,11 @@ export class PeopleList {
   }
 
   protected open(source: PeopleSource) {
+    if (this.keepsSearch()) {
+      this.searches.set(this.source().key, this.text());
+      this.text.set(this.searches.get(source.key) ?? '');
+      return this.key.set(source.key);
+    }
     const hasSearched = !!(this.text() || this.cleared());
     this.cleared.set(undefined);
     if (source === this.source()) this.list().search('');
