@@ -107,12 +107,14 @@ test('a whole pool gets a task, but for one who is unticked on a later page', as
   await startTask(app, 'Read the new travel policy');
   await button(app, 'Add employee').click();
   await segment(app, 'Other teams');
-  await app.front.getByRole('checkbox', { name: 'Select all' }).check();
+  await button(app, 'Select all').click();
+  await expect(button(app, 'Remove all')).toBeVisible();
   const tick = app.front.getByRole('checkbox', { name: spared.displayName });
   await app.scrollTo(tick);
   await tick.uncheck();
   await app.look('tasks-pool');
   await button(app, 'Add').click();
+  await expect(app.front.locator('name-tags')).toContainText('Astrid Nakamura');
   await button(app, 'Create task').click();
   await toast(app, 'Task Created Successfully');
   await segment(app, 'By me');
@@ -230,4 +232,59 @@ test('a sub-task goes to somebody from the directory with a document, and gets a
     files.map(({ file }) => file.docName),
   ]);
   expect(made).toEqual([['Aiko Morita', ['Agenda.pdf', 'Map.pdf']]]);
+});
+
+test('an approval in the tab is counted at once, and shows in the whole list', async ({ app }) => {
+  await app.signIn();
+  await openTab(app);
+  await segment(app, 'Approvals');
+  await button(app, 'Approve').click();
+  await expect(app.front.locator('task-figures .large').last()).toHaveText('0');
+  await button(app, 'View all').click();
+  await expect(app.page.locator('task-view-all li')).toContainText('Approved');
+});
+
+test('a photo waits for the saving, also through a lost connection, and a file is downloaded', async ({ app }) => {
+  const title = 'Prepare the customer day';
+  await app.signIn('manager');
+  await openTab(app);
+  await segment(app, 'By me');
+  await openRow(app, title);
+  await choose(app, 'Edit');
+  await app.page.locator('#taskeditAttachmentClick').click();
+  const chooser = app.page.waitForEvent('filechooser');
+  await app.page.locator('ion-action-sheet button').nth(1).click();
+  const buffer = await app.page.screenshot({ clip: { x: 0, y: 0, width: 40, height: 40 } });
+  await (await chooser).setFiles({ name: 'room.png', mimeType: 'image/png', buffer });
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(2);
+  expect(stored(app, title)[0].files).toHaveLength(1);
+
+  await app.page.context().setOffline(true);
+  await button(app, 'Save').click();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await app.page.context().setOffline(false);
+  await button(app, 'Save').click();
+  await expect.poll(() => stored(app, title)[0].files.length).toBe(2);
+
+  const download = app.page.waitForEvent('download');
+  await app.page.locator('[id^=taskViewDownloadFileConfrim_]').first().click();
+  await app.page.locator('ion-alert button').last().click();
+  expect((await download).suggestedFilename()).toMatch(/^Draft.agenda\.pdf$/);
+});
+
+test('where the company says so, a task for oneself is given by the supervisor; everybody can follow it', async ({ app }) => {
+  const { world } = app.server;
+  const config = { taskAccessSet: ['GLOBAL'], addSupAsAssignee: true, taskViewerType: 'ADD_VIEWER_MANUALLY' };
+  await app.fault({ path: `/epms${taskPaths.getTaskConfig}`, body: JSON.stringify(config) });
+  await app.signIn();
+  await openTab(app);
+  await startTask(app, 'Tidy the style guide');
+  await app.front.getByRole('checkbox', { name: 'Assign to me' }).check();
+  await expect(app.page.locator('[id^=createTaskNameNotEditableTxt_]')).toHaveValue(world.signIns.manager.displayName);
+  await button(app, 'Add viewers').click();
+  await app.front.getByRole('checkbox', { name: 'Select all' }).click();
+  await button(app, 'Add').click();
+  await button(app, 'Create task').click();
+  await toast(app, 'Task Created Successfully');
+  expect(stored(app, 'Tidy the style guide')[0].viewers).toHaveLength(world.people.length);
 });

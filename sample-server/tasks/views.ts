@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { formatDay, today } from '../../src/app/core/dates/days';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { FormField } from '../../src/app/core/records/form-field';
 import {
   type Conversation,
   type Task,
@@ -10,14 +9,22 @@ import {
   taskDay,
   type TaskRow,
   type TaskStatus,
+  type TemplateField,
 } from '../../src/app/features/tasks/task.records';
 import type { KeptFile } from '../files';
 import { card, type SamplePerson } from '../people';
 import type { World } from '../world';
 import { isParty, limits, mayRate, mayRemove, scoresOf, type StoredTask, subTasksOf } from './tasks.state';
 
-const fields: FormField[] = [
-  { fieldName: 'title', fieldType: 'text', title: 'Title', isMandatory: true, maxLength: limits.title },
+const fields: TemplateField[] = [
+  {
+    fieldName: 'title',
+    fieldType: 'text',
+    title: 'Title',
+    placeholderText: 'What is to be done?',
+    isMandatory: true,
+    maxLength: limits.title,
+  },
   { fieldName: 'description', fieldType: 'textarea', title: 'Description', maxLength: limits.description },
   { fieldName: 'dueDate', fieldType: 'date', title: 'Due date', isMandatory: true },
   { fieldName: 'effortEstimate', fieldType: 'number', title: 'Effort in days', minValue: 1, maxValue: limits.effort },

@@ -17,6 +17,8 @@ export class TaskFiles {
     most: BuildConfig.maxTMImages,
     eachMb: 10,
     alwaysAsks: true,
+    documentsNeedNetwork: true,
+    texts: { remove: 'removeAttachmentTitle', tooLarge: 'Maximum file size exceeded' },
     load: ({ id }) => this.provider.downloadFile(id!),
   };
 

@@ -51,7 +51,7 @@ export interface Task extends TaskRow {
   canDeleteTask?: boolean;
   canEditTask?: boolean;
   allocateFrom?: string;
-  fieldList?: FormField[] | null;
+  fieldList?: TemplateField[] | null;
 }
 
 export type TaskBuckets = Partial<Record<Bucket, TaskRow[] | null>>;
@@ -81,8 +81,12 @@ export interface TaskConfig {
   taskViewerType?: string;
 }
 
+export interface TemplateField extends FormField {
+  placeholderText?: string;
+}
+
 export interface TaskTemplate {
-  fieldList?: FormField[] | null;
+  fieldList?: TemplateField[] | null;
 }
 
 export interface TaskAttachment {

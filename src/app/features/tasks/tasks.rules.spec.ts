@@ -66,6 +66,10 @@ describe('the form', () => {
   it('keeps a due date that has passed, and ends with that of the parent', () => {
     expect(dueDays('2031-03-10', '20-03-2031', '05-03-2031')).toMatchObject({ min: '2031-03-05', max: '2031-03-20' });
   });
+
+  it('leaves days to choose when the limit has passed', () => {
+    expect(dueDays('2031-03-10', '05-03-2031').max! > '2031-03-10').toBe(true);
+  });
 });
 
 it('lists today first, and filters status by status', () => {

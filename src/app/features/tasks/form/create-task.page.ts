@@ -3,7 +3,7 @@ import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskFiles } from '../task-files';
@@ -84,7 +84,7 @@ export class TaskManagementCreateTask {
   protected readonly fileOptions: AttachmentOptions = {
     ...inject(TaskFiles).options,
     now: {
-      add: files => this.attach(files),
+      add: (files, source) => this.attach(files, source),
       remove: async file => this.setFiles(files => files.filter(other => other !== file)),
     },
   };
@@ -112,9 +112,8 @@ export class TaskManagementCreateTask {
   }
 
   /** The server wants to see a document when it is picked, and again with the task. */
-  private async attach(added: Attachment[]) {
-    for (const file of added.filter(({ docType }) => docType !== 'jpeg'))
-      await this.provider.uploadFile([{ ...file, docId: 0 }]);
+  private async attach(added: Attachment[], source: Source) {
+    if (source === 'document') await this.provider.uploadFile(added.map(file => ({ ...file, docId: 0 })));
     this.setFiles(files => [...files, ...added]);
   }
 

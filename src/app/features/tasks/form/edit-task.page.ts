@@ -3,7 +3,7 @@ import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { always } from '../kept-fresh';
@@ -67,7 +67,7 @@ export class TaskManagementTaskEdit {
   protected readonly disableSave = signal(false);
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.stored()),
-    now: { add: files => this.attach(files), remove: file => this.detach(file) },
+    now: { add: (files, source) => this.attach(files, source), remove: file => this.detach(file) },
   }));
 
   protected async saveEditTask() {
@@ -86,8 +86,8 @@ export class TaskManagementTaskEdit {
     if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.navigator.pop(2);
   }
 
-  private async attach(added: Attachment[]) {
-    if (added.every(({ docType }) => docType === 'jpeg')) return this.setFiles(files => [...files, ...added]);
+  private async attach(added: Attachment[], source: Source) {
+    if (source !== 'document') return this.setFiles(files => [...files, ...added]);
     const { id } = this.stored();
     await this.taskFiles.add(id, added);
     this.stored.set((await this.provider.getTaskData(id)) ?? this.stored());

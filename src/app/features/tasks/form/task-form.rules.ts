@@ -4,7 +4,7 @@ import type { DayLimits, FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
-import { type Task, taskDay, type TaskEditPayload, type TaskPayload } from '../task.records';
+import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
 import { displayText, sentFile, shownFile } from '../task.rules';
 
 /** Its names are those of the template's fields. */
@@ -40,8 +40,11 @@ const kinds = (index: number): Record<string, Partial<FormField>> => ({
 });
 
 /** Which control a field gets goes by its name, whatever the company calls it. */
-export const formFields = (fieldList?: FormField[] | null): FormField[] =>
-  inOrder(fieldList).map((field, index) => ({ ...field, ...kinds(index)[nameOf(field)] }));
+export const formFields = (fieldList?: TemplateField[] | null): FormField[] =>
+  inOrder(fieldList?.map(field => ({ placeholder: field?.placeholderText, ...field }))).map((field, index) => ({
+    ...field,
+    ...kinds(index)[nameOf(field)],
+  }));
 
 const whenEditing = (id: number): Record<string, Partial<FormField>> => ({
   title: { maxLength: 1024, controlId: `editTaskTitleTxt_${id}` },
@@ -50,16 +53,19 @@ const whenEditing = (id: number): Record<string, Partial<FormField>> => ({
   dueDate: { controlId: 'editTaskDate' },
 });
 
-/** A task without an effort does not get one later. */
+const editable = ['title', 'description', 'dueDate', 'creatorId', 'ownerId', 'attachmentList'];
+
+/** A task without an effort does not get one later, and a field that the form does not know goes along unseen. */
 export const editFields = ({ id, fieldList, effortEstimate }: Task) =>
   formFields(fieldList)
-    .filter(field => field.fieldType !== 'number' || effortEstimate)
+    .filter(field => (nameOf(field) === 'effortEstimate' ? effortEstimate : editable.includes(nameOf(field))))
     .map(field => ({ ...field, ...whenEditing(id)[nameOf(field)] }));
 
-/** From today, or from a due date that has passed, up to that of the parent task. */
+/** From today, or from a due date that has passed, up to that of the parent task. A limit that leaves no day is none. */
 export function dueDays(today: string, parentDue?: string, ownDue?: string): DayLimits {
   const own = parseDay(ownDue, taskDay) ?? today;
-  return { pattern: 'YYYY-MM-DD', min: own < today ? own : today, max: parseDay(parentDue, taskDay) ?? latestDay(own) };
+  const [min, limit] = [own < today ? own : today, parseDay(parentDue, taskDay)];
+  return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
 }
 
 const textsOf = ({ title, description, effortEstimate }: Task) => ({

@@ -5,7 +5,6 @@ import type { AttachmentOptions } from '@core/records/attachment';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
-import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { nobody } from '@ui/people/selection.rules';
@@ -13,6 +12,7 @@ import { aside } from '../kept-fresh';
 import { AssigneeField } from '../people/assignee-field';
 import { eachOnce, ownersOf, viewersIn } from '../people/assignees.rules';
 import { NameTags } from '../people/name-tags';
+import { TaskPeople } from '../people/task-people';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig, TaskOwners } from '../task.records';
 import { displayText, hasDefaultViewers, hasViewers, isSame } from '../task.rules';
@@ -21,7 +21,7 @@ import { problemsOf, type TaskDraft } from './task-form.rules';
 /** The form of a task, new or stored. */
 @Component({
   selector: 'task-form',
-  imports: [AssigneeField, AttachmentField, FormRow, MixpanelListener, NameTags, TemplateForm, TextPipe],
+  imports: [AssigneeField, AttachmentField, FormRow, NameTags, TemplateForm, TextPipe],
   templateUrl: './task-form.html',
   styles: '.button { align-self: flex-start; }',
 })
@@ -34,6 +34,7 @@ export class TaskForm {
   readonly draft = model.required<TaskDraft>();
 
   private readonly provider = inject(TaskManagementProvider);
+  private readonly people = inject(TaskPeople);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly user = inject(Session).employee;
@@ -78,7 +79,7 @@ export class TaskForm {
     const chosen = await this.navigator.openModal('TaskManagementSearchEmployee', {
       title: 'addViewers',
       selection,
-      disableSelectAll: true,
+      forViewers: true,
     });
     if (chosen) this.change({ viewers: chosen.people });
   }
@@ -87,8 +88,11 @@ export class TaskForm {
     this.change({ viewers: this.draft().viewers.filter(person => person.id !== id) });
   }
 
-  private async fetchDefaultViewers({ ownerIds: employeeIds, selectAll }: TaskOwners) {
-    if (!this.asksViewers() || !hasDefaultViewers(this.config()) || !(employeeIds.length || selectAll)) return [];
+  private async fetchDefaultViewers(owners: TaskOwners) {
+    if (!this.asksViewers() || !hasDefaultViewers(this.config())) return [];
+    const { ownerIds, selectAll } = owners;
+    const employeeIds = [...ownerIds, ...(await this.people.firstOfPools(owners))];
+    if (!employeeIds.length && !selectAll) return [];
     return viewersIn(await this.provider.getSupervisorByEmpId({ employeeIds, selectAllEmployee: selectAll || undefined }));
   }
 }

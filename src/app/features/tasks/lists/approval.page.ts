@@ -20,6 +20,7 @@ import { TaskFigures } from './task-figures';
             unread="unRead"
             [buckets]="value"
             [canApprove]="true"
+            (approval)="summary.reload()"
             (open)="navigator.push('TaskManagementViewTask', { task: $event, taskAssignedFlag: true, taskTab: 'approvalTask' })"
             (all)="navigator.push('TaskManagementViewAll', { allDatas: $event, taskAssignedFlag: true, approvalTab: true })"
           />

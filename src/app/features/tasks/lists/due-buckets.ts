@@ -31,13 +31,14 @@ const buckets: { key: Bucket; heading: string; report: string; pictureId?: strin
             [unread]="unread()"
             [pictureId]="canApprove() ? section.pictureId : undefined"
             (open)="open.emit($event)"
+            (approval)="keepApproval($event)"
           >
             <button
               class="button clear full"
               type="button"
               mixpanellistener
               [attr.name]="report() && report() + section.report"
-              (click)="all.emit(section.tasks)"
+              (click)="viewAll(section.tasks)"
             >
               {{ 'viewAll' | t }}
             </button>
@@ -62,6 +63,9 @@ export class DueBuckets {
   readonly report = input<string>();
   readonly open = output<TaskRow>();
   readonly all = output<TaskRow[]>();
+  readonly approval = output();
+
+  private readonly approved = new Set<number>();
 
   /** Of the empty ones only that of what is to come is shown. */
   protected readonly sections = computed(() =>
@@ -72,4 +76,13 @@ export class DueBuckets {
       })
       .filter(({ key, tasks }) => tasks.length || key === 'UPCOMING'),
   );
+
+  protected keepApproval(id: number) {
+    this.approved.add(id);
+    this.approval.emit();
+  }
+
+  protected viewAll(tasks: TaskRow[]) {
+    this.all.emit(tasks.map(task => (this.approved.has(task?.id) ? { ...task, isApproved: true } : task)));
+  }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmark, star } from 'ionicons/icons';
+import { bookmark, checkmark, star } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
@@ -10,7 +10,7 @@ import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
 import { awaitsRating, displayText, toneOf } from '../task.rules';
 
-addIcons({ checkmark, star });
+addIcons({ bookmark, checkmark, star });
 
 /** The rows of every list of tasks. What goes inside stands below them. */
 @Component({
@@ -30,6 +30,8 @@ export class TaskList {
   readonly pictureId = input<string>();
   readonly noPictureId = input<string>();
   readonly open = output<TaskRow>();
+  /** The server has taken an approval. */
+  readonly approval = output<number>();
 
   private readonly provider = inject(TaskManagementProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -69,6 +71,9 @@ export class TaskList {
     this.approved.update(ids => [...ids, id]);
     await this.reusableUtils
       .during(() => this.provider.approveTask(id), { indicator: false, one: `approve ${id}` })
-      .catch(() => this.approved.update(ids => ids.filter(other => other !== id)));
+      .then(
+        () => this.approval.emit(id),
+        () => this.approved.update(ids => ids.filter(other => other !== id)),
+      );
   }
 }

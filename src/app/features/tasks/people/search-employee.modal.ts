@@ -10,7 +10,7 @@ export interface SearchEmployeeParams {
   /** Ids of those who are on the task already. */
   fixed?: unknown[];
   disableMultipleAssignee?: boolean;
-  disableSelectAll?: boolean;
+  forViewers?: boolean;
 }
 
 /** Assignees or viewers from the whole company. */
@@ -23,11 +23,11 @@ export class TaskManagementSearchEmployee {
   readonly params = input.required<SearchEmployeeParams>();
   readonly closeWith = closer<Selection>();
 
-  private readonly directory = inject(TaskPeople).directory;
+  private readonly people = inject(TaskPeople);
 
   protected readonly question = computed(() => {
-    const { disableMultipleAssignee, disableSelectAll, ...question } = this.params();
-    const source = disableSelectAll ? { ...this.directory, selectAll: undefined } : this.directory;
+    const { disableMultipleAssignee, forViewers, ...question } = this.params();
+    const source = forViewers ? this.people.viewers : this.people.directory;
     return { ...question, done: 'add', sources: [source], one: disableMultipleAssignee };
   });
 }

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { toPage } from '@core/lists/paged-list';
+import type { Person } from '@core/records/people';
 import type { PeopleSource } from '@ui/people/selection.rules';
 import { TaskManagementProvider } from '../task-management.provider';
+import type { TaskOwners } from '../task.records';
 
 /** Where the people for a task come from. */
 @Injectable({ providedIn: 'root' })
@@ -34,5 +36,22 @@ export class TaskPeople {
     load: async (search, page) => toPage(await this.provider.searchEmployee(search, page), page),
   };
 
+  /** Viewers are sent one by one, so all of them are fetched by name. */
+  readonly viewers: PeopleSource = { ...this.directory, selectAll: 'server', everyone: () => this.everybody() };
+
   readonly all = [this.myTeam, this.extTeam, this.directory];
+
+  /** Who stands for the pools that are chosen as a whole: their first page, without those who are left out. */
+  async firstOfPools({ selectAllForTeam, selectedAllEmployee, excludedEmpIds }: TaskOwners): Promise<number[]> {
+    const [team, others] = await Promise.all([
+      selectAllForTeam ? this.provider.getResourcePoolMyTeam('', 0) : null,
+      selectedAllEmployee ? this.provider.getResourcePoolExternalTeam('', 0) : null,
+    ]);
+    return [...(team ?? []), ...(others?.dataList ?? [])].map(({ id }) => id!).filter(id => !excludedEmpIds.includes(`${id}`));
+  }
+
+  private async everybody(page = 0): Promise<Person[]> {
+    const { items, more } = toPage<Person>(await this.provider.searchEmployee('', page), page);
+    return more && items.length ? [...items, ...(await this.everybody(page + 1))] : items;
+  }
 }

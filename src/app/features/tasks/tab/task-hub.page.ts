@@ -49,7 +49,7 @@ export class TaskManagementHub {
   protected readonly tab = linkedSignal((): TaskTab => (this.params()?.data === 'taskAssignedByMe' ? 'by_me' : 'to_me'));
   protected readonly source = computed(() => sources[this.tab()]);
   protected readonly buckets = keptFresh(this.source, ({ list }) => this.provider[list]());
-  private readonly summary = keptFresh(this.source, ({ summary }) => this.provider[summary]());
+  protected readonly summary = keptFresh(this.source, ({ summary }) => this.provider[summary]());
   protected readonly unread = keptFresh(always, () => this.provider.notificationCount());
   protected readonly segments = computed(() => segmentsFor(this.config.value()));
   protected readonly figures = computed(() => figuresOf(this.tab(), this.summary.value()));

@@ -51,7 +51,7 @@ export class TaskViewers {
     const chosen = await this.navigator.openModal('TaskManagementSearchEmployee', {
       title: 'addViewers',
       fixed,
-      disableSelectAll: true,
+      forViewers: true,
     });
     if (chosen) await this.update({ added: chosen.people.map(({ id }) => id!) });
   }

@@ -4,16 +4,16 @@ import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/i
 import { parseDay, today } from '@core/dates/days';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { serverMessage } from '@core/server/failure';
+import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
-import { always, keptFresh } from '../kept-fresh';
+import { always, aside, keptFresh } from '../kept-fresh';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
@@ -49,13 +49,14 @@ export class TaskManagementViewTask {
 
   private readonly provider = inject(TaskManagementProvider);
   private readonly events = inject(AppEvents);
+  private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly taskFiles = inject(TaskFiles);
   private readonly user = inject(Session).employee;
   protected readonly navigator = inject(Navigator);
 
   private readonly taskId = computed(() => this.params().task?.id ?? this.params().taskId!);
-  private readonly config = latest(always, () => this.provider.taskConfig());
+  private readonly config = aside(always, () => this.provider.taskConfig());
   protected readonly loaded = keptFresh(this.taskId, id => this.provider.getTaskData(id));
   protected readonly viewers = keptFresh(this.taskId, id => this.provider.getTaskViewers(id));
   private readonly task = computed((): Task => this.loaded.value() ?? { id: this.taskId() });
@@ -91,17 +92,19 @@ export class TaskManagementViewTask {
   protected async optionsPopover(event: Event): Promise<void> {
     const [task, { parentMaxDate }] = [this.task(), this.params()];
     const choice = await this.navigator.openPopover('TaskManagementViewTaskPopOver', { taskDetails: task }, event);
-    if (choice?.canEdit) await this.navigator.push('TaskManagementTaskEdit', { task, dueDate: parentMaxDate });
-    if (choice?.canClone)
+    if (!choice || (!choice.canClone && !this.network.checkInternetConnection())) return;
+    if (choice.canEdit) await this.navigator.push('TaskManagementTaskEdit', { task, dueDate: parentMaxDate });
+    if (choice.canClone)
       await this.navigator.push('TaskManagementCreateTask', {
         taskDetails: task,
         parentMaxDate: parentMaxDate ?? task.dueDate,
         cloneTask: true,
       });
-    if (choice?.canDelete) await this.delete();
+    if (choice.canDelete) await this.delete();
   }
 
   protected async complete(): Promise<void> {
+    if (!this.network.checkInternetConnection()) return;
     const { id: taskDataId, taskCompletionScore, taskOverallScore } = this.task();
     const isDone = await this.navigator.openModal('TaskManagementComment', {
       taskDataId,
@@ -119,6 +122,7 @@ export class TaskManagementViewTask {
   }
 
   protected async createSubTask(): Promise<void> {
+    if (!this.network.checkInternetConnection()) return;
     const task = this.task();
     if ((parseDay(task.dueDate, taskDay) ?? today()) < today())
       return this.reusableUtils.showToast('Due date exceed for the sub task');
