@@ -297,6 +297,48 @@ test('without an open check-in, or an answer, the page says so', async ({ app })
   await expect(toast(app, 'Cache')).toHaveCount(0);
 });
 
+test('a photo and a place of one’s choice go out with the check-in', async ({ app }) => {
+  await app.signIn();
+  await openOwn(app);
+  await answerTheLeast(app, 'A quiet day of reading.');
+  await rate(app, 'Rate your progress', 3);
+  await rate(app, 'How useful', 2);
+
+  await button(app, 'Locate me').click();
+  await app.front.getByRole('searchbox').fill('Library');
+  await app.front.getByRole('button', { name: /Old Market/ }).click();
+  await button(app, 'Use this place').click();
+  await expect(app.front.locator('place-field')).toContainText('Library');
+
+  const buffer = await app.page.screenshot();
+  const chooser = app.page.waitForEvent('filechooser');
+  await button(app, 'Choose a file').click();
+  await app.page.locator('ion-action-sheet').getByRole('button', { name: 'Choose photos' }).click();
+  await (await chooser).setFiles({ name: 'board.png', mimeType: 'image/png', buffer });
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(1);
+
+  await button(app, 'Send check-in').click();
+  await expect(toast(app, 'has been sent')).toBeVisible();
+  expect(lastOf(app, 'Jonas Felber')).toMatchObject({ location: 'Library|53.5503|9.9936', files: [{ docType: 'jpeg' }] });
+});
+
+test('without a supervisor the history can still be read, year by year', async ({ app }) => {
+  await app.signIn();
+  await app.fault({ path: `${server}/activeOpen`, status: 400, body: JSON.stringify({ message: 'NO_SUPERVISOR_ASSIGNED' }) });
+  await openOwn(app);
+  await expect(app.front.getByText('You have no manager yet')).toBeVisible();
+
+  await app.front.getByRole('tab', { name: 'History' }).click();
+  const published = app.front.locator('check-in-history li', { hasText: 'Published by' });
+  await expect(published.first()).toBeVisible();
+  const year = app.front.getByLabel('Year');
+  await year.selectOption(String(new Date().getFullYear() - 2));
+  await expect(app.front.getByText('There are no earlier check-ins')).toBeVisible();
+  await year.selectOption('All years');
+  await published.first().click();
+  await expect(app.front.locator('answer-cards')).toContainText('What went well?');
+});
+
 test.describe('on a phone that does not tell where it is', () => {
   test.use({ permissions: [] });
 

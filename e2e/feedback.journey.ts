@@ -370,3 +370,18 @@ test('what fails to load can be asked for again, and nothing is handed in withou
   await retry();
   await choose(app, 'Invite', 'Maren Oduya');
 });
+
+test('other editions have one label for all comments, and thank the reviewer', async ({ app }) => {
+  await app.page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'Pylon', translation: 'Kvt' } }));
+  await openQuestionnaire(app);
+  await answerAll(app, 'Aiko');
+  await expect(app.front.locator('answer-row')).not.toContainText('UX Writer');
+  await tap(app, 'Next');
+  const comments = app.front.getByLabel('Overall comments');
+  await expect(comments).toHaveCount(2);
+  await comments.first().fill('Finds the right word.');
+  await tap(app, 'Send');
+  await button(app.page.locator('ion-alert', { hasText: 'Thank you for your response' }), 'OK').click();
+  await expect.poll(() => app.opened()).toBeUndefined();
+  expect(statusesOf(app, 'Aiko Morita', '360')['Jonas Felber']).toBe('RESPONSE_SUBMITTED');
+});

@@ -19,7 +19,12 @@ export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestio
   return {
     ...colleague,
     responseCommentList: colleague.responseCommentList ?? [],
-    responseAnswerList: (colleague.responseAnswerList ?? []).map(answer => ({ ...answer, type: typeOf(answer) })),
+    responseAnswerList: (colleague.responseAnswerList ?? []).map(answer => ({
+      ...answer,
+      type: typeOf(answer),
+      // A score that was cleared on an earlier day is a gap like any other, and does not stop a draft.
+      ...(answer.marks === '' && { marks: null }),
+    })),
   };
 }
 

@@ -50,6 +50,8 @@ const timeToRead = 2000;
       display: flex;
       justify-content: space-between;
       gap: var(--step);
+      overflow-wrap: anywhere;
+      hyphens: auto;
     }
   `,
 })

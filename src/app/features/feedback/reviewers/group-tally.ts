@@ -27,7 +27,9 @@ export class GroupTally {
   protected readonly max = computed(() => this.numberIn(this.tally().max));
   protected readonly count = computed(() => {
     const tally = this.tally();
-    return !tally.count && 'list' in tally ? (this.summary()[tally.list]?.length ?? 0) : this.numberIn(tally.count);
+    if (tally.count || !('list' in tally)) return this.numberIn(tally.count);
+    // The server does not count this group, and its list may hold withdrawn invitations.
+    return this.summary()[tally.list]?.filter(({ status }) => status !== 'INVITATION_CANCELLED').length ?? 0;
   });
 
   private numberIn(field: Tally['count']): number {

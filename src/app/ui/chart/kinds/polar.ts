@@ -52,8 +52,8 @@ export const draw: Draw = ({ series, xAxis, yAxis }, { width, height }) => {
     angleAxis: {
       type: 'category',
       data: categories,
-      // The first spoke points up, or half a slice to the right of that.
-      startAngle: (series.some(({ type }) => type === 'pie') ? 67.5 : 90) + 180 / Math.max(1, categories.length),
+      // The first spoke points up. Around a dot its slice begins there instead, so that the wheel has two halves.
+      startAngle: series.some(({ type }) => type === 'pie') ? 90 : 90 + 180 / Math.max(1, categories.length),
       axisTick: { show: false, alignWithLabel: true },
       axisLine: { lineStyle },
       splitLine: { show: true, lineStyle },
