@@ -1,5 +1,5 @@
 import type { FeedbackAnswer, FeedbackQuestion, InviteeResponse } from '@core/records/feedback';
-import { firstProblem, getQuestionStatus, markedNotApplicable, scored, written } from './answers.rules';
+import { firstProblem, getQuestionStatus, markedNotApplicable, scored, withTypes, written } from './answers.rules';
 import { commentsFor } from './comments.rules';
 import { selectionProblem } from './invitations.rules';
 
@@ -60,6 +60,10 @@ describe('answers', () => {
     expect(getQuestionStatus(asked, colleagues)).toBe(status);
     expect(!firstProblem([asked], colleagues, 'save')).toBe(mayDraft);
     expect(!firstProblem([asked], colleagues, 'saveNext')).toBe(mayGoOn);
+  });
+
+  it('may be drafted again when a score comes back cleared', () => {
+    expect(firstProblem([range], [withTypes(colleague(range, { marks: '' }), [range])], 'save')).toBeUndefined();
   });
 
   it('give no status to a question that is asked about nobody', () => {
