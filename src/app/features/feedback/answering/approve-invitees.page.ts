@@ -5,6 +5,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';
@@ -12,7 +13,6 @@ import { unlessRefused } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
-import { hubChanges } from '../hub-changes';
 import { isAccepted, selectionProblem, stillToAnswer, withStatus } from './invitations.rules';
 
 addIcons({ checkmark, close, informationCircleOutline });

@@ -6,13 +6,13 @@ import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rule
 import { edition, variant } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
 import { accepted } from '@core/server/failure';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
-import { hubChanges } from '../hub-changes';
 import { commentsFor, firstMissing } from './comments.rules';
 import { TypedResponses } from './typed-responses';
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import type { CountSummary, Invitee } from '@core/records/feedback';
 import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
-import { hubChanges } from '../hub-changes';
 import { GroupTally } from './group-tally';
 import { InviteeRow } from './invitee-row';
 import { summaryIds } from './invitee.ids';
