@@ -129,6 +129,10 @@ test('changes education and other details from their links', async ({ app }) => 
     { university: { text: 'University of the Two Rivers' }, major: [{ text: 'Design' }] },
   ]);
 
+  await follow(app, '/work-experience', 'Work experience');
+  await expect(app.front.locator('entry-row')).toHaveCount(2);
+  await follow(app, '/my-languages', 'Languages');
+
   stored(app).profile.otherDetails = [{ name: 'Choir', description: 'Bass' }];
   await follow(app, '/profile/others', 'Other details');
   await button(app, 'Edit Choir').click();

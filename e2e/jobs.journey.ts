@@ -285,6 +285,13 @@ test('candidates are invited and applied for, and find the job from their hub', 
   await expect(button(app, 'Invite')).toBeDisabled();
   await app.look('job-candidates');
 
+  await app.front.getByRole('button', { name: 'Kofi Mensah' }).click();
+  await expect(app.front.locator('entry-row').first()).toContainText('Prototype Engineer');
+  await expect(button(app, 'Upload your résumé')).toBeDisabled();
+  await expect(app.front.getByRole('button', { name: /^Edit / })).toHaveCount(0);
+  await app.look('career-of-candidate');
+  await button(app, 'Back').click();
+
   await box(app, 'Kofi Mensah').check();
   await box(app, 'Sanna Virtanen').check();
   apply(world, world.who('Sanna Virtanen'), job, { consentText: 'In my own words' });

@@ -1,3 +1,4 @@
+import { hub, onProfiles } from '../sample-server/hub/hub.state';
 import { thisYear } from '../sample-server/programs';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
 import { expect, test } from './app';
@@ -99,4 +100,37 @@ test('shows gauges and the scores of the team on a tablet', async ({ app }) => {
   await expect(app.front.locator('score-gauges chart-view')).toHaveCount(2);
   await app.look('profile-tablet');
   expect(await app.received()).not.toContain(`GET /epms${profilePaths.team}`);
+});
+
+test('adds each page of what is published about a member to those before', async ({ app }) => {
+  const { world } = app.server;
+  const jonas = world.signIns.employee;
+  const before = hub(world).historyOf(jonas);
+  const thread = hub(world).thread(jonas, before.find(({ type }) => type === 'PUBLISHED_COMPETENCY')!.id);
+  for (let count = 0; count < 7; count++) hub(world).tell([jonas], { ...thread, id: world.newId(), createdOn: world.now() });
+  const all = hub(world)
+    .historyOf(jonas)
+    .filter(({ type, createdOn }) => onProfiles.includes(type) && new Date(createdOn).getFullYear() === thisYear(world));
+  expect(all.length).toBeGreaterThan(6);
+
+  await app.signIn('manager');
+  await app.open('/profile');
+  await app.front.locator('team-card').getByRole('button', { name: 'Jonas Felber' }).click();
+  await expect(app.page.locator('#profileHeadingNotTab')).toBeVisible();
+  await app.scrollTo(app.front.locator('thread-card').nth(all.length - 1));
+  await expect(app.front.locator('thread-card')).toHaveCount(all.length);
+});
+
+test('shows what it knows of the user when the server has nothing to say', async ({ app }) => {
+  await app.signIn('manager');
+  await expect(app.page.locator('profile-details')).toContainText('Maren Oduya');
+  for (const path of Object.values(profilePaths)) await app.fault({ path: `/epms${path}`, body: 'null' });
+  await app.fault({ path: `/epms${profilePaths.scorecards}`, body: '{"data":[]}' });
+  await app.page.locator('#profileTab').click();
+  await expect(app.front.getByText('Hi, Maren Oduya!')).toBeVisible();
+  await app.look('profile-preparing');
+  await app.page.locator('#moreTab').click();
+  await app.front.getByRole('button', { name: 'My team' }).click();
+  await expect(app.front.locator('#noEmployees')).toBeVisible();
+  await expect(app.page.locator('#myTeamSrchBtn')).toHaveCount(0);
 });

@@ -14,10 +14,10 @@ test('nominates a successor and finds them in the history', async ({ app }) => {
   await expect(app.front.getByText('Nomination Closed')).toHaveCount(1);
   await app.look('positions');
   await app.front.getByRole('button', { name: 'Head of Product' }).click();
-  await expect(row('Priya Raman')).toContainText('Aspirational Role');
+  await expect(row('Sanna Virtanen')).toContainText('Aspirational Role');
   await app.look('funnel');
 
-  await row('Priya Raman').click();
+  await row('Sanna Virtanen').click();
   await expect(app.front.locator('#flightRisk')).toBeDisabled();
   await button(app, 'Nominate').click();
   await expect(app.front.locator('#readiness')).toBeFocused();
@@ -30,12 +30,12 @@ test('nominates a successor and finds them in the history', async ({ app }) => {
   await app.look('nominee-history');
   await button(app, 'Nominate').click();
   await expect(rows).toHaveCount(8);
-  expect(positions(world)[0].nominations.get(world.who('Priya Raman'))).toMatchObject({ readiness: 18, period: 'Month(s)' });
+  expect(positions(world)[0].nominations.get(world.who('Sanna Virtanen'))).toMatchObject({ readiness: 18, period: 'Month(s)' });
   expect(app.todosOf('manager').map(({ type }) => type)).not.toContain('SP_INVITE');
 
   await button(app, 'Nomination History').click();
   await expect(rows).toHaveCount(1);
-  await row('Priya Raman').click();
+  await row('Sanna Virtanen').click();
   await expect(app.front.locator('#comments')).toHaveValue('Already stands in for me.');
   await expect(app.front.locator('#comments')).toBeDisabled();
   await expect(button(app, 'Save')).toBeDisabled();
@@ -88,7 +88,7 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   await app.look('talent');
 
   await app.front.getByRole('button', { name: 'Product Manager' }).click();
-  await expect(app.front.locator('h2')).toHaveText('Product Manager (2 Employees)');
+  await expect(app.front.getByRole('heading', { name: 'Product Manager (2 Employees)' })).toBeVisible();
   await expect(app.front.locator('person-row')).toContainText([/Priya Raman.*\d+%/, /Mateo Ruiz.*\d+%/]);
   await button(app, 'Back').click();
   await app.front.getByRole('button', { name: 'Prototyping' }).click();
@@ -97,7 +97,7 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   await button(app, 'Back').click();
 
   await button(app, 'Team chart').click();
-  await app.front.getByRole('button', { name: 'Priya Raman' }).click();
+  await app.front.getByRole('button', { name: 'Sanna Virtanen' }).click();
   await app.front.getByLabel('Fit for a role').selectOption('Head of Product');
   await expect(app.front.locator('level-bar', { hasText: 'Leadership' })).toBeVisible();
   await expect(app.front.locator('#chartContainer360')).toBeVisible();

@@ -41,13 +41,15 @@ export const positionOf = ({ id, holder, isOpen }: Position): NominationPosition
 
 export function nomineeOf(world: World, { holder }: Position, person: SamplePerson): Nominee {
   const career = careerOf(world, person);
+  const fit = roleTitle(holder.designation, career).score ?? 0;
   return {
     id: person.id,
     empDisplayName: person.displayName,
     imageUrl: card(person).imageUrl,
     aspirationRole: career.aspirationRoleTitles.some(({ title }) => sameName(title, holder.designation)),
     isUnderPip: yearsOf(world, person)[0].gridPosition === 7,
-    score: Math.round(100 * (roleTitle(holder.designation, career).score ?? 0)),
+    // Half by the skills that the position asks for, half by how they do today.
+    score: Math.round((100 * fit + Math.min(100, scoreOf(world, person))) / 2),
   };
 }
 

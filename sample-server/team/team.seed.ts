@@ -1,4 +1,3 @@
-import { careerOf, roleTitle } from '../career/career.state';
 import { day } from '../time';
 import type { World } from '../world';
 import { askForSuccessors, nominate } from './succession.state';
@@ -32,10 +31,6 @@ const plans: { by: string; holder: string; daysAgo: number; successors: Successo
 ];
 
 export function seedTeam(world: World) {
-  const priya = careerOf(world, world.who('Priya Raman'));
-  if (!priya.aspirationRoleTitles.length)
-    priya.aspirationRoleTitles.push(roleTitle('Head of Product', priya, { aspireRole: true }));
-
   for (const { by, holder, daysAgo, successors, isClosed } of plans)
     world.earlier(daysAgo * day, () => {
       const position = askForSuccessors(world, world.who(by), world.who(holder));

@@ -50,7 +50,8 @@ export class SectionEditor {
   });
 
   protected async openModal(index: number, kinds: EntryKind[]) {
-    const result = await this.navigator.openModal(this.editor().modal, { kinds, lists: this.lists(), index });
+    const params = { kinds, lists: this.lists(), index };
+    const result = await this.navigator.openModal(this.editor().modal, params, { backdropDismiss: false });
     if (!result) return;
     this.lists.update(lists => ({ ...lists, ...result.pageData }));
     this.toastMsg = result.alertMessage;

@@ -76,7 +76,7 @@ export class ProfilePage {
   /** Requests about the user name nobody. */
   private readonly otherId = computed(() => this.params()?.employee?.employeeId);
 
-  private readonly record = latest(this.presentEmpId, id => this.about(this.profileProvider.getEmployeeInfo(id!)), this.round);
+  protected readonly record = latest(this.presentEmpId, id => this.getUserDetailsById(id), this.round);
   protected readonly user = computed(() => this.record.value() || this.known());
   protected readonly displayData = computed(() => plainText(this.user()?.displayName));
 
@@ -153,8 +153,14 @@ export class ProfilePage {
     return this.published.reload();
   }
 
+  /** The user has no id as long as their own record has never come. */
+  private getUserDetailsById(id?: number) {
+    if (id) return this.profileProvider.getEmployeeInfo(id);
+    return this.isSubordinate() ? EMPTY : this.session.loadEmployee();
+  }
+
   /** Without an id the server would answer about the user, and that would stand under somebody else's name. */
   private about<T>(read: Observable<T>): Observable<T> {
-    return this.presentEmpId() ? read : EMPTY;
+    return this.isSubordinate() && !this.otherId() ? EMPTY : read;
   }
 }
