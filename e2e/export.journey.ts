@@ -168,3 +168,15 @@ test('a contest shows its layouts, the trend of a measure and the team with its 
   const { rows } = await saved(app, () => fromMenu(app, 'Export'));
   expect(rows.slice(1, names.length + 1).map(([name]) => name)).toEqual(names);
 });
+
+test('the drawing on a card is saved as a picture under the name of its widget', async ({ app }) => {
+  await app.signIn('manager');
+  await openDashboard(app, 'Sales');
+  await card(app, 'Revenue by region').getByRole('button', { name: 'Export or annotate' }).click();
+  await app.page.locator('ion-popover').getByRole('button', { name: 'Annotate' }).click();
+  await expect(app.page.locator('#drawingArea canvas')).toHaveAttribute('width');
+  const [download] = await Promise.all([app.page.waitForEvent('download'), tap(app, 'Save')]);
+  expect(download.suggestedFilename()).toMatch(/^Revenue_by_region_\d+\.png$/);
+  expect(readFileSync(await download.path(), 'latin1').slice(1, 4)).toBe('PNG');
+  await expect(app.page.locator('annotationPage')).toHaveCount(0);
+});

@@ -17,6 +17,7 @@ test('an insight shows its chart, takes an answer with a comment and leads to ku
   await app.signIn();
   const insight = await cardWith(app, 'Twelve months of sales');
   await expect(insight.locator('chart-view')).toBeVisible();
+  await expect(insight).toContainText('Last 12 months');
   await app.look('insight');
   await insight.getByRole('radio', { name: 'Product training' }).check();
   await app.look('insight-poll');
@@ -67,4 +68,20 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await expect(app.front.locator('h1')).toHaveText('Revenue by region');
   await app.front.locator('chart-view').getByRole('listitem').first().getByRole('button').dispatchEvent('click');
   await expect(app.front.getByRole('navigation')).toContainText('Revenue by region');
+});
+
+test('an insight is passed on without its poll', async ({ app }) => {
+  await app.signIn();
+  await (await cardWith(app, 'Twelve months of sales')).getByRole('button', { name: 'Share', exact: true }).click();
+  await app.front.getByRole('checkbox', { name: app.server.world.signIns.hr.displayName }).first().click();
+  await app.front.getByRole('button', { name: 'Next' }).click();
+  await expect(app.front.locator('share-preview')).not.toContainText('More leads');
+  await app.front.getByRole('button', { name: 'Share', exact: true }).click();
+  await expect(app.page.locator('share-modal')).toHaveCount(0);
+
+  await app.become('hr');
+  const shared = await cardWith(app, 'Twelve months of sales');
+  await expect(shared.locator('chart-view')).toBeVisible();
+  await expect(shared.getByRole('radio')).toHaveCount(0);
+  await app.look('shared-insight');
 });

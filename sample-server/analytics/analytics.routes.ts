@@ -25,6 +25,7 @@ const periodNames = {
   MTD: 'Month to date',
   WTD: 'Week to date',
   DAY: 'Day',
+  L12M: 'Last 12 months',
   LTD: 'All time',
   CUSTOM: 'Custom dates',
 };

@@ -19,6 +19,7 @@ const onCard = 3;
   template: `
     <widget-frame
       dateSummary=""
+      [isLandscape]="true"
       [noData]="team.state() === 'empty' || !table().columns.length"
       [hasStrip]="false"
       [contestDate]="contestDate()"

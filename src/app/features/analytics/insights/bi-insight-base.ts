@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
@@ -8,6 +8,7 @@ import { ImageCache } from '@device/image-cache';
 import { CardIcon } from '@ui/cards/card-icon';
 import { Cards } from '@ui/cards/cards';
 import { Launcher } from '@ui/create/launcher';
+import { Catalogue } from '../data/catalogue';
 import { WidgetHost } from '../widgets/widget-host';
 import type { ActionType, InsightReference, LoadedInsight } from './insight.records';
 import { PollComponent } from './poll-component';
@@ -46,6 +47,7 @@ export class BiInsightBase {
     task: { text: 'createTask', icon: 'list-outline', start: () => this.navigator.push('TaskManagementCreateTask') },
   };
 
+  protected readonly hasFormats = signal(false);
   protected readonly insight = computed(() => {
     const loaded = this.loaded();
     return loaded === 'failed' ? undefined : loaded;
@@ -54,4 +56,10 @@ export class BiInsightBase {
   protected readonly isSharedCard = computed(() => this.thread().type.startsWith('BI_WIDGET'));
   protected readonly hasPoll = computed(() => this.thread().type === 'BI_INSIGHT' && this.reference().isInsightPollEnabled);
   protected readonly actions = computed(() => (this.insight()?.actions ?? []).flatMap(type => this.buttons[type] ?? []));
+
+  constructor() {
+    void inject(Catalogue)
+      .initialize()
+      .then(() => this.hasFormats.set(true));
+  }
 }
