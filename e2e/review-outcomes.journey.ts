@@ -95,6 +95,30 @@ test('news of published goals opens them, with last year beside them and the cho
   await app.look('published-skills');
 });
 
+test('the profile leads to the competencies of a scorecard: as chosen, and later as rated', async ({ app }) => {
+  const { programName, startDate } = reviewOf(app, 'Jonas Felber').sheet.program;
+  const openCompetencies = async () => {
+    await app.become('employee');
+    await app.page.locator('#profileTab').click();
+    await button(app, 'Select Year').click();
+    await app.page.getByRole('radio', { name: startDate.slice(0, 4) }).click();
+    await app.page.locator('ion-alert').getByRole('button', { name: 'Apply' }).click();
+    await app.front.locator('active-scorecard-profile', { hasText: programName }).locator('.actions button').last().click();
+    await app.page.locator('ion-popover').getByText('Competency').click();
+  };
+  await openCompetencies();
+  await expect(app.front.locator('scorecard-competency-toKnow')).toContainText('Customer focus');
+  await expect(app.front.locator('star-bar')).toHaveCount(0);
+  await app.look('competencies-chosen');
+
+  reviewOf(app, 'Jonas Felber', 'done');
+  await openCompetencies();
+  await expect(app.front.locator('li', { hasText: 'Customer focus' })).toContainText(
+    /Supervisor’s rating.*\/5.*Employee’s rating.*\/5/s,
+  );
+  await app.look('competencies-rated');
+});
+
 test('a supervisor asks colleagues about KPIs, one answers, and employee and supervisor read it', async ({ app }) => {
   test.setTimeout(180_000);
   const review = reviewOf(app, 'Jonas Felber', 'review');
