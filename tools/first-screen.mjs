@@ -6,7 +6,7 @@ import { root } from './setup.mjs';
 
 const limit = 250_000;
 /** Whatever a signed-in start loads before it can show a card. */
-const needed = ['src/main.ts', 'src/app/start.ts', 'tabs.page.ts', 'home.page.ts', 'hub/cards/rows.ts'];
+const needed = ['src/main.ts', 'src/app/start.ts', '/tabs.page.ts', '/home.page.ts', 'hub/cards/rows.ts'];
 
 const { outputs } = JSON.parse(readFileSync(`${root}dist/app/stats.json`, 'utf8'));
 const entries = Object.keys(outputs).filter(file => needed.some(name => outputs[file].entryPoint?.endsWith(name)));
