@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer } from '../sample-server/server';
-import { seedEveryCard } from '../sample-server/specimens/stand-ins';
+import { seedEveryCard } from '../sample-server/specimens/every-card';
 import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-phone';
 
 const threads = 500;

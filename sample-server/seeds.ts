@@ -10,7 +10,6 @@ import { seedMissions } from './missions/missions.seed';
 import { seedProfiles } from './profile/profile.seed';
 import { seedPlans } from './program-management/plans.seed';
 import { seedReviews } from './reviews/reviews.seed';
-import { seedStandIns } from './specimens/stand-ins';
 import { seedSurveys } from './surveys/surveys.seed';
 import { seedTasks } from './tasks/tasks.seed';
 import { seedTeam } from './team/team.seed';
@@ -33,5 +32,4 @@ export const seeds: Seed[] = [
   seedProfiles,
   seedTeam,
   seedAnalytics,
-  seedStandIns,
 ];

@@ -36,7 +36,7 @@ const marks = text =>
     .join();
 
 const locales = { en_US: english };
-for (const file of readdirSync(join(root, 'src/texts'))) {
+for (const file of readdirSync(join(root, 'src/texts')).filter(name => name.endsWith('.json'))) {
   const locale = basename(file, '.json');
   const translated = read(join(root, 'src/texts', file));
   for (const [key, text] of Object.entries(translated)) {

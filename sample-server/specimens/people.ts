@@ -27,7 +27,7 @@ class PeopleNews extends Specimens {
       to: to.map(name => world.who(name)),
     };
     const thread = { likeCount: 2 + (content.length % 17), reference: more.mission };
-    return this.make(types.KUDOS_INFO, ago, () => announce(world, praise, world.people, thread));
+    return this.make(ago, () => announce(world, praise, world.people, thread));
   }
 
   talk(coach: string, coached: string[], ago: number, { pictures = [], ...data }: Notes, copies: SamplePerson[] = []) {
@@ -39,13 +39,13 @@ class PeopleNews extends Specimens {
       data,
       pictures: pictures.map(picture),
     };
-    return this.make(types.COACHIN_NOTIFICATION, ago, () => report(world, newTalk(world, talk)));
+    return this.make(ago, () => report(world, newTalk(world, talk)));
   }
 
   /** All who were invited have said yes. */
   accepted(by: SamplePerson, invited: SamplePerson[], asksForIt: boolean, ago: number) {
     const { world } = this;
-    this.make(types.COACH_IN_RESPONSE, ago, () => {
+    this.make(ago, () => {
       const talk = newTalk(world, { by, with: invited, asksForIt, data: { title: 'Planning a quarter' } });
       return invited.map(person => answer(world, person, talk, { group: 'accepted', reason: null }))[0];
     });
@@ -335,8 +335,8 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
     news.tell([me], ago, { type, subEmployee: from && card(from), groupThreadId: world.newId(), description });
 }
 
-export function peopleSpecimens({ world, wants, told }: Specimens) {
-  const news = new PeopleNews(world, wants);
+export function peopleSpecimens({ world, told }: Specimens) {
+  const news = new PeopleNews(world);
   companyNews(news, world);
   circles.forEach(circle => personalNews(news, world, circle));
   const praise = news.kudos('Sanna Virtanen', ['Priya Raman', 'Mateo Ruiz'], 'BRIGHT_IDEA', 3 * day, 'A road map with room.');

@@ -9,33 +9,29 @@ type Answer = (request: FastifyRequest, reply: FastifyReply) => unknown;
 
 const answers = state((): { path: RegExp; answer: (id: number, ...call: Parameters<Answer>) => unknown }[] => []);
 
-/** Writes made-up cards of the wanted types into the hubs of a fresh world, and answers what these cards ask. */
+/** Writes made-up cards into the hubs of a fresh world, and answers what these cards ask. */
 export class Specimens {
   readonly told: HubThread[] = [];
 
-  constructor(
-    readonly world: World,
-    readonly wants: (type: string) => boolean,
-  ) {}
+  constructor(readonly world: World) {}
 
-  tell(to: SamplePerson[], ago: number, news: NewThread): HubThread | undefined {
+  tell(to: SamplePerson[], ago: number, news: NewThread): HubThread {
     const thread: NewThread = { actionList: ['LIKE', 'COMMENT', 'SHARE'], canComment: true, ...news };
-    return this.make(news.type, ago, () => hub(this.world).tell(to, thread));
+    return this.make(ago, () => hub(this.world).tell(to, thread));
   }
 
   /** The same by a step of a feature, which gives the id of its thread. */
-  make(type: string, ago: number, step: () => number): HubThread | undefined {
-    if (!this.wants(type.replace(/_SHARE$/, ''))) return undefined;
+  make(ago: number, step: () => number): HubThread {
     const [thread] = hub(this.world).copies(this.world.earlier(ago, step));
     this.told.push(thread);
     return thread;
   }
 
   /** Somebody passes a thread on. The first of those who get it is the one whom the share names. */
-  share(source: HubThread | undefined, by: SamplePerson, to: SamplePerson[], ago: number, description: string) {
+  share(source: HubThread, by: SamplePerson, to: SamplePerson[], ago: number, description: string) {
     const people = { employee: card(by), subEmployee: card(to[0]), participantsCount: to.length + 1 };
-    const share = source && this.tell(to, ago, { ...asShare(source)!, ...people, description });
-    if (share) hub(this.world).participants.set(share.id, [by, ...to]);
+    const share = this.tell(to, ago, { ...asShare(source)!, ...people, description });
+    hub(this.world).participants.set(share.id, [by, ...to]);
   }
 
   /** Answers a path in place of its route, unless the answer is nothing. `id` is the parameter in the path. */

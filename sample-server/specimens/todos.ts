@@ -106,12 +106,12 @@ function everyTask(world: World, me: SamplePerson): NewTask[] {
 }
 
 export function todoSpecimens(specimens: Specimens) {
-  const { world, wants } = specimens;
+  const { world } = specimens;
   const ids = new Set<number>();
   for (const person of Object.values(world.signIns))
     for (const [index, task] of everyTask(world, person).entries()) {
       const createdOn = world.now() - (1 + index * 7) * hour;
-      if (wants(task.type)) ids.add(hub(world).ask([person], { ...task, unread: index < 6, createdOn }));
+      ids.add(hub(world).ask([person], { ...task, unread: index < 6, createdOn }));
     }
 
   specimens.answer(todoPaths.checkInSummary, id => ids.has(id) && { teamSelfRating: 4.2 });

@@ -12,20 +12,14 @@ export interface PageNames {}
 
 export type PageName = keyof PageNames;
 
-/** Unknown for a page that is still to be built: that one takes anything. */
 type PageOf<N extends PageName> = PageNames[N] extends () => Promise<Type<infer Page>> ? Page : never;
 
 /** What a page takes: the type of its input `params`. */
-export type ParamsOf<N extends PageName> =
-  unknown extends PageOf<N> ? object | undefined : PageOf<N> extends { params: () => infer Params } ? Params : undefined;
+export type ParamsOf<N extends PageName> = PageOf<N> extends { params: () => infer Params } ? Params : undefined;
 
 /** What a modal or popover answers: that which its `closeWith` takes. */
 export type ResultOf<N extends PageName> =
-  unknown extends PageOf<N>
-    ? unknown
-    : PageOf<N> extends { closeWith: (result?: infer Result) => unknown }
-      ? Result
-      : undefined;
+  PageOf<N> extends { closeWith: (result?: infer Result) => unknown } ? Result : undefined;
 
 type NeedsParams<N extends PageName> =
   undefined extends ParamsOf<N> ? false : Record<never, never> extends ParamsOf<N> ? false : true;
