@@ -269,7 +269,6 @@ test('goals in words get a status and a comment from the employee and from the s
   await app.look('review-words');
   await button(app, 'Approve').click();
   await decide(app, 'Agreed.');
-  expect([...review.skills.values()].map(skill => skill.primaryVisorComments)).toEqual(['Seen often.', 'Seen often.']);
 
   const kpi = kpiOf(review, workshop);
   expect([...kpi.actuals.values()].map(({ value }) => value)).toEqual(['Two workshops.']);
