@@ -1,11 +1,10 @@
 import { careerOf, preference, skillOf } from '../sample-server/career/career.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';
+import { button, toast } from './posts';
 
-const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
 const tab = (app: TestApp, name: string) => app.front.getByRole('tab', { name });
 const roleRow = (app: TestApp, title: string) => app.front.locator('.row', { has: app.page.getByText(title, { exact: true }) });
-const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 const agree = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
 const operation = (name: string) => careerPaths.operation.replace(':operation', name);
 const career = ({ server: { world } }: TestApp) => careerOf(world, world.signIns.employee);
@@ -83,6 +82,10 @@ test('a skill that is gained moves the strength of a recommended role, which is 
   await button(app, 'Add').click();
   await expect(ring).toHaveText(`${before + 25}%`);
   await expect(app.front.locator('.gap')).toHaveText(['Data Analysis']);
+  await button(app, 'Rank your skills').click();
+  await expect(app.front.getByRole('slider'), 'a skill that is lacking gets no level').toHaveCount(3);
+  await button(app, 'Save').click();
+  await arrive(app, 'Recommended role');
 
   await button(app, 'Add aspired role').click();
   await expect(button(app, 'Add moonshot')).toBeDisabled();

@@ -3,11 +3,10 @@ import { careerOf, preference, skillOf } from '../sample-server/career/career.st
 import { hub } from '../sample-server/hub/hub.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';
+import { button, toast } from './posts';
 
-const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
 const skillCard = (app: TestApp, name: string) =>
   app.front.locator('own-skill, reviewed-skill').filter({ has: app.page.getByRole('heading', { name, exact: true }) });
-const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 const career = ({ server: { world } }: TestApp, username: string) => careerOf(world, world.byUsername(username)!);
 const todos = (app: TestApp, username: string, type: string) => app.todosOf(username).filter(todo => todo.type === type);
 

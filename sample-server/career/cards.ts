@@ -5,8 +5,8 @@ import { todos } from '../hub/todos';
 import { card, type SamplePerson } from '../people';
 import { allow, leads, supervisorOf } from '../rights';
 import { state, type World } from '../world';
-import { byKey } from './career.state';
-import { jobOf, mayManage } from './jobs.state';
+import { byKey, keyOf } from './career.state';
+import { applicationOf, isOwner, type Job, jobOf, mayManage } from './jobs.state';
 
 /** A hub item that a career page has made. */
 export interface CareerCard {
@@ -28,23 +28,30 @@ const careerTodos = todos<CareerCard>({ shows });
 const careerNews = threads<CareerCard>();
 
 type Rule = (world: World, from: SamplePerson, to: SamplePerson, description: string) => boolean;
-const managesTheJob: Rule = (world, from, _, description) => mayManage(from, jobOf(world, description.split('||')[1]));
+/** Whoever manages the job that the card names may tell those who stand in it as the card says. */
+const aboutJob =
+  (standsIn: (job: Job, key: string) => unknown): Rule =>
+  (world, from, to, description) => {
+    const job = jobOf(world, description.split('||')[1]);
+    return mayManage(from, job) && !!standsIn(job, keyOf(to));
+  };
 
 /** Who may send which card to whom. */
 const maySend: Record<string, Rule | undefined> = {
   [todoTypes.CAREER_SKILLS_TODO]: (world, from, to) => supervisorOf(world, from) === to,
   [todoTypes.CAREER_SKILLS_REFER_BACK]: leads,
   [knowTypes.CAREER_SKILLS_INFO]: leads,
-  [knowTypes.CAREER_MATCHMAKER_INFO]: managesTheJob,
-  [knowTypes.CAREER_MATCHMAKER_APPLIED_INFO]: managesTheJob,
-  [knowTypes.CAREER_MATCHMAKER_OWNER_INFO]: managesTheJob,
+  [knowTypes.CAREER_MATCHMAKER_INFO]: aboutJob((job, key) => job.invitedUsers.includes(key)),
+  [knowTypes.CAREER_MATCHMAKER_APPLIED_INFO]: aboutJob(applicationOf),
+  [knowTypes.CAREER_MATCHMAKER_OWNER_INFO]: aboutJob(isOwner),
 };
 
 export function createCard(world: World, from: SamplePerson, fields: ToDoCard) {
   const { type, actionType, description } = fields;
   const about = byKey(world, fields.subEmployee.employeeUniqueKey);
   const receivers = fields.threadEmpRelationship.map(({ employeeUniqueKey }) => byKey(world, employeeUniqueKey));
-  allow(receivers.every(to => maySend[type]?.(world, from, to, description) === true));
+  allow(actionType === (Object.values<string>(todoTypes).includes(type) ? 'TASK' : 'INFO'));
+  allow(receivers.every(to => [from, to].includes(about) && maySend[type]?.(world, from, to, description) === true));
   for (const to of receivers) raiseCard(world, { type, actionType, description, from, to, about });
   return { success: true };
 }

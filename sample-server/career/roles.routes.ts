@@ -38,8 +38,7 @@ export function roleRoutes(server: FastifyInstance) {
   server.post(paths.recommendedRoles, request => ({
     recommendedTitles: recommendedFor(careerOf(request.world, subject(request, userKey(request)))),
   }));
-  for (const path of [paths.learnings, paths.learningRecommendations])
-    server.post(path, request => {
+  server.post(paths.learningRecommendations, request => {
       const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
       const all = learningsOf(request.world, subject(request, userKey(request)));
       return all.filter(({ roleType }) => recommendations.includes(roleType));

@@ -16,7 +16,7 @@ import { type CareerCard, careerCards, closeCard } from './cards';
 import { careerOf, keyOf, profileOf, subject } from './career.state';
 import { skillNames, skillType } from './catalogue';
 import { answer, type Operations, userKey } from './operations';
-import { decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
+import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
 
 const withSkills = (skills: CareerSkill[]) => ({ professionalQualification: { skills } });
 const shown = ({ id, type, state, description, to }: CareerCard) => ({ id, type, state, description, employee: card(to) });
@@ -42,6 +42,7 @@ function cardsFor({ world, user }: FastifyRequest) {
 }
 
 function rank({ world, user }: FastifyRequest, title: string | undefined, { deleteSkills, editSkills }: SkillChanges) {
+  allowChanges(world);
   const career = careerOf(world, user);
   const role = found(title, 'This role is not in your profile');
   const changes = [
@@ -95,7 +96,9 @@ const operations: Operations<SkillOperations> = {
       .filter(one => one.from.id === employeeId && one.type === type && one.actionType === actionType)
       .map(shown),
   updateToDoCard: ({ id, description }, request) => {
-    rewordCard(request.world, found(cardsFor(request).find(one => one.id === id)), description);
+    const todo = found(cardsFor(request).find(one => one.id === id && one.actionType === 'TASK' && one.state === 'ACTIVE'));
+    allow(todo.to !== request.user, 'A to-do is worded by those who ask for it');
+    rewordCard(request.world, todo, description);
     return { success: true };
   },
   deleteInfoCardByThreadId: ({ id }, { world, user }) => {

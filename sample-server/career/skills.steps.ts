@@ -15,7 +15,7 @@ export const sentAt = state(() => new Map<SamplePerson, number>());
 export const skillsIn = (world: World, person: SamplePerson, status: ReviewStatus) =>
   careerOf(world, person).professionalQualification.skills.filter(({ userReviewStatus }) => userReviewStatus === status);
 
-const allowChanges = (world: World) =>
+export const allowChanges = (world: World) =>
   allow(!preference(world).careerProfileLock?.mySkills, 'Your company has locked the skills');
 
 function checkLevel(world: World, level: number) {

@@ -90,19 +90,11 @@ describe('clients of the services', () => {
     expect(last()[1]).toMatchObject({ userID: 'me' });
   });
 
-  it('takes courses from the recommendations, those of somebody else from their plan', async () => {
-    const profileinfo = TestBed.inject(ProfileinfoProvider);
-    const sent = () => [last()[0], JSON.parse(JSON.stringify(last()[1]))];
-    const tenant = { tenantUniqueKey: 'tenant', tenantType: 'ENTERPRISE', tenantName: 'Harbour' };
-    await profileinfo.getCoursesDetailsTenantType([]);
-    expect(sent()).toEqual([
+  it("takes courses from the user's recommendations", async () => {
+    await TestBed.inject(ProfileinfoProvider).getCoursesDetailsTenantType(['futureRole']);
+    expect(last()).toEqual([
       '/career/api/v1/learningRecommendations/getCoursesDetailsTenantType/me',
-      { ...tenant, userID: 'me' },
-    ]);
-    await profileinfo.getCoursesDetailsTenantType(['futureRole'], 'you');
-    expect(sent()).toEqual([
-      '/career/api/v1/myLearnings/getCoursesDetailsTenantType/you',
-      { ...tenant, userID: 'you', recommendations: ['futureRole'] },
+      { tenantUniqueKey: 'tenant', tenantType: 'ENTERPRISE', tenantName: 'Harbour', userID: 'me', recommendations: ['futureRole'] },
     ]);
   });
 

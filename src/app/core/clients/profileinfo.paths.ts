@@ -2,7 +2,6 @@
 export const careerPaths = {
   operation: '/career/api/v1/op/:operation',
   recommendedRoles: '/career/api/v1/futureRoleWF/getFutureRoleTenantType/:userKey/8',
-  learnings: '/career/api/v1/myLearnings/getCoursesDetailsTenantType/:userKey',
   learningRecommendations: '/career/api/v1/learningRecommendations/getCoursesDetailsTenantType/:userKey',
   saveCourse: '/career/api/v1/myLearnings/saveCourse',
   jobs: '/career/api/v1/jobs/getJobsForUser',

@@ -48,21 +48,11 @@ export class ProfileinfoProvider {
     );
   }
 
-  /** What there is to learn for these kinds of role; for a given employee from their learning plan. */
-  getCoursesDetailsTenantType(recommendations: string[], employeeKey?: string) {
+  /** What there is to learn for these kinds of role. */
+  getCoursesDetailsTenantType(recommendations: string[]) {
     const { tenantUniqueKey, tenantType, tenantName, userID } = this.user;
-    const userKey = employeeKey ?? userID;
-    return this.dataAccess.post<LearningSkill[]>(
-      employeeKey ? paths.learnings : paths.learningRecommendations,
-      {
-        tenantUniqueKey,
-        tenantType,
-        tenantName,
-        userID: userKey,
-        recommendations: recommendations.length ? recommendations : undefined,
-      },
-      { userKey },
-    );
+    const body = { tenantUniqueKey, tenantType, tenantName, userID, recommendations };
+    return this.dataAccess.post<LearningSkill[]>(paths.learningRecommendations, body, { userKey: userID });
   }
 
   saveLearningCourses(

@@ -8,9 +8,10 @@ export function onReturn(handler: () => void) {
   page.addEventListener('ionViewWillEnter', () => wasLeft && handler());
 }
 
-/** Counts those returns: as `again` of `latest` it has a page read anew each time. */
-export function returns(): Signal<number> {
+/** Counts those returns: as `again` of `latest` it has a page read anew each time, and whenever the page says `again()`. */
+export function returns(): Signal<number> & { again(): void } {
   const count = signal(0);
-  onReturn(() => count.update(before => before + 1));
-  return count.asReadonly();
+  const again = () => count.update(before => before + 1);
+  onReturn(again);
+  return Object.assign(count.asReadonly(), { again });
 }

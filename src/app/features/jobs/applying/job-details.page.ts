@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
-import { Session } from '@core/server/session';
 import { openOutside } from '@device/open-outside';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
@@ -27,7 +27,6 @@ export class JobDetailsPage {
   private readonly jobsProvider = inject(JobsProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly session = inject(Session);
   private readonly user = inject(ProfileinfoProvider).user;
 
   protected readonly job = latest(
@@ -38,9 +37,7 @@ export class JobDetailsPage {
   protected readonly application = computed(() => ownApplication(this.job.value(), this.user));
   protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
   protected readonly stateOf = stateOf;
-  protected readonly mayLearn = computed(() =>
-    ['LEARNINGS_VIEW', 'LEARNINGS'].every(operation => this.session.can(operation, { withModules: true })),
-  );
+  protected readonly mayLearn = mayView('LEARNINGS');
 
   protected async saveJob({ _id: jobId }: JobDetails) {
     await this.reusableUtils.during(() => this.jobsProvider.send('saveJob', { jobId }));

@@ -40,7 +40,7 @@ export class JobAssessments {
   );
 
   protected readonly rows = computed(() =>
-    (this.job().assessments ?? []).map(({ name, slug, duration }) => {
+    (this.job().assessments ?? []).map(({ name, slug, duration }, position) => {
       const own = this.own.value() ?? [];
       const index = own.findIndex(one => one.availableAssessments?.[0]?.slug === slug);
       const assessment: TechnicalAssessment = own[index] ?? {
@@ -48,7 +48,7 @@ export class JobAssessments {
         availableAssessments: [{ name, slug, duration, invitaionStatus: 0 }],
       };
       const [test] = assessment.availableAssessments!;
-      return { title: titleCase(test.name), test, params: { assessment, index } };
+      return { title: titleCase(test.name), test, params: { assessment, index: index < 0 ? position : index } };
     }),
   );
 }

@@ -4,12 +4,13 @@ import { add, albumsOutline, peopleOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { CareerProfile, RoleTitle } from '@core/records/career';
 import { RoleRow } from '@ui/career/role-row';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { LearningStrip } from '../parts/learning-strip';
-import { roleLearnings, visits } from '../reads';
+import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
 import { noFilters, passes, roleIcon } from './future.rules';
 
@@ -45,21 +46,21 @@ export class FutureRolePage {
   protected readonly segments = signal<keyof typeof views>('recommended');
   private readonly filters = signal(noFilters);
 
-  protected readonly visits = visits();
+  protected readonly returns = returns();
   private readonly empKey = computed(() => this.params()?.empKey);
   private readonly users = latest(
     this.empKey,
     async userID => this.params()?.users ?? this.store.whole({ userID }),
-    this.visits,
+    this.returns,
   );
-  private readonly recommended = latest(this.empKey, key => this.rolesProvider.getRecommendedRoles(key), this.visits);
-  private readonly aspired = latest(this.empKey, key => this.rolesProvider.getAspiredRoles(key), this.visits);
+  private readonly recommended = latest(this.empKey, key => this.rolesProvider.getRecommendedRoles(key), this.returns);
+  private readonly aspired = latest(this.empKey, key => this.rolesProvider.getAspiredRoles(key), this.returns);
   private readonly counts = latest(
     this.empKey,
     () => this.rolesProvider.ask('getAspiredCountandMoonshotCount', {}),
-    this.visits,
+    this.returns,
   );
-  private readonly allLearnings = roleLearnings('futureRole', this.visits);
+  private readonly allLearnings = roleLearnings('futureRole', this.returns);
 
   protected readonly isViewOnly = computed(() => !!this.params()?.isViewOnly || !this.store.isOwn(this.empKey()));
   protected readonly view = computed(() => views[this.segments()]);
@@ -98,7 +99,7 @@ export class FutureRolePage {
       aspiredRoles: this.aspired.value(),
       moonshotrole: this.isMoonshot(),
     });
-    this.visits.again();
+    this.returns.again();
   }
 
   protected async filterRole() {

@@ -1,11 +1,13 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { mayView } from '@core/career/may-view';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { RoleRow } from '@ui/career/role-row';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { LearningStrip } from '../parts/learning-strip';
-import { mayView, roleLearnings, visits } from '../reads';
+import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
 
 /** The user's future roles in short, on two sides: those still recommended, and all that they have chosen. */
@@ -29,7 +31,7 @@ import { RolesProvider } from '../roles.provider';
         <list-state
           [text]="side() === 'tech_skills' ? 'No recommended Roles' : 'No Aspired Roles'"
           [state]="roles.state()"
-          (retry)="visits.again()"
+          (retry)="returns.again()"
         />
         @if (mayLearn()) {
           <learning-strip [entries]="tiles()" />
@@ -47,10 +49,10 @@ export class RoleCardsPage {
     { value: 'behav_skills', label: 'aspiredRoles' },
   ];
   protected readonly side = signal('tech_skills');
-  protected readonly visits = visits();
-  protected readonly roles = latest(this.side, side => this.load(side), this.visits);
+  protected readonly returns = returns();
+  protected readonly roles = latest(this.side, side => this.load(side), this.returns);
   protected readonly mayLearn = mayView('LEARNINGS');
-  private readonly learnings = roleLearnings('futureRole', this.visits);
+  private readonly learnings = roleLearnings('futureRole', this.returns);
   /** This page does not count enrolments. */
   protected readonly tiles = computed(() => this.learnings().map(entry => ({ ...entry, enrolledCount: 0 })));
 

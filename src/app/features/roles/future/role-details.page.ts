@@ -4,12 +4,13 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';
 import { kindOf, named } from '../aspirations.rules';
-import { roleLearnings, visits } from '../reads';
+import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
 import { requiredSkills } from './future.rules';
 
@@ -29,16 +30,16 @@ export class RoleDetailsPage {
   private readonly navigator = inject(Navigator);
   private readonly rolesProvider = inject(RolesProvider);
 
-  private readonly visits = visits();
-  private readonly aspired = latest(this.params, () => this.rolesProvider.getAspiredRoles(), this.visits);
-  private readonly learnings = roleLearnings('futureRole', this.visits);
+  private readonly returns = returns();
+  private readonly aspired = latest(this.params, () => this.rolesProvider.getAspiredRoles(), this.returns);
+  private readonly learnings = roleLearnings('futureRole', this.returns);
   protected readonly chosen = computed(() => named(this.aspired.value(), this.params().roleDetails.title));
   protected readonly role = computed(() => this.chosen() ?? this.params().roleDetails);
   protected readonly skills = computed(() => requiredSkills(this.role(), this.learnings()));
 
   protected async skillDescription(skill: string, learnSkill?: LearningSkill) {
     await this.navigator.openModal('SkillDescriptionPage', { skill, learnSkill }, { sheet: true });
-    this.visits.again();
+    this.returns.again();
   }
 
   protected removeAspiredRole(role: RoleTitle) {

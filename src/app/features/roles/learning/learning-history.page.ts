@@ -2,11 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { CourseProgress } from '../parts/course-progress';
 import { SkillOfRole } from '../parts/skill-of-role';
-import { visits } from '../reads';
 import { courseRows, isFinished, skillsToAssess } from './learning.rules';
 
 /** The finished courses, and the offer to rate the skills behind them anew. */
@@ -46,7 +46,7 @@ export class LearningHistoryPage {
   private readonly navigator = inject(Navigator);
   private readonly store = inject(CareerProfileStore);
 
-  protected readonly skills = latest(this.params, () => this.store.read('skills'), visits());
+  protected readonly skills = latest(this.params, () => this.store.read('skills'), returns());
   private readonly entries = computed(() => (this.skills.value() ? this.params().learningHistoryCourseList : []));
   protected readonly rows = computed(() => courseRows(this.entries(), isFinished));
   protected readonly hasNudge = computed(() => !!courseRows(this.entries(), ({ progress }) => Number(progress) === 100).length);

@@ -5,11 +5,11 @@ import { add, chevronForward } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { CourseProgress } from '../parts/course-progress';
 import { CoursesLine } from '../parts/courses-line';
-import { visits } from '../reads';
 import { RolesProvider } from '../roles.provider';
 import { ofRoleType, openCourses, planOf, remaining } from './learning.rules';
 
@@ -46,7 +46,7 @@ export class LearningPlanPage {
   protected readonly learnings = latest(
     this.params,
     () => this.rolesProvider.getLearnings(['currentRole', 'futureRole']),
-    visits(),
+    returns(),
   );
   protected readonly plan = computed(() => planOf(this.learnings.value() ?? { entries: [], others: [] }));
   protected readonly entries = computed(() => ofRoleType(this.plan(), roleTypes[this.segments()]));

@@ -5,11 +5,12 @@ import { CareerProfileStore } from '@core/career/career-profile.store';
 import { withRankedLevels } from '@core/career/career.rules';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { RoleTitle } from '@core/records/career';
 import { ShareRing } from '@ui/measures/share-ring';
 import { pageParts } from '@ui/page/page-parts';
 import { LearningStrip } from '../parts/learning-strip';
-import { roleLearnings, visits } from '../reads';
+import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
 import { RoleSkills } from './role-skills';
 import { bestFit, lacksOwnLevels, periodOf } from './role.rules';
@@ -31,11 +32,11 @@ export class CurrentRolePage {
   private readonly store = inject(CareerProfileStore);
 
   protected readonly periodOf = periodOf;
-  protected readonly visits = visits();
+  protected readonly returns = returns();
   private readonly employeeId = computed(() => this.params()?.employeeUniqueKey);
   protected readonly isViewOnly = computed(() => !!this.params()?.isViewOnly || !this.store.isOwn(this.employeeId()));
-  protected readonly current = latest(this.employeeId, key => this.load(key), this.visits);
-  protected readonly learnings = roleLearnings('currentRole', this.visits);
+  protected readonly current = latest(this.employeeId, key => this.load(key), this.returns);
+  protected readonly learnings = roleLearnings('currentRole', this.returns);
 
   /** The role is worth showing also when its levels or its strength do not come. */
   private async load(key?: string): Promise<{ role: RoleTitle; strength: number }> {

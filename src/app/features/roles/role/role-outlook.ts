@@ -1,8 +1,9 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 import { named } from '../aspirations.rules';
-import { roleLearnings, visits } from '../reads';
+import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
 import type { RoleKind } from './role.rules';
 
@@ -19,18 +20,18 @@ export interface OutlookParams {
 /** What the page of a role to come reads. It shows the role that it was given until the service has sent it anew. */
 export function roleOutlook(params: Signal<OutlookParams>, kind: Exclude<RoleKind, 'current'>) {
   const rolesProvider = inject(RolesProvider);
-  const visited = visits();
+  const returned = returns();
   const title = computed(() => params().roleDetails.title);
-  const aspired = latest(title, () => rolesProvider.getAspiredRoles(), visited);
-  const source = kind === 'recommended' ? latest(title, () => rolesProvider.getRecommendedRoles(), visited) : aspired;
+  const aspired = latest(title, () => rolesProvider.getAspiredRoles(), returned);
+  const source = kind === 'recommended' ? latest(title, () => rolesProvider.getRecommendedRoles(), returned) : aspired;
   const role = computed(() => named(source.value(), title()) ?? params().roleDetails);
   const fit = latest(
     title,
     recommendedRoleTitle =>
       rolesProvider.ask('getRecommendedRoleStrengthGap', { roleType: 'aspirationRoleTitle', recommendedRoleTitle }),
-    visited,
+    returned,
   );
-  const learnings = roleLearnings('futureRole', visited);
+  const learnings = roleLearnings('futureRole', returned);
   return {
     kind,
     role,
@@ -39,7 +40,7 @@ export function roleOutlook(params: Signal<OutlookParams>, kind: Exclude<RoleKin
     strength: computed(() => fit.value()?.recommendedRoleStrength ?? role().recommendedRoleStrength ?? 0),
     learnings: computed(() => learnings().filter(({ addedToLearn }) => kind !== 'moonshot' || !addedToLearn)),
     hasFailed: computed(() => !!(aspired.failure() || source.failure())),
-    reload: visited.again,
+    reload: returned.again,
   };
 }
 

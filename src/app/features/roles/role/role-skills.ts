@@ -4,6 +4,8 @@ import { addIcons } from 'ionicons';
 import { add, createOutline, funnelOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings, skillTypes } from '@core/career/career-settings';
+import { isAvailable } from '@core/career/career.rules';
+import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
@@ -11,7 +13,6 @@ import { Navigator } from '@core/navigation/navigator';
 import type { RoleSkill, RoleTitle } from '@core/records/career';
 import { TextPipe } from '@core/texts/texts';
 import { LevelBar } from '@ui/career/level-bar';
-import { mayView } from '../reads';
 import { type RoleKind, splitSkills } from './role.rules';
 
 addIcons({ add, createOutline, funnelOutline });
@@ -79,7 +80,9 @@ export class RoleSkills {
   protected rank() {
     const role = this.role();
     const pageFrom = knownAs[this.kind()].ranking;
-    return this.navigator.push('RoleSkillsRankingPage', { pageFrom, skills: role.skills ?? [], futureRoleTitle: role });
+    // The ranking gives each skill a level, so those that the user lacks stay out of it.
+    const skills = role.skills?.filter(isAvailable) ?? [];
+    return this.navigator.push('RoleSkillsRankingPage', { pageFrom, skills, futureRoleTitle: role });
   }
 
   protected viewMore() {

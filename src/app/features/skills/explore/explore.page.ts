@@ -1,14 +1,15 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { isAvailable, withRankedLevels } from '@core/career/career.rules';
+import { mayView } from '@core/career/may-view';
 import { sectionOf } from '@core/career/sections';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { RoleRow } from '@ui/career/role-row';
 import { ShareRing } from '@ui/measures/share-ring';
@@ -36,13 +37,11 @@ export class ExplorePage {
   private readonly session = inject(Session);
   private readonly skillsProvider = inject(SkillsProvider);
   private readonly store = inject(CareerProfileStore);
-  private readonly visits = signal(0);
 
+  protected readonly returns = returns();
   protected readonly user = this.session.employee;
   protected readonly hasAvatar = BuildConfig.flow.toUpperCase() !== 'WEP';
-  protected readonly mayLearn = computed(() =>
-    ['LEARNINGS', 'LEARNINGS_VIEW'].every(operation => this.session.can(operation, { withModules: true })),
-  );
+  protected readonly mayLearn = mayView('LEARNINGS');
 
   protected readonly profile = this.onEachVisit(() => this.provider.getProfile());
   protected readonly strength = this.onEachVisit(() => this.provider.getCurrentRoleStrength());
@@ -70,14 +69,6 @@ export class ExplorePage {
   ] as const;
   protected readonly sections = ['Pending', 'Approved'] as const;
 
-  constructor() {
-    onReturn(() => this.reload());
-  }
-
-  protected reload() {
-    this.visits.update(count => count + 1);
-  }
-
   protected explainStrength(tap: Event) {
     tap.stopPropagation();
     return this.navigator.openModal(
@@ -104,6 +95,6 @@ export class ExplorePage {
   }
 
   private onEachVisit<T>(load: () => Promise<T>) {
-    return latest(() => this.user()?.employeeId, load, this.visits);
+    return latest(() => this.user()?.employeeId, load, this.returns);
   }
 }

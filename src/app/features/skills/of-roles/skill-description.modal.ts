@@ -4,13 +4,13 @@ import { checkmarkCircle, clipboardOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { skillCatalogue } from '@core/career/career-settings';
 import { sameName } from '@core/career/career.rules';
+import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import { unlessRefused } from '@core/server/failure';
-import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { entryOf } from '../skills.rules';
 
@@ -29,14 +29,13 @@ export class SkillDescriptionPage {
   protected readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly session = inject(Session);
   private readonly store = inject(CareerProfileStore);
   private readonly catalogue = skillCatalogue();
 
   protected readonly name = computed(() => this.params()?.skill ?? this.params()?.learnSkill?.skillName);
   protected readonly description = computed(() => entryOf(this.catalogue(), this.name())?.skillDescription);
-  protected readonly mayAssess = computed(() => this.holds('ASSESSMENTS', 'ASSESSMENTS_VIEW'));
-  protected readonly mayLearn = computed(() => this.holds('LEARNINGS', 'LEARNINGS_VIEW'));
+  protected readonly mayAssess = mayView('ASSESSMENTS');
+  protected readonly mayLearn = mayView('LEARNINGS');
 
   private readonly tests = latest(this.mayAssess, async may =>
     may ? this.profileinfoProvider.ask('getAsesments', {}) : undefined,
@@ -64,9 +63,5 @@ export class SkillDescriptionPage {
     this.learnSkill.set({ ...learnSkill, ...entry });
     this.store.touch();
     this.reusableUtils.showToast('Added to Learning Plan');
-  }
-
-  private holds(...operations: string[]) {
-    return operations.every(operation => this.session.can(operation, { withModules: true }));
   }
 }
