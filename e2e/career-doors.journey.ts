@@ -1,5 +1,5 @@
 import { createCard } from '../sample-server/career/cards';
-import { keyOf } from '../sample-server/career/career.state';
+import { careerOf, keyOf } from '../sample-server/career/career.state';
 import { jobs } from '../sample-server/career/jobs.state';
 import type { SamplePerson } from '../sample-server/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
@@ -42,7 +42,7 @@ test('the current role leads to the work experience, to its skills and from ther
   await peek(app, 'Add a skill', 'add-skill', 'Proficiency level', 'Close');
   await button(app, /^View more/i).click();
   await arrive(app, 'skills');
-  await app.look('door-skills');
+  await app.look('door-role-skills');
   await button(app, /^User research/).click();
   await expect(app.page.locator('page-skill-description')).toContainText('by asking and by watching');
   await app.look('door-skill-described');
@@ -82,8 +82,15 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await app.signIn('manager');
   await (await hubCard(app, 'added as an owner')).locator('card-tile button').click();
   const { world } = app.server;
+  const { skills } = careerOf(world, world.signIns.employee).professionalQualification;
+  skills.push(...['Payroll', 'Logistics', 'Networking'].map(text => ({ text, score: 2 })));
   const owned = jobs(world).find(({ selectedOwners }) => selectedOwners?.length)!;
-  await app.front.locator('job-card', { hasText: owned.jobTitle }).filter({ hasText: owned.location }).getByRole('button').click();
+  await app.front
+    .locator('job-card', { hasText: owned.jobTitle })
+    .filter({ hasText: owned.location })
+    .getByRole('button')
+    .click();
+  await expect(box(app, 'Select all')).toBeVisible();
   await button(app, 'Filter').click();
   await app.page.locator('ion-alert').getByRole('radio', { name: 'Aspired' }).click();
   await app.page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
@@ -92,10 +99,16 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await button(app, /Jonas Felber/).click();
   await expect(app.page.locator('page-profile-home')).toContainText('Prototyping');
   await app.look('door-candidate');
-  await app.front.locator('profile-section', { hasText: 'Prototyping' }).getByRole('button', { name: /more|all/i }).first().click();
-  await expect(app.front.locator('own-skill')).toHaveCount(4);
+  await app.front.locator('profile-section', { hasText: 'Prototyping' }).getByRole('button', { name: 'Show more' }).click();
+  await expect(app.front.locator('own-skill')).toHaveCount(skills.length);
   await expect(button(app, /Edit skills|Add a skill|Submit/)).toHaveCount(0);
   await app.look('door-candidate-skills');
+});
+
+test('the news of an approval leads to the approved skill', async ({ app }) => {
+  await app.signIn();
+  await (await hubCard(app, 'Prototyping')).locator('card-tile button').click();
+  await expect(app.front.locator('own-skill', { hasText: 'Prototyping' })).toContainText('Approved');
 });
 
 test('a card goes only to whom it concerns, as what it is, and with the face of one of the two', ({ app }) => {

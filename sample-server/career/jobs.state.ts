@@ -63,13 +63,12 @@ export function jobOf(world: World, id: string): Job {
   return job;
 }
 
-export const isOwner = (job: JobDetails, key: string) => !!job.selectedOwners?.some(({ employeeUniqueKey }) => employeeUniqueKey === key);
+export const isOwner = (job: JobDetails, key: string) =>
+  !!job.selectedOwners?.some(({ employeeUniqueKey }) => employeeUniqueKey === key);
 
 /** Its poster, its owners, and whoever matches people to jobs for the whole company. */
 export const mayManage = (user: SamplePerson, job: JobDetails) =>
-  job.userID === keyOf(user) ||
-  isOwner(job, keyOf(user)) ||
-  (job.status !== 'Saved' && user.operations.includes('JOBS_MATCH'));
+  job.userID === keyOf(user) || isOwner(job, keyOf(user)) || (job.status !== 'Saved' && user.operations.includes('JOBS_MATCH'));
 
 export const applicationOf = (job: Job, key: string) => job.usersApplied.find(({ userID }) => userID === key);
 

@@ -39,10 +39,10 @@ export function roleRoutes(server: FastifyInstance) {
     recommendedTitles: recommendedFor(careerOf(request.world, subject(request, userKey(request)))),
   }));
   server.post(paths.learningRecommendations, request => {
-      const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
-      const all = learningsOf(request.world, subject(request, userKey(request)));
-      return all.filter(({ roleType }) => recommendations.includes(roleType));
-    });
+    const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
+    const all = learningsOf(request.world, subject(request, userKey(request)));
+    return all.filter(({ roleType }) => recommendations.includes(roleType));
+  });
   server.post(paths.saveCourse, ({ world, user, body }) => {
     const { courseDetails } = body as { courseDetails?: { skillName?: string; addedToLearn?: boolean } };
     if (!courseDetails?.skillName) throw new Refusal(400, 'Which skill is to be learned?');

@@ -94,7 +94,13 @@ describe('clients of the services', () => {
     await TestBed.inject(ProfileinfoProvider).getCoursesDetailsTenantType(['futureRole']);
     expect(last()).toEqual([
       '/career/api/v1/learningRecommendations/getCoursesDetailsTenantType/me',
-      { tenantUniqueKey: 'tenant', tenantType: 'ENTERPRISE', tenantName: 'Harbour', userID: 'me', recommendations: ['futureRole'] },
+      {
+        tenantUniqueKey: 'tenant',
+        tenantType: 'ENTERPRISE',
+        tenantName: 'Harbour',
+        userID: 'me',
+        recommendations: ['futureRole'],
+      },
     ]);
   });
 

@@ -117,7 +117,11 @@ export class JobsPage {
 
   protected async filterModal() {
     const form = filterOptions(this.sources.value()?.result ?? [], this.selection());
-    const result = await this.navigator.openModal('FilterJobsPage', { form, segment: this.selection().segment }, { backdropDismiss: false });
+    const result = await this.navigator.openModal(
+      'FilterJobsPage',
+      { form, segment: this.selection().segment },
+      { backdropDismiss: false },
+    );
     if (result) this.narrow(appliedFilters(result.filters));
   }
 
