@@ -94,7 +94,7 @@ test('an announcement reaches everybody but two, and looks there as it did in th
   expect((await download).suggestedFilename()).toBe('floor plan.pdf');
 });
 
-test('a scheduled announcement waits on the server', async ({ app }) => {
+test('a scheduled announcement reaches its audience when its time has come', async ({ app }) => {
   await compose(app, 'hr', 'Stand-up');
   await editor(app).fill('In the kitchen');
   await app.front.getByRole('switch').click();
@@ -128,7 +128,15 @@ test('a scheduled announcement waits on the server', async ({ app }) => {
   const [waiting, ...others] = scheduled(app.server.world).values();
   expect(others).toEqual([]);
   expect(waiting).toMatchObject({ isPinned: true, when: { cronExpression: '0 15 09 * * 1-5', endDate: `${year}-06-30` } });
-  expect(has(app, waiting.to[0].displayName, 'Stand-up')).toBe(false);
+  const warden = waiting.to.find(person => person !== waiting.by)!;
+  expect(has(app, warden.displayName, 'Stand-up')).toBe(false);
+
+  // Any seven days have five working days.
+  await app.control('clock', { at: new Date(year, 2, 12).getTime() });
+  await app.become(warden.username);
+  await expect(await hubCard(app, 'Stand-up')).toContainText('In the kitchen');
+  const posted = hub(app.server.world).threadsOf(warden);
+  expect(posted.filter(({ description }) => description === 'Stand-up')).toHaveLength(5);
 });
 
 test('the composer refuses what cannot be posted, and lets nothing pasted run', async ({ app }) => {

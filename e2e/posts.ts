@@ -11,7 +11,7 @@ export async function create(app: TestApp, entry: string) {
 
 /** The card with this text in the hub of whoever has the phone. */
 export async function hubCard(app: TestApp, text: string) {
-  const card = app.page.locator('page-home thread-card', { hasText: text });
+  const card = app.page.locator('page-home thread-card', { hasText: text }).first();
   await expect(app.page.locator('page-home')).toBeVisible();
   await app.scrollTo(card);
   return card;

@@ -3,6 +3,7 @@ import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
 import { letOtherAddressIn } from './addresses';
+import { publishWhatIsDue } from './announcements/announcements.state';
 import { controls } from './controls';
 import { features } from './features';
 import type { SamplePerson } from './people';
@@ -54,6 +55,7 @@ export async function startSampleServer(options: ServerOptions = {}): Promise<Sa
   server.decorateRequest('user');
   server.addHook('onRequest', async request => {
     request.world = context.world;
+    publishWhatIsDue(request.world);
   });
   server.addHook('onRequest', letOtherAddressIn);
   if (withControls) controls(server, context);

@@ -9,6 +9,7 @@ import { missionToPostIn } from '../missions/access';
 import { postAnnouncement } from '../missions/feed';
 import type { SamplePerson } from '../people';
 import { allow, isHR, needs } from '../rights';
+import { day } from '../time';
 import { found, Refusal, type World } from '../world';
 import { type Announcement, publish, scheduled } from './announcements.state';
 
@@ -46,13 +47,15 @@ export function announcementRoutes(server: FastifyInstance) {
 
 function schedule({ world, user, body }: FastifyRequest, id: number) {
   const data = body as AnnouncementData;
-  const { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence } = data;
+  const { cronExpression, scheduleFrequency, startDate, endDate, recurrence } = data;
   const to = audienceOf(world, user, data);
   if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate)
     throw new Refusal(400, 'Please say when it is to be posted');
   if (endDate && endDate < startDate) throw new Refusal(400, 'The schedule ends before it starts');
-  const when = { cronExpression, scheduleFrequency, triggerDtm, startDate, endDate, recurrence };
-  scheduled(world).set(id, { ...contentOf(world, data), id, by: user, to, isPinned: !!data.isPinned, when });
+  const when = { cronExpression, scheduleFrequency, startDate, endDate, recurrence };
+  // A time that has passed while the author was choosing it still counts. Earlier days do not.
+  const doneUntil = world.now() - day;
+  scheduled(world).set(id, { ...contentOf(world, data), id, by: user, to, isPinned: !!data.isPinned, when, doneUntil });
   return { success: true, id };
 }
 

@@ -1,10 +1,10 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { knowTypes } from '../../src/app/core/records/type-codes';
-import type { AnnouncementData } from '../../src/app/features/announcements/announcement.records';
 import type { NewThread } from '../hub/hub.state';
 import { threads } from '../hub/threads';
 import { card, type SamplePerson } from '../people';
 import { state, type World } from '../world';
+import { momentsOf, type Timetable } from './timetable';
 
 export interface Announcement {
   /** As it was typed. */
@@ -18,10 +18,11 @@ export interface Scheduled extends Announcement {
   by: SamplePerson;
   to: SamplePerson[];
   isPinned: boolean;
-  when: Pick<AnnouncementData, 'cronExpression' | 'scheduleFrequency' | 'triggerDtm' | 'startDate' | 'endDate' | 'recurrence'>;
+  when: Timetable;
+  /** What was due up to this moment has been posted. */
+  doneUntil: number;
 }
 
-/** They are kept, and that is all: the sample server has no clock that would post them. */
 export const scheduled = state(() => new Map<number, Scheduled>());
 
 const news = threads<Announcement>();
@@ -36,4 +37,15 @@ export function publish(world: World, by: SamplePerson, to: SamplePerson[], post
     reference: { contentData: post.contentData },
     ...more,
   });
+}
+
+/** No timer runs: what has become due is posted, under its own time, before the next request is answered. */
+export function publishWhatIsDue(world: World) {
+  const now = world.now();
+  for (const waiting of scheduled(world).values()) {
+    const { by, to, title, contentData, isPinned, when, doneUntil } = waiting;
+    for (const moment of momentsOf(when, doneUntil, now))
+      world.earlier(now - moment, () => publish(world, by, to, { title, contentData }, { isPinned }));
+    waiting.doneUntil = Math.max(doneUntil, now);
+  }
 }
