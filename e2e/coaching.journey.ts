@@ -38,7 +38,7 @@ async function acknowledge(app: TestApp, text: string, button = 'OK') {
 async function writeTalk(app: TestApp, title: string, day: string) {
   await tap(app, 'Continue');
   await app.front.getByLabel('Subject').fill(title);
-  await app.front.getByLabel('What it is about').fill('Two real cases');
+  await app.front.getByLabel('What it is about').fill('Two cases\nif a<b & c');
   await app.front.getByLabel('Date').fill(day);
   await app.front.getByLabel('Start').fill('09:00');
   await app.front.getByLabel('End').fill('10:00');
@@ -63,7 +63,12 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   await app.look('coach-in-search');
   await tap(app, 'Close');
   await addPerson(app, 'Helena Brandt');
+  await addPerson(app, 'Aiko Morita');
   await tap(app, 'Done');
+  await tap(app, 'Remove Aiko Morita');
+  await acknowledge(app, 'Are you sure?');
+  await app.page.locator('#moreTab').click();
+  await app.page.locator('#homeTab').click();
   await expect(app.front.locator('#coachinEditDetailsSelectEmp_0')).toContainText('Helena Brandt');
   await expect(app.front.getByLabel('Date')).toHaveValue(inDays(-2));
   await app.look('coach-in-form-end');
@@ -72,6 +77,7 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   expect(await app.bodies('triggerCoachin')).toMatchObject([
     { coachInConductedAs: 'COACH', data: { location: 'Library', lattitude: 53.5503 }, attachmentList: [{ docType: 'jpeg' }] },
   ]);
+  expect(await app.bodies('triggerCoachin')).toMatchObject([{ ccEmployeeIds: [app.server.world.signIns.hr.id] }]);
 
   await app.page.locator('#moreTab').click();
   await tap(app, 'Point history');
@@ -82,6 +88,7 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   for (const username of ['employee', 'hr']) {
     await app.become(username);
     const picture = card(app, 'Leading a workshop').locator('picture-grid img');
+    await expect(card(app, 'Leading a workshop')).toContainText(/Two cases\nif a<b & c/, { useInnerText: true });
     await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
   }
 });

@@ -4,6 +4,7 @@ import { files } from '../files';
 import { hub } from '../hub/hub.state';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
+import { asMarkup } from '../markup';
 import { card, type SamplePerson } from '../people';
 import { allow } from '../rights';
 import { found, Refusal, state, type World } from '../world';
@@ -54,14 +55,15 @@ export function record(world: World, by: SamplePerson, posted: CoachInToPost) {
   const people = employeeIds.map(id => world.person(id));
   if (!people.length || people.includes(by)) throw new Refusal(400, 'Please choose somebody to talk with');
   if (!(Date.parse(startTime) < Date.parse(endTime))) throw new Refusal(400, 'A coach-in has to end after it starts');
-  const { lattitude, longitude, ...texts } = data;
+  const { lattitude, longitude, location, ...typed } = data;
+  const texts = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, asMarkup(String(text))]));
   const place = lattitude === '' || longitude === '' ? {} : { latitude: lattitude, longitude };
   const talk = newTalk(world, {
     by,
     asksForIt: coachInConductedAs === 'ATTENDEE',
     with: people,
     copies: ccEmployeeIds.map(id => world.person(id)),
-    data: { ...texts, ...place, startTime, endTime, taskDueDate },
+    data: { ...texts, location, ...place, startTime, endTime, taskDueDate },
     pictures: keepPhotos(world, attachmentList),
   });
   if (Date.parse(startTime) > world.now()) invite(world, talk);

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread } from '../../src/app/core/records/hub';
 import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
+import { asMarkup } from '../markup';
 import { card, type SamplePerson } from '../people';
 import { Refusal } from '../world';
 import { found, groupList } from './directory.routes';
@@ -64,7 +64,7 @@ function post(request: FastifyRequest, share: ShareRequest, thread: Omit<HubThre
     hub(world).tell([person], {
       ...thread,
       id,
-      description: escapeMarkup(share.comment).replaceAll('\n', '<br>'),
+      description: asMarkup(share.comment),
       employee: card(user),
       subEmployee: card(person),
       participantsCount: people.length + 1,

@@ -1,6 +1,6 @@
-import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { KudosToPost } from '../../src/app/core/records/kudos';
 import { groups } from '../groups';
+import { asMarkup } from '../markup';
 import type { SamplePerson } from '../people';
 import { needs } from '../rights';
 import { Refusal, type World } from '../world';
@@ -48,9 +48,9 @@ export function praiseOf(world: World, from: SamplePerson, kudos: KudosToPost): 
   if (!badge || !banner) throw new Refusal(400, 'Please choose a badge and a banner');
   if (!to.length) throw new Refusal(400, 'Kudos need somebody who gets them, and that cannot be you');
   if (!content.trim() || content.length > 500) throw new Refusal(400, 'Please say it in up to 500 characters');
+  if (reason.length > 250) throw new Refusal(400, 'Please give the reason in up to 250 characters');
 
   const { code, description } = badge;
-  // Cards read the words as markup.
-  const words = escapeMarkup(content).replaceAll('\n', '<br>');
+  const words = asMarkup(content);
   return { id: world.newId(), from, to, badge: { code, description }, banner, content: words, reason, competencyTitle };
 }

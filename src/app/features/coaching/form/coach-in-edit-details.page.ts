@@ -54,6 +54,10 @@ export class CoachInEditDetails {
 
   protected readonly fields = computed(() => talkFields(this.params().coachInTemplate?.fields, Date.now()));
   protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
+  private readonly selectedDetails = computed(() => ({
+    selectedEmployeeDetails: this.draft().employeeIds,
+    selectedCCDetails: this.draft().ccEmployeeIds,
+  }));
   protected readonly photos: AttachmentOptions = { from: ['library', 'camera'], most: 3 };
 
   constructor() {
@@ -71,13 +75,14 @@ export class CoachInEditDetails {
   }
 
   protected addCC() {
-    const { employeeIds: selectedEmployeeDetails, ccEmployeeIds: selectedCCDetails } = this.draft();
-    return this.navigator.push('CoachInSelectCC', { selectedDetails: { selectedEmployeeDetails, selectedCCDetails } });
+    return this.navigator.push('CoachInSelectCC', { selectedDetails: this.selectedDetails() });
   }
 
   protected async removeData(person: Person) {
-    if (await this.reusableUtils.confirm({ title: 'delete', no: 'Cancel' }))
-      this.change({ ccEmployeeIds: this.draft().ccEmployeeIds.filter(other => other !== person) });
+    if (!(await this.reusableUtils.confirm({ title: 'delete', no: 'Cancel' }))) return;
+    this.change({ ccEmployeeIds: this.draft().ccEmployeeIds.filter(other => other !== person) });
+    // The store is read at each return, and would bring them back.
+    await this.storageAccess.setValue('selectedDetails', this.selectedDetails());
   }
 
   protected async cancelSubmission() {

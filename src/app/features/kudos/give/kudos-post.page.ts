@@ -24,9 +24,6 @@ import { kudosData, type WithBadge } from './kudos-steps';
       color: var(--text);
       field-sizing: content;
     }
-    .typed {
-      white-space: pre-line;
-    }
   `,
 })
 export class KudosPostPage {
