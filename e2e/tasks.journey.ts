@@ -61,7 +61,7 @@ test('a task is given, completed from its card and rated', async ({ app }) => {
 
   await app.become('manager');
   await openTab(app);
-  await button(app, 'Notifications').click();
+  await button(app, /^Notifications/).click();
   await expect(button(app, /Jonas Felber completed “Order badges & lanyards”/)).toBeVisible();
   await app.look('tasks-notifications');
   await button(app, /Jonas Felber completed “Order/).click();

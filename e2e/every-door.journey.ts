@@ -1,0 +1,81 @@
+import type { Locator } from '@playwright/test';
+import axe from 'axe-core';
+import { expect, test, type TestApp } from './app';
+
+/** A new user who taps whatever is offered, looks at what comes, and goes back. */
+class Visitor {
+  /** By the door behind which they were met. */
+  readonly complaints: string[] = [];
+  private door = 'start';
+
+  constructor(private readonly app: TestApp) {
+    app.page.on('response', response => {
+      if (response.status() >= 400) this.complain(`${response.status()} from ${new URL(response.url()).pathname}`);
+    });
+  }
+
+  async visit(name: string, door: Locator) {
+    const { app } = this;
+    this.door = name;
+    const home = await app.front.evaluate(page => page.localName);
+    const isHome = async () => (await app.front.evaluate(page => page.localName)) === home;
+    await door.click();
+    await expect.poll(isHome, name).toBe(false);
+    await this.look();
+    await expect(async () => {
+      await app.front
+        .getByRole('button', { name: /^(Back|Close)$/ })
+        .click({ timeout: 1000 })
+        .catch(() => undefined);
+      expect(await isHome(), name).toBe(true);
+    }).toPass();
+  }
+
+  async look() {
+    const { front, page } = this.app;
+    await expect(front.getByRole('status', { name: 'Loading' }), this.door).toHaveCount(0);
+    const [leftOver] = /undefined|NaN|\bnull\b|\{\{|\[object/.exec(await front.innerText()) ?? [];
+    if (leftOver) this.complain(`shows "${leftOver}"`);
+    if (await front.locator('list-state [role=alert]').count()) this.complain('could not be loaded');
+
+    if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+    const { violations } = await front.evaluate(shown =>
+      (window as unknown as { axe: typeof axe }).axe.run(shown, { resultTypes: ['violations'] }),
+    );
+    for (const { id, impact, nodes } of violations)
+      if (impact === 'serious' || impact === 'critical') this.complain(`${id}: ${nodes[0].html.slice(0, 160)}`);
+  }
+
+  private complain(text: string) {
+    this.complaints.push(`${this.door}: ${text}`);
+  }
+}
+
+test.slow();
+
+for (const username of ['employee', 'manager', 'hr'])
+  test(`every to-do of ${username} opens a whole page that everybody can use`, async ({ app }) => {
+    await app.signIn(username);
+    const visitor = new Visitor(app);
+    await app.page.locator('#hubTodoTab').click();
+    for (const type of new Set(app.todosOf(username).map(({ type }) => type))) {
+      const door = app.page.locator(`task-card[data-type="${type}"] .tile`).first();
+      await app.scrollTo(door);
+      await visitor.visit(type, door);
+    }
+    expect(visitor.complaints).toEqual([]);
+  });
+
+test('so does every tab, and every entry of the more tab', async ({ app }) => {
+  await app.signIn('manager');
+  const visitor = new Visitor(app);
+  for (const tab of await app.page.locator('nav button[id$=Tab]:not(#createTab)').all()) {
+    await tab.click();
+    await expect(tab).toHaveAttribute('aria-current', 'page');
+    await visitor.look();
+  }
+  const entries = app.front.locator('ion-content button').filter({ hasNotText: 'Tasks' });
+  await expect(entries.filter({ hasText: 'Dashboard' })).toBeVisible();
+  for (const entry of await entries.all()) await visitor.visit(await entry.innerText(), entry);
+  expect(visitor.complaints).toEqual([]);
+});
