@@ -2,7 +2,6 @@
 export const uiPages = {
   EmployeeList: () => import('./people/employee-list.modal').then(m => m.EmployeeList),
   SharedListModalPage: () => import('./people/shared-list.modal').then(m => m.SharedListModalPage),
-  PeoplePicker: () => import('./people/people-picker.modal').then(m => m.PeoplePicker),
   SelectOwnerPage: () => import('./people/select-owner.modal').then(m => m.SelectOwnerPage),
   PhoneContacts: () => import('./people/phone-contacts.modal').then(m => m.PhoneContacts),
   MultipleSelectionPage: () => import('./lists/multiple-selection.modal').then(m => m.MultipleSelectionPage),

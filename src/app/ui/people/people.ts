@@ -1,5 +1,3 @@
-import { inject, Injectable } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
 import type { PeopleSource, Selection } from './selection.rules';
 
 export interface PeopleQuestion {
@@ -17,15 +15,4 @@ export interface PeopleQuestion {
   done?: string;
   /** Choosing nobody is a choice too. */
   optional?: boolean;
-}
-
-/** Lets the user choose people. */
-@Injectable({ providedIn: 'root' })
-export class People {
-  private readonly navigator = inject(Navigator);
-
-  /** Nothing when the user changes their mind. */
-  pick(question: PeopleQuestion): Promise<Selection | undefined> {
-    return this.navigator.openModal('PeoplePicker', question);
-  }
 }
