@@ -30,7 +30,7 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   await app.signIn();
   await openMission(app);
   await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
-  await expect(item(app, 'ANNOUNCEMENT')).toContainText('1 attachments');
+  await expect(item(app, 'ANNOUNCEMENT')).toContainText(/1 attachment\b/);
   await app.look('mission-feed');
   await item(app, 'KUDOS').getByRole('button', { name: 'Like' }).click();
   await expect(item(app, 'KUDOS')).toContainText('1 like');
@@ -375,6 +375,49 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await app.look('mission-rating');
   await button(app, 'Send the rating').click();
   await expect.poll(() => task().starRating).toBe(4);
+});
+
+test('a comment on kudos is counted in the feed, and a deleted task is told there', async ({ app }) => {
+  await app.signIn('manager');
+  await openMission(app);
+  await item(app, 'KUDOS').getByRole('button', { name: 'Comments' }).click();
+  await field(app, 'Write a comment').pressSequentially('Well earned, @Ko');
+  await app.front.locator('#commentsTagEmpName_0').click();
+  await button(app, 'Send').click();
+  await expect(field(app, 'Write a comment')).toHaveValue('');
+  await button(app, 'Back').click();
+  await expect(item(app, 'KUDOS')).toContainText('1 comment');
+
+  await segment(app, 'Stages').click();
+  await card(app, 'Rebuild the forms').click();
+  await card(app, 'Design the expense form').click();
+  await button(app, 'Delete the task').click();
+  await answer(app, 'Yes');
+  await arrive(app, 'Stage 2');
+  await expect(card(app, 'Design the expense form')).toHaveCount(0);
+  await button(app, 'Back').click();
+  await segment(app, 'Activity').click();
+  await expect(item(app, 'TASK_DELETED').first()).toContainText('Maren Oduya deleted the task Design the expense form');
+});
+
+test('a feed of unknown items is an empty one, and a list of people that fails is named', async ({ app }) => {
+  const path = `/epms/v1/mission/${missionOf(app).id}`;
+  await app.signIn('manager');
+  await app.fault({
+    path: `${path}/hub`,
+    status: 200,
+    body: JSON.stringify({ tasks: [{ id: 1, type: 'NEW' }], totalCount: 1 }),
+  });
+  await app.fault({ path: `${path}/applications`, status: 500, times: 1 });
+  await openMission(app);
+  await expect(app.front).toContainText('Nothing has happened here yet');
+
+  await openDetails(app);
+  const failed = app.front.getByRole('alert').filter({ hasText: 'Applications' });
+  await failed.scrollIntoViewIfNeeded();
+  await app.look('mission-people-failed');
+  await failed.getByRole('button', { name: 'Try again' }).click();
+  await expect(people(app, 'Applications').locator('person-row')).toHaveCount(3);
 });
 
 test('a private mission is closed to whoever is not in it', async ({ app }) => {

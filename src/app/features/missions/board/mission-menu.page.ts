@@ -3,10 +3,10 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { returns } from '../shared/fresh';
 import { MissionBoardPage } from './mission-board';
 import { MissionHistoryPage } from './mission-history';
 
@@ -26,9 +26,9 @@ addIcons({ add });
       <div class="page">
         <segment-bar [segments]="segments" [(value)]="segment" />
         @if (segment() === 'board') {
-          <mission-board-page [isAdmin]="isAdmin()" [again]="again()" (create)="createMission()" />
+          <mission-board-page [isAdmin]="isAdmin()" [again]="round()" (create)="createMission()" />
         } @else {
-          <mission-history-page [again]="again()" />
+          <mission-history-page [again]="round()" />
         }
       </div>
     </ion-content>
@@ -43,11 +43,11 @@ export class MissionMenuPage {
     { value: 'history', label: 'pastMissions' },
   ];
   protected readonly segment = signal('board');
-  protected readonly again = returns();
+  protected readonly round = returns();
   protected readonly isAdmin = computed(() => this.session.can('MISSION_ADMIN'));
 
   constructor() {
-    inject(AppEvents).on('updateMissionTabPage', () => this.again.update(count => count + 1));
+    inject(AppEvents).on('updateMissionTabPage', () => this.round.again());
   }
 
   protected createMission() {

@@ -5,12 +5,12 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { canEditMembers, runs } from '../mission.rules';
 import { areYouSure } from '../shared/are-you-sure';
-import { returns } from '../shared/fresh';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
 import { type MemberType, MissionPeople } from './mission-people';
@@ -32,11 +32,11 @@ export class MissionDetailPage {
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly again = returns();
+  protected readonly round = returns();
   protected readonly mission = latest(
     () => this.params().id,
     id => this.missionBoardProvider.getMission(id),
-    this.again,
+    this.round,
   );
   protected readonly canEditMembers = computed(() => {
     const mission = this.mission.value();
@@ -63,6 +63,6 @@ export class MissionDetailPage {
     this.events.publish('refreshHomePage');
     if (this.params().comingFrom === 'HubPage') return this.navigator.popToRoot();
     this.events.publish('updateMissionTabPage');
-    if (!(await this.navigator.popTo('MissionMenuPage'))) this.again.update(count => count + 1);
+    if (!(await this.navigator.popTo('MissionMenuPage'))) this.round.again();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline, closeOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
@@ -37,8 +37,9 @@ export class MissionPeople {
   readonly canEditMembers = input(false);
   /** All of them, on a page of their own. */
   readonly isWhole = input(false);
-  /** Goes up with every change, since that may show in the other lists too. */
-  readonly again = model.required<number>();
+  readonly again = input<unknown>();
+  /** A change may show in the other lists too. */
+  readonly changed = output();
 
   private readonly areYouSure = areYouSure();
   private readonly events = inject(AppEvents);
@@ -60,7 +61,7 @@ export class MissionPeople {
     await this.reusableUtils.during(async () =>
       provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)),
     );
-    this.changed();
+    this.tellOfChange();
   }
 
   protected async remove({ entryId }: Entry) {
@@ -71,12 +72,12 @@ export class MissionPeople {
         ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
         : this.missionBoardProvider.cancelInvitation([entryId]),
     );
-    this.changed();
+    this.tellOfChange();
   }
 
   protected async acceptApplication({ entryId }: Entry) {
     await this.reusableUtils.during(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'));
-    this.changed();
+    this.tellOfChange();
   }
 
   protected async rejectApplication({ entryId }: Entry) {
@@ -92,8 +93,8 @@ export class MissionPeople {
     return this.navigator.push('ViewAllMissionMembersPage', params);
   }
 
-  private changed() {
-    this.again.update(count => count + 1);
+  private tellOfChange() {
+    this.changed.emit();
     this.events.publish('refreshHomePage');
   }
 

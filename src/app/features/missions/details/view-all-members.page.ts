@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { returns } from '../shared/fresh';
 import { type MemberType, MissionPeople } from './mission-people';
 
 @Component({
@@ -23,7 +23,8 @@ import { type MemberType, MissionPeople } from './mission-people';
           [missionId]="it.missionId"
           [memberType]="it.memberType"
           [canEditMembers]="it.canEditMembers"
-          [(again)]="again"
+          [again]="round()"
+          (changed)="round.again()"
         />
       </div>
     </ion-content>
@@ -32,5 +33,5 @@ import { type MemberType, MissionPeople } from './mission-people';
 export class ViewAllMissionMembersPage {
   readonly params = input.required<{ missionId: number; memberType: MemberType; canEditMembers: boolean }>();
 
-  protected readonly again = returns();
+  protected readonly round = returns();
 }

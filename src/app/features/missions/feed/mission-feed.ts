@@ -2,11 +2,12 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
-import { toPage } from '@core/lists/paged-list';
+import { type Page, toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { Launcher } from '@ui/create/launcher';
 import { pageParts } from '@ui/page/page-parts';
+import type { MissionItem } from '../info-modal/info.records';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { isOver } from '../mission.rules';
@@ -50,6 +51,10 @@ export class MissionFeed {
   protected readonly isOver = computed(() => isOver(this.mission()));
   protected readonly list = freshList(page => this.getHub(page), this.again, { first: 0, id: item => item.id });
   protected readonly items = computed(() => this.list.items().filter(kindOf));
+  /** Items of types that this app does not know are not drawn, and may be all there is. */
+  protected readonly state = computed(() =>
+    this.list.state() === 'ready' && !this.items().length ? 'empty' : this.list.state(),
+  );
 
   protected makeAnnouncement() {
     return this.navigator.push('MakeAnnouncement', { ...this.from(), missionEndDate: this.mission().endDate });
@@ -63,12 +68,14 @@ export class MissionFeed {
     return this.navigator.push('ReportRiskPage', { missionId: this.mission().id });
   }
 
-  private async getHub(page: number) {
+  private async getHub(page: number): Promise<Page<MissionItem>> {
     const answer = await this.missionBoardProvider.getMissionHub(this.mission().id, page);
     const read = toPage(answer, page);
     if (!page) this.unread.emit(answer?.unreadInfoCount ?? 0);
     // They look new until the next visit. A mark that is lost is sent again then.
     for (const item of read.items) if (item?.isUnread) this.commonProvider.changeReadStatus(item.id).catch(() => undefined);
-    return read;
+    // The server chooses the size of a page, so only the count tells that a short one was the last.
+    const loaded = (page ? this.list.items().length : 0) + read.items.length;
+    return { ...read, more: read.more && loaded < (read.total ?? Infinity) };
   }
 }

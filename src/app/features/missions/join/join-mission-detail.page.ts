@@ -6,12 +6,12 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { canApply, hasApplied } from '../mission.rules';
 import { areYouSure } from '../shared/are-you-sure';
-import { returns } from '../shared/fresh';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
 

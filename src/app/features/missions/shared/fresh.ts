@@ -1,14 +1,6 @@
-import { effect, inject, type Signal, signal, untracked } from '@angular/core';
+import { effect, inject, type Signal, untracked } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { type Page, type PagedList, pagedList, type PagedListOptions } from '@core/lists/paged-list';
-import { onReturn } from '@core/navigation/on-return';
-
-/** Counts how often the user has come back to the page. The pages above it tell nothing: what it shows is read again. */
-export function returns() {
-  const count = signal(0);
-  onReturn(() => count.update(before => before + 1));
-  return count;
-}
 
 /** A list that is read at once, and again whenever `again` changes. When it does not come, the user hears why. */
 export function freshList<T>(

@@ -7,12 +7,13 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
 import { periodText } from '../mission.rules';
 import { areYouSure } from '../shared/are-you-sure';
-import { freshList, returns } from '../shared/fresh';
+import { freshList } from '../shared/fresh';
 import { StatusChip } from '../shared/status-chip';
 import type { StageParams } from './stage.rules';
 
