@@ -123,3 +123,29 @@ test('an administrator renames, moves and deletes decks', async ({ app }) => {
   await openDeck(app, 'Handbook');
   await expect(shownDecks(app)).toHaveText(['Travel', 'All-hands meetings']);
 });
+
+test('a file is copied into another deck, and an upload that is not confirmed keeps its form', async ({ app }) => {
+  await app.signIn('hr');
+  await openDecks(app);
+  await openDeck(app, 'Handbook');
+  await tap(app, 'Move or copy');
+  await app.front.getByRole('checkbox', { name: 'Code of conduct' }).check();
+  await tap(app, 'Proceed');
+  await titleIs(app, 'Choose a deck');
+  await tap(app, 'Leadership');
+  await tap(app, 'Copy');
+  await titleIs(app, 'Handbook');
+  const holders = decks(app.server.world).all.filter(({ files }) => files.some(({ name }) => name === 'Code of conduct'));
+  expect(holders.map(({ name }) => name)).toEqual(['Handbook', 'Leadership']);
+
+  await tap(app, 'Add');
+  await app.page.getByRole('radio', { name: 'Add file' }).click();
+  await inAlert(app, 'OK');
+  await titleIs(app, 'Add file');
+  await pick(app, /Attach file/, 'days.txt', Buffer.from('The 25th'));
+  await app.front.getByLabel('Name').fill('Pay days');
+  await app.fault({ path: '/epms/v1/mobileApp/bi/deckAdmin/addAttachment', status: 200, body: '{}' });
+  await tap(app, 'Add');
+  await expect(app.page.locator('ion-toast', { hasNotText: /copied/i })).toBeVisible();
+  await expect(app.front.getByLabel('Name')).toHaveValue('Pay days');
+});

@@ -72,6 +72,8 @@ test('a long table is written by the server, and the longest end up in the decks
     await expect(app.page.locator('ion-alert')).toHaveCount(0);
   };
 
+  await expect(card(app, table.name).getByRole('img', { name: 'There are more rows' })).toBeVisible();
+  await app.look('more-rows');
   expect((await saved(app, () => exportCard(table.name))).rows).toHaveLength(1001);
   await confirm('Downloaded successfully');
   await exportCard('Every order');

@@ -32,7 +32,7 @@ test('an insight shows its chart, takes an answer with a comment and leads to ku
   expect(answers(app)).toMatchObject([{ comment: 'For the new line' }]);
 
   await insight.getByRole('button', { name: 'Give kudos' }).click();
-  await expect.poll(() => app.received()).toContainEqual(expect.stringContaining('/kudos/config'));
+  await expect(app.page.locator('kudos-select-type-page')).toBeVisible();
 });
 
 test('an insight that did not come is asked for again, and a failed answer can be sent again', async ({ app }) => {
@@ -84,4 +84,22 @@ test('an insight is passed on without its poll', async ({ app }) => {
   await expect(shared.locator('chart-view')).toBeVisible();
   await expect(shared.getByRole('radio')).toHaveCount(0);
   await app.look('shared-insight');
+});
+
+test('an insight shows a period widget with its ranges, and leads to an announcement and a task', async ({ app }) => {
+  await app.signIn('hr');
+  const insight = await cardWith(app, 'in the last twelve months');
+  await expect(insight.locator('widget h2')).toHaveText(['Hires', 'This quarter']);
+  await expect(insight.locator('.figure')).toHaveText(/\d/);
+  await expect(insight.locator('chart-view')).toBeVisible();
+  await insight.scrollIntoViewIfNeeded();
+  await app.look('insight-period');
+  for (const [button, title] of [
+    [/^Announce/, /announcement/i],
+    [/task$/i, /task/i],
+  ]) {
+    await insight.getByRole('button', { name: button }).click();
+    await expect(app.front.locator('h1')).toHaveText(title);
+    await app.front.getByRole('button', { name: 'Back' }).click();
+  }
 });

@@ -77,7 +77,14 @@ function seedInsights(world: World) {
     insightPage(
       world,
       '<b>Hiring</b> in the last twelve months',
-      [{ name: 'Hires', chart: 'text', measures: [measures.hires] }],
+      [
+        {
+          name: 'Hires',
+          kind: 'period',
+          measures: [{ measure: measures.hires, target: { enable: true } }],
+          config: { filter: { range: 'L12M', strict: true }, ranges: [{ key: 'qtd', title: 'This quarter' }] },
+        },
+      ],
       ['announcement', 'task'],
     );
   world.earlier(4 * day, () => sendInsight(world, [hr], { page: hiring }, { postType: 'PRIVATE', isImportant: true }));

@@ -68,15 +68,6 @@ export function deckRoutes(server: FastifyInstance) {
     }));
     return { ...done, data };
   });
-  administer('POST', paths.users, ({ world, body }) => {
-    const { nameOrCodeOrEmail = '', pageSize = 10 } = body as { nameOrCodeOrEmail?: string; pageSize?: number };
-    return world.people
-      .filter(one =>
-        `${one.displayName} ${one.employeeCode} ${one.email}`.toLowerCase().includes(nameOrCodeOrEmail.toLowerCase()),
-      )
-      .slice(0, pageSize)
-      .map(person => ({ ...card(person), email: person.email }));
-  });
 
   administer('POST', paths.addAttachment, request => {
     const { deckId, attachmentName = '', pushNotification } = valuesOf(request);

@@ -21,6 +21,7 @@ type AnsweredElsewhere = 'getEnrolledLearningCourses' | 'getAsesments' | 'getAss
 const colleague = (person: SamplePerson) => ({
   ...card(person),
   employeeCode: person.employeeCode,
+  email: person.email,
   employeeUniqueKey: keyOf(person),
   currentRole: person.designation,
 });

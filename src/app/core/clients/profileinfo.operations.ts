@@ -15,7 +15,13 @@ export type OperationTable<Table> = Record<keyof Table, [fields: object, answer:
 
 export type Nothing = Record<never, never>;
 
-export type Colleague = Person & { id: number; employeeCode: string; employeeUniqueKey: string; currentRole?: string };
+export type Colleague = Person & {
+  id: number;
+  employeeCode: string;
+  employeeUniqueKey: string;
+  email?: string;
+  currentRole?: string;
+};
 
 /** Whose whole profile is wanted. The service makes one of these for somebody whom it does not know yet. */
 export type UsersDetails = Record<

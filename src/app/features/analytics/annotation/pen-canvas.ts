@@ -13,6 +13,7 @@ export interface Stroke {
   host: {
     '(pointerdown)': 'start($event)',
     '(pointermove)': 'moved($event)',
+    '(pointercancel)': 'cancel($event)',
   },
 })
 export class PenCanvas {
@@ -38,6 +39,11 @@ export class PenCanvas {
     const last = this.strokes().at(-1);
     if (!last || !this.canvas.hasPointerCapture(event.pointerId) || !event.isPrimary) return;
     this.strokes.update(strokes => strokes.with(-1, { ...last, points: [...last.points, this.pointOf(event)] }));
+  }
+
+  /** A second finger has made a scroll of it. */
+  protected cancel({ isPrimary }: PointerEvent) {
+    if (isPrimary) this.strokes.update(strokes => strokes.slice(0, -1));
   }
 
   private scale() {

@@ -8,9 +8,7 @@ import { PlainTable } from '../widgets/table/plain-table';
 import { WidgetParent } from '../widgets/widget-parent';
 import { ContestDataService } from './contest-data.service';
 import { contestPeriod, teamTable } from './contest.rules';
-
-/** So many rows and columns fit on a card. */
-const onCard = 3;
+import { onCard } from '../widgets/widget.rules';
 
 /** How the people who report to the user stand in a contest. */
 @Component({
@@ -21,6 +19,7 @@ const onCard = 3;
       dateSummary=""
       [isLandscape]="true"
       [noData]="team.state() === 'empty' || !table().columns.length"
+      [hasMore]="isCut()"
       [hasStrip]="false"
       [contestDate]="contestDate()"
     >
@@ -54,6 +53,7 @@ export class ContestTransaction {
   protected readonly team = pagedList(page =>
     this.reusableUtils.told(this.contestDataService.getTeamContestData(this.widget.section(), page)),
   );
+  protected readonly isCut = computed(() => this.widget.isCard() && this.team.items().length > onCard);
   protected readonly table = computed(() => {
     const { columns, rows } = teamTable(this.widget.section(), this.team.items());
     const cut = <T>(list: T[]) => (this.widget.isPage() ? list : list.slice(0, onCard));

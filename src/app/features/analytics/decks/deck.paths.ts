@@ -10,6 +10,5 @@ export const deckPaths = {
   updateAttachment: '/v1/mobileApp/bi/deckAdmin/attachment/:id',
   deleteAttachment: '/v1/mobileApp/bi/deckAdmin/attachment/:id/delete',
   auth: '/v1/mobileApp/bi/deckAdmin/auth/:id',
-  users: '/v1/mobileApp/bi/deckAdmin/users',
   move: '/v1/mobileApp/bi/deckAdmin/moveDecks',
 } as const;

@@ -51,7 +51,7 @@ export type DeckToSave = Partial<Deck> & { name: string; deckAuthorization: Deck
 
 export interface DeckUser {
   id: number;
-  displayName: string;
+  displayName?: string;
   email?: string;
   imageUrl?: string | null;
 }

@@ -74,7 +74,7 @@ export function deckToSave(
 }
 
 /** Somebody whose saved entry was removed gets that one back. */
-export function withUser(users: DeckUserAuth[], { id, displayName }: DeckUser, deckId?: number): DeckUserAuth[] {
+export function withUser(users: DeckUserAuth[], { id, displayName = '' }: DeckUser, deckId?: number): DeckUserAuth[] {
   if (users.some(({ userId }) => userId === id))
     return users.map(one => (one.userId === id ? { ...one, deleted: false } : one));
   return [...users, { id: null, userId: id, deleted: false, deckId, roleId: null, userName: displayName }];

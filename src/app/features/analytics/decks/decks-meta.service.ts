@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessRefused } from '@core/server/failure';
 import { Http } from '@core/server/http';
@@ -17,36 +18,12 @@ export interface DeckLevel {
   files: DeckAttachment[];
 }
 
-const employeeFilter = {
-  employeeCodes: [],
-  excludedEmployeeCodes: [],
-  includeEmpIds: [],
-  excludeEmpIds: [],
-  gradeIds: [],
-  mgrLevelIds: [],
-  designationIds: [],
-  categoryIds: [],
-  includeOrgIds: [],
-  excludeOrgIds: [],
-  supervisorIds: [],
-  primarySupervisorIds: [],
-  primarySupervisorNameOrCode: null,
-  primarySupervisorCods: [],
-  employeeStatus: null,
-  employeesWithOutSupervisor: null,
-  scorecardStates: null,
-  memberShipState: null,
-  programId: null,
-  pageSize: 10,
-  page: 1,
-  fetchSupervisorLevels: 0,
-};
-
 @Injectable({ providedIn: 'root' })
 export class DecksMetaService {
   private readonly dataAccess = inject(DataAccess);
   private readonly downloadFolder = inject(DownloadFolder);
   private readonly http = inject(Http);
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   /** What lies in a deck; without one, at the top. */
   loadLevel(id: number | undefined): Observable<DeckLevel> {
@@ -79,9 +56,10 @@ export class DecksMetaService {
     return this.dataAccess.post(paths.delete, {}, { id }).then(unlessRefused);
   }
 
-  saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
+  async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
     const values = { deckId, attachmentName, pushNotification };
-    return this.dataAccess.post(paths.addAttachment, file, values).then(unlessRefused).then(unlessEmpty);
+    const answer = await this.dataAccess.post<{ success?: boolean } | null>(paths.addAttachment, file, values);
+    return unlessEmpty(unlessRefused(answer)?.success);
   }
 
   updateAttachment(id: number, name: string, deckId: number) {
@@ -101,7 +79,7 @@ export class DecksMetaService {
   }
 
   async manageUsers(nameOrCodeOrEmail: string): Promise<DeckUser[]> {
-    return (await this.dataAccess.post<DeckUser[] | null>(paths.users, { nameOrCodeOrEmail, ...employeeFilter })) || [];
+    return (await this.profileinfoProvider.searchEmployees(nameOrCodeOrEmail))?.content ?? [];
   }
 
   /** Counts a view, or else a download. */

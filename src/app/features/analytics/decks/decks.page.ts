@@ -18,6 +18,8 @@ import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ add, ellipsisVertical, gridOutline, listOutline, moveOutline });
 
+const isFile = (item: Deck | DeckAttachment): item is DeckAttachment => 'hashKey' in item;
+
 /** One level of the library. Each deck that is opened is another of these on the stack. */
 @Component({
   selector: 'decks-page',
@@ -91,15 +93,17 @@ export class DecksPage {
   }
 
   protected async moreActions(event: Event, item: Deck | DeckAttachment) {
-    const isFileUpload = 'hashKey' in item;
+    const isFileUpload = isFile(item);
     const choice = await this.navigator.openPopover('MoreActions', { isFileUpload }, event);
     if (choice?.edit)
       await this.navigator.push('CreateDeck', { currentDeck: this.currentDeck(), isFileUpload, currentItem: item });
-    else if (choice) await this.deleteItem(item.id, isFileUpload);
+    else if (choice) await this.deleteItem(item);
   }
 
   protected selectItem(item: Deck | DeckAttachment, isChecked: boolean) {
-    this.selected.update(items => (isChecked ? [...items, item] : items.filter(({ id }) => id !== item.id)));
+    // A deck and a file can have the same id.
+    const isOther = (one: Deck | DeckAttachment) => one.id !== item.id || isFile(one) !== isFile(item);
+    this.selected.update(items => (isChecked ? [...items, item] : items.filter(isOther)));
   }
 
   protected resetMoveMode(isOn = false) {
@@ -109,18 +113,18 @@ export class DecksPage {
 
   protected async moveDecks() {
     if (!this.selected().length) return this.reusableUtils.showToast('selectFileOrFolder');
-    const selectedDecks = this.selected().filter((item): item is Deck => !('hashKey' in item));
-    const selectedDeckAttachments = this.selected().filter(item => 'hashKey' in item);
+    const selectedDecks = this.selected().filter((item): item is Deck => !isFile(item));
+    const selectedDeckAttachments = this.selected().filter(isFile);
     if (!(await this.navigator.openModal('MoveDecksPage', { selectedDecks, selectedDeckAttachments }))) return;
     this.resetMoveMode();
     this.events.publish('fromCreateDeckPage', true);
   }
 
-  private async deleteItem(id: number, isFile: boolean) {
+  private async deleteItem(item: Deck | DeckAttachment) {
     await this.reusableUtils.during(() =>
-      isFile ? this.decksMetaService.deleteAttachment(id) : this.decksMetaService.deleteDeck(id),
+      isFile(item) ? this.decksMetaService.deleteAttachment(item.id) : this.decksMetaService.deleteDeck(item.id),
     );
     this.events.publish('fromDeleteItem', true);
-    this.reusableUtils.showToast(isFile ? 'fileDeletedSuccessFully' : 'deckDeletedSuccessFully');
+    this.reusableUtils.showToast(isFile(item) ? 'fileDeletedSuccessFully' : 'deckDeletedSuccessFully');
   }
 }

@@ -6,13 +6,14 @@ import type { InsightSnapshot, Poll, PollOption } from './insight.records';
 import { pollResponse } from './insight.rules';
 import { PollService } from './poll.service';
 
+let polls = 0;
+
 /** The one question under an insight. */
 @Component({
   selector: 'poll-component',
   imports: [TextPipe],
   template: `
     @if (question(); as question) {
-      @let name = 'poll_' + pollData().refInvitationId;
       <div class="stack tight" role="radiogroup" [attr.aria-labelledby]="name">
         <p class="strong" [id]="name">{{ question.name || pollData().name }}</p>
         @for (option of question.options; track option.refId) {
@@ -60,6 +61,8 @@ export class PollComponent {
   private readonly pollService = inject(PollService);
   private readonly reusableUtils = inject(ReusableUtils);
 
+  /** One poll can be in the feed and on its thread's page at the same time. */
+  protected readonly name = `poll_${++polls}`;
   protected readonly question = computed(() => this.pollData().questionCategory?.questionMetaData?.[0]);
   protected readonly isAnswered = linkedSignal(() => !!this.insightData().isPollResponded);
   protected readonly chosen = linkedSignal(() =>

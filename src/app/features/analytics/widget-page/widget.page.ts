@@ -46,7 +46,7 @@ export class WidgetPage {
   protected readonly isLandscape = computed(() => !!this.params().isLandscape || isLandscapeKind(this.params().metadata));
   protected readonly isTable = computed(() => ['grid', 'transactional'].includes(identifyType(this.params().metadata)));
   protected readonly isLoaded = signal(true);
-  /** The filter page is shown the same way up as this one. */
+  /** The filter page is shown the same way up as this one. So is the annotation. */
   protected keepsSide = false;
   private isTurned = false;
 
@@ -70,7 +70,7 @@ export class WidgetPage {
   }
 
   protected leave() {
-    if (!this.keepsSide) this.turnBack();
+    if (!this.keepsSide && !this.widget().isAnnotateActive()) this.turnBack();
   }
 
   private turnBack() {

@@ -66,6 +66,8 @@ export class WidgetParent {
   readonly section = linkedSignal(() => this.metadata());
   readonly filter = linkedSignal(() => this.firstFilter());
   readonly isReloading = signal(false);
+  /** Its picture is being taken, to be drawn on. */
+  readonly isAnnotateActive = signal(false);
   /** The user's choice, until other data come. */
   readonly scale = linkedSignal<pageSection, AxisScale | undefined>({ source: this.section, computation: () => undefined });
 

@@ -19,6 +19,9 @@ const byKind = new Map<string, WidgetType>([
   ['heatmap', 'grid'],
 ]);
 
+/** So many rows and columns of a table fit on a card. */
+export const onCard = 3;
+
 /** Chart types that show one value. */
 const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
 

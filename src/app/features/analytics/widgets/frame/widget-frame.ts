@@ -26,7 +26,7 @@ addIcons({ lockClosedOutline, warning });
     '[attr.name]': "leadsOn() ? 'View Widget' : null",
     '[class.leads-on]': 'leadsOn()',
     '[class.coloured]': 'color()',
-    '[class.bare]': 'widget.isSharedCard() && widget.isCard() && !bgColor()',
+    '[class.bare]': 'isBare()',
     '[style.background-color]': 'bgColor()',
     '[style.color]': 'color()',
     '(click)': 'open($event)',
@@ -36,6 +36,8 @@ export class WidgetFrame {
   readonly noData = input(false);
   /** Some of the figures are missing. */
   readonly hasGaps = input(false);
+  /** Its page has rows for which the card has no room. */
+  readonly hasMore = input(false);
   /** Having nothing to show is worth a warning. */
   readonly warns = input(true);
   /** Its page turns the screen. */
@@ -58,13 +60,19 @@ export class WidgetFrame {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly id = computed(() => getId(this.widget.section().id, this.widget.renderType(), this.widget.isInsight()));
-  /** Alone on its page, a widget has its title in the title bar. */
-  protected readonly title = computed(() => this.header() ?? (this.widget.isAlone() ? '' : this.widget.header()));
+  /** Alone on its page, a widget has its title in the title bar, which is not in a picture of it. */
+  protected readonly title = computed(
+    () => this.header() ?? (this.widget.isAlone() && !this.widget.isAnnotateActive() ? '' : this.widget.header()),
+  );
   protected readonly period = computed(() =>
     this.hasPeriod() && this.widget.config().date_summary?.enable !== false
       ? (this.dateSummary() ?? this.widget.dateSummary())
       : '',
   );
+  protected readonly isBare = computed(() => {
+    const { isCard, isInsight, isSharedCard, config } = this.widget;
+    return isCard() && !this.bgColor() && (isSharedCard() || (isInsight() && !!config().isInfoCard));
+  });
   protected readonly hasTools = computed(() => !this.widget.isInsight() && !this.widget.isLocked());
   protected readonly leadsOn = computed(() => (this.opens() ?? this.widget.isCard()) && !this.widget.isLocked());
 

@@ -14,6 +14,7 @@ import { DataTable } from '../table/data-table';
 import { toggle } from '../table/row-tree';
 import { tablePages } from '../table/table-pages';
 import { WidgetParent } from '../widget-parent';
+import { onCard } from '../widget.rules';
 
 /** Members down, measures or a second dimension across. On its page it is sorted, opened row by row and turned. */
 @Component({
@@ -25,6 +26,7 @@ import { WidgetParent } from '../widget-parent';
       [hasStrip]="!widget.isAlone()"
       [opens]="!widget.isAlone() && rows().length > 0"
       [noData]="!rows().length"
+      [hasMore]="isCut()"
       [isLandscape]="isWide()"
     >
       <data-table
@@ -56,6 +58,7 @@ export class WidgetGrid {
     this.build(section, { hasNextLevel: this.opensRows(), categories: before?.categories }),
   );
   protected readonly rows = computed(() => shownRows(sortColumns(this.table.grid().rows, this.table.sort())));
+  protected readonly isCut = computed(() => !this.widget.isAlone() && this.rows().length > onCard);
   /** A name and two figures fit an upright phone. */
   protected readonly isWide = computed(() => this.table.grid().columns.length > 3);
 

@@ -13,6 +13,7 @@ import { RowArrow } from '../table/row-arrow';
 import { toggle } from '../table/row-tree';
 import { TrendArrow } from '../table/trend-arrow';
 import { WidgetParent } from '../widget-parent';
+import { onCard } from '../widget.rules';
 
 /** Measures one under the other. On its page each opens level by level, and leads to its analysis. */
 @Component({
@@ -25,7 +26,8 @@ export class OneRComponent {
   protected readonly widget = inject(WidgetParent);
 
   private readonly tree = linkedSignal(() => onerSummaryGrid(this.widget.section()));
-  protected readonly rows = computed(() => (this.widget.isPage() ? shownRows(this.tree()) : this.tree().slice(0, 3)));
+  protected readonly rows = computed(() => (this.widget.isPage() ? shownRows(this.tree()) : this.tree().slice(0, onCard)));
+  protected readonly hasMore = computed(() => this.widget.isCard() && this.tree().length > onCard);
   protected readonly isTree = computed(() => this.widget.isPage() && this.tree().some(({ hasDrilldown }) => hasDrilldown));
   protected readonly hasGaps = computed(() => this.tree().some(row => !row.group && toNumber(row.value?.actual) === undefined));
 

@@ -7,6 +7,7 @@ import type { MeasureRow } from '../../thumbnails/grid.records';
 import { onerSummaryGrid } from '../../thumbnails/oner.rules';
 import { WidgetFrame } from '../frame/widget-frame';
 import { WidgetParent } from '../widget-parent';
+import { onCard } from '../widget.rules';
 
 /** Measures against their targets. */
 @Component({
@@ -20,7 +21,8 @@ export class WidgetScorecard {
   private readonly texts = inject(Texts);
 
   private readonly all = computed(() => onerSummaryGrid(this.widget.section()));
-  protected readonly rows = computed(() => (this.widget.isPage() ? this.all() : this.all().slice(0, 3)));
+  protected readonly rows = computed(() => (this.widget.isPage() ? this.all() : this.all().slice(0, onCard)));
+  protected readonly hasMore = computed(() => this.all().length > this.rows().length);
   protected readonly noData = computed(() => !this.all().some(({ value }) => value));
 
   protected readonly colorOf = backgroundColor;

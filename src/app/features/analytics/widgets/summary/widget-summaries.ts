@@ -5,14 +5,19 @@ import { renderPeriodWidget, summary } from '../../thumbnails/summary.rules';
 import { WidgetParent } from '../widget-parent';
 import { WidgetSummary } from './widget-summary';
 
-/** A section of single values: a card for each measure and, on the page of a period widget, one for each range. */
+/** A section of single values: a card for each measure and, for a period widget away from its dashboard, one for each range. */
 @Component({
   selector: 'widget-summaries',
   imports: [WidgetSummary],
   template: `
     @if (hasSummary()) {
       @for (item of items(); track $index) {
-        <widget-summary [data]="item.datum" [chart]="item.chart" [isNamed]="$count > 1" />
+        <widget-summary
+          [class.period_Textwidget]="ranges().length"
+          [data]="item.datum"
+          [chart]="item.chart"
+          [isNamed]="$count > 1"
+        />
       } @empty {
         <widget-summary [data]="undefined" />
       }
@@ -27,7 +32,9 @@ export class WidgetSummaries {
 
   private readonly period = computed(() => {
     const section = this.widget.section();
-    return kindOf(section) === 'period' ? renderPeriodWidget(section, this.widget.filter().range) : undefined;
+    // A snapshot holds the period that its sender saw.
+    const sent = this.widget.isInsight() ? (section.filterConfig ?? this.widget.config().filter)?.range : undefined;
+    return kindOf(section) === 'period' ? renderPeriodWidget(section, sent ?? this.widget.filter().range) : undefined;
   });
 
   protected readonly items = computed(() => {
@@ -41,7 +48,7 @@ export class WidgetSummaries {
 
   protected readonly ranges = computed(() => {
     const period = this.period();
-    if (!period || this.widget.isCard()) return [];
+    if (!period || this.widget.renderType() === 1) return [];
     const options = { labels: this.widget.labels(), type: 'column', max: period.max, range: period.range };
     return period.ranges.map(({ name, datum, compare }) => ({
       name,
@@ -50,8 +57,8 @@ export class WidgetSummaries {
     }));
   });
 
-  /** In an analysis, a period widget that is set up as cards shows its ranges only. */
+  /** In an analysis or an insight, a period widget that is set up as cards shows its ranges only. */
   protected readonly hasSummary = computed(
-    () => !(this.ranges().length && this.widget.linkedAnalysis() && this.widget.config().cardType),
+    () => !(this.ranges().length && !this.widget.isAlone() && this.widget.config().cardType),
   );
 }

@@ -7,6 +7,7 @@ import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records'
 import { RowArrow } from './row-arrow';
 import { TrendArrow } from './trend-arrow';
 import { type FollowedLink, ValueCell } from './value-cell';
+import { onCard } from '../widget.rules';
 
 addIcons({ arrowDown, arrowUp, swapVertical });
 
@@ -57,9 +58,9 @@ export class DataTable {
     const columns = this.columns()
       .filter(({ width }) => width !== 0)
       .slice(this.isLeague() ? 1 : 0);
-    return this.isPreview() ? columns.slice(0, 3) : columns;
+    return this.isPreview() ? columns.slice(0, onCard) : columns;
   });
-  protected readonly shownRows = computed(() => this.rows().slice(0, this.isPreview() ? 3 : this.drawn()));
+  protected readonly shownRows = computed(() => this.rows().slice(0, this.isPreview() ? onCard : this.drawn()));
   protected readonly isTree = computed(() => !this.isPreview() && this.rows().some(({ hasDrilldown }) => hasDrilldown));
 
   constructor() {

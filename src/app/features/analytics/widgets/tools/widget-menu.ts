@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,6 +34,7 @@ export class WidgetMenu {
   readonly noData = input(false);
 
   protected readonly exportExcelService = inject(ExportExcelService);
+  private readonly injector = inject(Injector);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -61,8 +62,17 @@ export class WidgetMenu {
   }
 
   private async goToAnnotations() {
-    const { element, section } = this.widget();
-    const picture = await this.reusableUtils.during(() => capture(element, 'widget-tools, share-widget'), { online: false });
-    await this.navigator.push('AnnotationPage', { imageData: picture, metadata: section() });
+    const { element, section, isAnnotateActive } = this.widget();
+    const takePicture = async () => {
+      isAnnotateActive.set(true);
+      await new Promise<void>(resolve => afterNextRender(resolve, { injector: this.injector }));
+      return capture(element, 'widget-tools');
+    };
+    try {
+      const imageData = await this.reusableUtils.during(takePicture, { online: false });
+      await this.navigator.push('AnnotationPage', { imageData, metadata: section() });
+    } finally {
+      isAnnotateActive.set(false);
+    }
   }
 }

@@ -9,6 +9,7 @@ import { WidgetFrame } from '../frame/widget-frame';
 import { DataTable } from '../table/data-table';
 import { tablePages } from '../table/table-pages';
 import { WidgetParent } from '../widget-parent';
+import { onCard } from '../widget.rules';
 
 function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
   const { sort_type: type, metadata } = sort?.column ?? {};
@@ -27,6 +28,7 @@ function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
       [opens]="!widget.isAlone()"
       [noData]="noData()"
       [hasGaps]="!table.grid().rows.length"
+      [hasMore]="isCut()"
       [isLandscape]="true"
     >
       <data-table
@@ -57,6 +59,7 @@ export class TransactionalWidget {
     const { columns, rows } = this.table.grid();
     return !columns.length || (!rows.length && lacksData(this.widget.section()));
   });
+  protected readonly isCut = computed(() => !this.widget.isAlone() && this.table.grid().rows.length > onCard);
   protected readonly emptyText = computed(() => noDataText(this.widget.section()));
   private readonly sortsHere = computed(() => !!this.widget.config().columnSorting?.enable);
 
