@@ -51,7 +51,8 @@ export class RepeatChoice {
       start: formatDay(date, 'D-MM-YYYY'),
       weekDay: nameOf(weekDayOf(date)),
       day,
-      ordinal: day && ordinal(Number(day)),
+      // Other languages say in their text what the number is.
+      ordinal: day && this.texts.locale() === 'en_US' ? ordinal(Number(day)) : day,
       every: recurrence || 1,
       days: days.map(nameOf).join(', ') || '…',
     };
