@@ -132,6 +132,10 @@ test('changes education and other details from their links', async ({ app }) => 
   await follow(app, '/work-experience', 'Work experience');
   await expect(app.front.locator('entry-row')).toHaveCount(2);
   await follow(app, '/my-languages', 'Languages');
+  await app.open('/my-skills');
+  await expect(app.page.locator('page-skills-assess')).toContainText('Prototyping');
+  await app.open('/about-me');
+  await expect(app.front.locator('page-header')).toContainText('About');
 
   stored(app).profile.otherDetails = [{ name: 'Choir', description: 'Bass' }];
   await follow(app, '/profile/others', 'Other details');

@@ -46,6 +46,34 @@ test('looks through the own profile year by year', async ({ app }) => {
   await expect(app.front.locator('h1')).toHaveText('Settings');
 });
 
+test('leads from a scorecard to its figures, its competencies and its report', async ({ app }) => {
+  const { page } = app;
+  const back = async () => {
+    await button(app, 'Back').click();
+    await expect(app.front.locator('picture-card')).toBeVisible();
+  };
+  await app.signIn();
+  await app.open('/');
+  await button(app, 'Scorecard in figures').first().click();
+  await expect(app.front.locator('tbody tr')).toHaveCount(3);
+  await app.look('profile-figures');
+  await back();
+
+  await app.front.locator('active-scorecard-profile .actions').first().getByRole('button').last().click();
+  await button(app, 'Competency').click();
+  await expect(app.front.locator('scorecard-competency-toKnow, star-bar').first()).toBeVisible();
+  await app.look('profile-competencies');
+  await back();
+
+  await button(app, 'Download').first().click();
+  const download = page.waitForEvent('download');
+  await page.locator('ion-action-sheet').getByRole('button', { name: /PDF/ }).click();
+  expect((await download).suggestedFilename()).toBe(`Growth ${thisYear(app.server.world)}.pdf`);
+
+  await app.front.locator('employee-card').click();
+  await expect(app.front.locator('h1')).toHaveText('Employment details');
+});
+
 test('takes a published scorecard back to edit it', async ({ app }) => {
   await app.signIn();
   await app.page.locator('#profileTab').click();
@@ -57,7 +85,7 @@ test('takes a published scorecard back to edit it', async ({ app }) => {
 
 test('goes from the team to a member and on to theirs', async ({ app }) => {
   const { page } = app;
-  const name = app.front.locator('employee-card .title');
+  const name = app.front.locator('picture-card h2');
   const member = (text: string) => app.front.locator('member-rows').getByRole('button', { name: text });
   await app.signIn('astrid.nakamura');
   await page.locator('#moreTab').click();
@@ -73,6 +101,7 @@ test('goes from the team to a member and on to theirs', async ({ app }) => {
   await expect(app.front.locator('active-scorecard-profile').first()).toContainText('Maren Oduya');
   await expect(button(app, 'Edit scorecard')).toHaveCount(0);
   await expect(button(app, 'Settings')).toHaveCount(0);
+  await expect(app.front.locator('scores-component')).toContainText('Overall score');
   await expect(app.front.locator('team-card li')).toHaveCount(3);
   await app.look('profile-member');
 
@@ -133,4 +162,31 @@ test('shows what it knows of the user when the server has nothing to say', async
   await app.front.getByRole('button', { name: 'My team' }).click();
   await expect(app.front.locator('#noEmployees')).toBeVisible();
   await expect(app.page.locator('#myTeamSrchBtn')).toHaveCount(0);
+});
+
+test('shows a rating by its initials, and follows the edition', async ({ app }) => {
+  const { page } = app;
+  const { id: employeeId, displayName } = app.server.world.signIns.employee;
+  const team = [
+    { employeeId, displayName, score: 81 },
+    { employeeId: 0, displayName: 'Ada &amp; Bo', score: 'Meets Expectations', ratingLabel: 'yes' },
+  ];
+  await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'PYLON', translation: 'KVT' } }));
+  await app.fault({ path: `/epms${profilePaths.scoredTeam}`, body: JSON.stringify(team) });
+  await app.signIn('manager');
+  await page.locator('#moreTab').click();
+  await app.front.getByRole('button', { name: 'My team' }).click();
+  await expect(app.front.getByText("each member's active scorecard")).toBeVisible();
+  await expect(page.locator('#teamlistDisplayName_0')).toHaveText('Ada & Bo');
+  await expect(page.locator('#teamlistScore_0')).toHaveText('ME');
+  await app.look('my-team-ratings');
+  await page.locator('#teamlistScore_0').click();
+  await page.locator('ion-popover').getByText('Meets Expectations').click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+
+  const row = page.locator(`#teamlist_${employeeId}`);
+  await row.click({ position: { x: (await row.boundingBox())!.width - 24, y: 24 } });
+  await expect(app.front.locator('#empDetailsGradeVal')).toBeVisible();
+  await expect(app.front.locator('employee-card button')).toBeDisabled();
+  await expect(app.front.locator('#empDetailsSupNameVal')).toHaveCount(0);
 });

@@ -31,7 +31,14 @@ import { PersonRow } from './person-row';
       display: block;
     }
     div.row {
+      position: relative;
       padding-block: 0;
+    }
+    /* The whole row opens the member, except for a button at its end. */
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 0;
     }
     person-row {
       padding-inline: 0;

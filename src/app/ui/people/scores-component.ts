@@ -39,7 +39,7 @@ export class ScoresComponent {
       this.overall.value() ?? {};
     return [
       {
-        caption: ratingLabel ? ['my', 'rating'] : ['myScore'],
+        caption: this.isSubordinate() ? ['overallScore'] : ratingLabel ? ['my', 'rating'] : ['myScore'],
         score: myScore,
         colour: myScoreColor,
         percent: myScorePercentage,

@@ -16,6 +16,7 @@ export const certifications: EntryKind<Certification, Draft<'certificationName' 
   section: 'certifications',
   lock: 'myCertifications',
   texts: { name: 'certificates', ...titles, added: 'addCertificate', saved: 'saveCertificate', deleted: 'deleteCertificate' },
+  keep: 'add',
   lines: ({ course, campus, startDate, endDate }) => ({
     title: course?.text,
     second: campus?.text,
@@ -51,6 +52,7 @@ export const licences: EntryKind<Licence, Draft<'licenceName' | 'licenceType'>> 
   section: 'licences',
   lock: 'myLicences',
   texts: { name: 'licences', ...titles, added: 'addLicence', saved: 'saveLicence', deleted: 'deleteLicence' },
+  keep: 'add',
   lines: ({ text, type, issuedOn, expiryDate }) => ({
     title: text,
     second: type,

@@ -37,6 +37,8 @@ export interface EntryKind<Entry extends object = object, Draft extends object =
   lock: ProfileSection;
   /** Text keys: its name, the titles of its form, and what is said once a change is stored. */
   texts: Record<'name' | 'add' | 'edit' | 'added' | 'saved' | 'deleted', string>;
+  /** Text key of the button that keeps a changed entry, where that is not "save". */
+  keep?: string;
   lines(entry: Entry): EntryLines;
   /** Without an entry, the empty form. */
   draftOf(entry?: Entry): Draft;

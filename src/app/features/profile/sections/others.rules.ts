@@ -22,6 +22,7 @@ export const others: EntryKind<OtherDetail, Record<'name' | 'date' | 'descriptio
     saved: 'Saved successfully',
     deleted: 'Deleted Successfully.',
   },
+  keep: 'add',
   lines: ({ name, description, date }) => ({ title: name, second: description, days: months(dayOf(date)) }),
   draftOf: entry => ({ name: entry?.name ?? '', date: dayOf(entry?.date), description: entry?.description ?? '' }),
   fields: () => [

@@ -19,7 +19,7 @@ import { ScoresComponent } from '@ui/people/scores-component';
     <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [playing]="round()" />
     @if (showMyTeam()) {
       <section class="card flush">
-        <h3 class="row">{{ 'myTeam' | t }}</h3>
+        <h3 class="row">{{ (isSubordinate() ? 'theirTeam' : 'myTeam') | t }}</h3>
         <member-rows
           nameId="teamlistName_"
           [members]="employees.value() || []"

@@ -24,6 +24,7 @@ import { ScoresComponent } from '@ui/people/scores-component';
 import { EmployeeCard } from '../employee-card';
 import { CompetencyProgramInfo } from './competency-program-info';
 import { MyTeamScores } from './my-team-scores';
+import { PictureCard } from './picture-card';
 import { getWidgetOrders, noticeFor, yearChoices } from './profile.rules';
 import { ScoreGauges } from './score-gauges';
 import { TeamCard } from './team-card';
@@ -43,6 +44,7 @@ addIcons({ funnelOutline, settingsOutline });
     IonRefresherContent,
     MixpanelListener,
     MyTeamScores,
+    PictureCard,
     ScoreGauges,
     ScoresComponent,
     TeamCard,

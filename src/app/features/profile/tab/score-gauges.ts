@@ -37,7 +37,8 @@ export class ScoreGauges {
   protected readonly gauges = computed(() => {
     const scores = this.scores.value();
     if (!scores?.showScore) return [];
-    return Object.entries({ myScore: ownGauge(scores), teamScore: teamGauge(scores) }).flatMap(([caption, gauge]) =>
+    const own = this.isSubordinate() ? 'overallScore' : 'myScore';
+    return Object.entries({ [own]: ownGauge(scores), teamScore: teamGauge(scores) }).flatMap(([caption, gauge]) =>
       gauge ? { caption, chart: getProgressChart(gauge) } : [],
     );
   });

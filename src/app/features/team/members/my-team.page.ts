@@ -18,6 +18,7 @@ addIcons({ chevronForward, informationCircleOutline, pulseOutline, searchOutline
   selector: 'page-my-team',
   imports: [pageParts, MemberRows, MixpanelListener, ProgressBar, ScaleBadge],
   templateUrl: './my-team.page.html',
+  styles: 'scale-badge { position: relative; }',
 })
 export class MyTeamPage {
   protected readonly navigator = inject(Navigator);

@@ -62,6 +62,7 @@ export class SearchFilter {
     const boxes = this.filterValues().map((text, index) => ({ text, value: String(index + 1) }));
     const selectedFilters = this.query().positions?.map(String) ?? [];
     const ticked = await this.reusableUtils.pickSome('9 Box Grid Qudarants', boxes, selectedFilters, 'apply');
+    clearTimeout(this.pause);
     this.searchKey.set('');
     this.query.set({ positions: ticked?.map(Number) });
   }
