@@ -8,7 +8,7 @@ import { Results360 } from '@ui/results-360/results-360';
   selector: 'feedback-section',
   imports: [Results360, TextPipe],
   template: `
-    @if (competencyScorecardView()?.length) {
+    @if (competencyScorecardView()?.at(0)?.competencyChartDataList?.length) {
       <results-360 [programs]="competencyScorecardView()" [brief]="true" />
     } @else {
       <p id="chartContainer360" class="card small soft">{{ 'No Data' | t }}</p>

@@ -37,9 +37,10 @@ export class ScoresComponent {
   protected readonly scores = computed(() => {
     const { myScore, myScoreColor, myScorePercentage, ratingLabel, teamScore, teamScoreColor, teamScorePercentage } =
       this.overall.value() ?? {};
+    const ownCaption = ratingLabel ? ['my', 'rating'] : ['myScore'];
     return [
       {
-        caption: this.isSubordinate() ? ['overallScore'] : ratingLabel ? ['my', 'rating'] : ['myScore'],
+        caption: this.isSubordinate() ? ['overallScore'] : ownCaption,
         score: myScore,
         colour: myScoreColor,
         percent: myScorePercentage,
