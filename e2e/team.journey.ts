@@ -100,6 +100,7 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   await app.front.getByRole('button', { name: 'Sanna Virtanen' }).click();
   await app.front.getByLabel('Fit for a role').selectOption('Head of Product');
   await expect(app.front.locator('level-bar', { hasText: 'Leadership' })).toBeVisible();
-  await expect(app.front.locator('#chartContainer360')).toBeVisible();
+  await app.front.locator('#chartContainer360').scrollIntoViewIfNeeded();
+  await expect(app.front.locator('#chartContainer360').locator('svg, canvas').first()).toBeVisible();
   await app.look('talent-profile');
 });
