@@ -7,6 +7,9 @@ const api = '/epms/v1/mobileApp/programManagement';
 const now = dayjs();
 const day = (months: number) => now.add(months, 'month').format('YYYY-MM-DD');
 
+// The phone and the server are on the same day, also around midnight.
+test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
+
 const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
 const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
 const tab = (app: TestApp, name: string) => app.front.getByRole('tab', { name, exact: true }).click();
@@ -52,6 +55,7 @@ async function choosePeople(app: TestApp, opener: string, names: string[]) {
     await picker.getByRole('searchbox').fill(name);
     await picker.getByRole('checkbox', { name }).check();
   }
+  await app.look('programs-picker');
   await picker.getByRole('button', { name: 'Select', exact: true }).click();
   await expect(picker).toHaveCount(0);
 }
@@ -304,6 +308,7 @@ test('a program opens only for its people, the history only for reading, and a f
 
   await tapInHeader(app, 'Completed programs');
   await expect(card(app, 'Move to Pier Street')).toContainText('100%');
+  await app.look('programs-history');
   await open(app, 'Move to Pier Street', 'Fit-out and move', 'Everybody moved');
   await tab(app, 'Details');
   await app.look('programs-milestone-details');
@@ -328,12 +333,18 @@ test('a milestone gets a photo, is renamed and deleted; a month that was closed 
   await tab(app, 'Details');
   await tap(app, 'Add a photo');
   const chooser = app.page.waitForEvent('filechooser');
-  await app.page.locator('ion-action-sheet button').first().click();
+  await app.page.locator('ion-action-sheet button').nth(1).click();
   const buffer = readFileSync(new URL('../sample-server/kudos/kudos.png', import.meta.url));
   await (await chooser).setFiles({ name: 'site.png', mimeType: 'image/png', buffer });
-  await expect(button(app, /^Remove .*jpeg/)).toBeVisible();
+  await expect(button(app, 'Remove 1')).toBeVisible();
+  const document = expect.stringMatching(/^iVBOR/);
+  expect(await app.bodies('addMilestoneAttachment')).toEqual([[{ docName: '1', docType: 'png', document }]]);
   await app.look('programs-photo');
-  await tap(app, /^Remove .*jpeg/);
+  const saved = app.page.waitForEvent('download');
+  await tap(app, 'Download 1');
+  await app.page.locator('ion-alert button').last().click();
+  expect((await saved).suggestedFilename()).toBe('1.png');
+  await tap(app, 'Remove 1');
   await expect(app.front.locator('attachment-rows li')).toHaveCount(0);
 
   await tap(app, 'Edit');

@@ -5,6 +5,8 @@ import { found, Refusal, state, type World } from './world';
 /** A file as it arrives: in Base64, with or without "data:" in front. Seeds may give bytes. */
 export interface Upload {
   docName: string;
+  /** Counts where the name has no ending. */
+  docType?: string;
   document?: string | Buffer;
 }
 
@@ -35,11 +37,11 @@ class Files {
 
   constructor(private readonly world: World) {}
 
-  keep({ docName, document }: Upload): KeptFile {
+  keep({ docName, docType: given, document }: Upload): KeptFile {
     if (!docName || !document) throw new Refusal(400, 'A file needs a name and some content');
     const bytes = typeof document === 'string' ? Buffer.from(document.replace(/^data:[^,]*,/, ''), 'base64') : document;
     const key = randomUUID();
-    const docType = /\.(\w+)$/.exec(docName)?.[1].toLowerCase() ?? '';
+    const docType = /\.(\w+)$/.exec(docName)?.[1].toLowerCase() ?? given ?? '';
     const url = `${path}/${key}/${encodeURIComponent(docName)}`;
     const file = { id: this.world.newId(), docName, docType, size: bytes.length, url };
     this.kept.set(file.id, { file, key, bytes });

@@ -3,22 +3,24 @@ import { Capacitor } from '@capacitor/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { chooseFiles } from './file-service';
 
+type PictureType = 'jpeg' | 'png';
+
 const side = 512;
 const asWanted = { quality: 100, targetWidth: side, targetHeight: side, correctOrientation: true };
 
-/** Pictures from the phone's library and camera: JPEG, 512 points at the most, as Base64. */
+/** Pictures from the phone's library and camera: JPEG, 512 points at the most, as Base64. A photo can be a PNG. */
 @Injectable({ providedIn: 'root' })
 export class CameraProvider {
   private readonly reusableUtils = inject(ReusableUtils);
 
   async chooseImage(max: number): Promise<string[]> {
-    if (Capacitor.isNativePlatform()) return (await this.ofPhone(max)).slice(0, max).map(small);
+    if (Capacitor.isNativePlatform()) return (await this.ofPhone(max)).slice(0, max).map(picture => small(picture));
     return smallFiles((await chooseFiles('image/*', max > 1)).slice(0, max));
   }
 
-  async captureImage(): Promise<string | undefined> {
-    if (Capacitor.isNativePlatform()) return (await this.ofPhone()).map(small)[0];
-    return (await smallFiles(await chooseFiles('image/*', false, 'environment')))[0];
+  async captureImage(type: PictureType = 'jpeg'): Promise<string | undefined> {
+    if (Capacitor.isNativePlatform()) return (await this.ofPhone()).map(picture => small(picture, type))[0];
+    return (await smallFiles(await chooseFiles('image/*', false, 'environment'), type))[0];
   }
 
   /** From the library when a number is given, else a new one. None when the user changes their mind. */
@@ -48,12 +50,12 @@ async function loaded(address: string): Promise<HTMLImageElement> {
   return picture;
 }
 
-const smallFiles = (files: Blob[]) => Promise.all(files.map(async file => small(await createImageBitmap(file))));
+const smallFiles = (files: Blob[], type?: PictureType) => Promise.all(files.map(async file => small(await createImageBitmap(file), type)));
 
-function small(picture: HTMLImageElement | ImageBitmap): string {
+function small(picture: HTMLImageElement | ImageBitmap, type: PictureType = 'jpeg'): string {
   const scale = Math.min(1, side / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [picture.width * scale, picture.height * scale];
   canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  return canvas.toDataURL('image/jpeg', 0.85).split(',')[1];
+  return canvas.toDataURL(`image/${type}`, 0.85).split(',')[1];
 }

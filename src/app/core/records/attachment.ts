@@ -29,6 +29,10 @@ export interface AttachmentOptions {
   totalMb?: number;
   /** When two documents count as the same. Pictures from the library are always told apart by their content. */
   same?: 'name' | 'content';
+  /** What the camera makes, where that is no JPEG. */
+  photoType?: 'png';
+  /** Names a picture, by its place among those just chosen and the number of files that were there. */
+  pictureName?(source: Source, index: number, present: number): string;
   /** Fetches a file that the server has. With it, those can be opened and downloaded. */
   load?(file: Attachment): Promise<FileContent>;
   /** Removes even a saved file at once. */

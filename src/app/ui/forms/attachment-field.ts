@@ -79,11 +79,12 @@ export class AttachmentField {
       const file = await this.fileService.pick(this.options().types ?? documentTypes);
       return file ? [{ docName: file.name, docType: ending(file.name), document: file.document }] : [];
     }
-    const room = this.options().most - this.files().length;
-    const photo = source === 'camera' && (await this.cameraProvider.captureImage());
-    const pictures = source === 'library' ? await this.cameraProvider.chooseImage(room) : photo ? [photo] : [];
-    const docType = source === 'camera' ? 'jpg' : 'jpeg';
-    return pictures.map((document, index) => ({ docName: `${Date.now()}_${index}.${docType}`, docType, document }));
+    const { most, photoType, pictureName } = this.options();
+    const present = this.files().length;
+    const photo = source === 'camera' && (await this.cameraProvider.captureImage(photoType));
+    const pictures = source === 'library' ? await this.cameraProvider.chooseImage(most - present) : photo ? [photo] : [];
+    const docType = source === 'camera' ? (photoType ?? 'jpg') : 'jpeg';
+    return pictures.map((document, index) => ({ docName: pictureName?.(source, index, present) ?? `${Date.now()}_${index}.${docType}`, docType, document }));
   }
 
   private tell(text: string, values?: TextValues) {

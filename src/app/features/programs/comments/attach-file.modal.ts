@@ -7,7 +7,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, YearMonth } from '../program.records';
 import { chosenMonth, MonthChoice } from './month-choice';
-import { areTooLarge, withSizes } from './uploads.rules';
+import { areTooLarge, milestonePictures, withSizes } from './uploads.rules';
 
 @Component({
   selector: 'attach-file-page',
@@ -39,8 +39,9 @@ export class AttachFilePage {
   protected readonly options: AttachmentOptions = {
     from: ['library', 'camera', 'document'],
     most: 10,
+    ...milestonePictures,
     alwaysAsks: true,
-    texts: { full: 'attachmentUploadLimit' },
+    texts: { full: 'attachmentUploadLimit', remove: 'delete' },
     documentsNeedNetwork: true,
   };
   protected readonly month = chosenMonth(this.params);

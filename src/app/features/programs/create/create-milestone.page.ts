@@ -7,6 +7,7 @@ import { AttachmentField } from '@ui/forms/attachment-field';
 import type { Problems } from '@ui/forms/form.rules';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
+import { milestonePictures } from '../comments/uploads.rules';
 import { periodsBetween, within } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, ProgramTemplate } from '../program.records';
@@ -30,6 +31,7 @@ export class CreateMilestonePage {
   protected readonly files: AttachmentOptions = {
     from: ['library', 'camera', 'document'],
     most: 5,
+    ...milestonePictures,
     documentsNeedNetwork: true,
   };
   protected readonly fields = computed(() => firstFields(this.params().template, 'milestone'));

@@ -4,6 +4,7 @@ import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
+import { milestonePictures } from '../comments/uploads.rules';
 import { tellFailures } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 
@@ -39,6 +40,7 @@ export class MilestonePhotos {
     return {
       from: ['library', 'camera'],
       most: 5,
+      ...milestonePictures,
       neverAsks: true,
       load: file => this.programProvider.downloadMilestoneAttachment(milestoneId, file.id),
       canRemove: file => this.attList.value()?.find(({ id }) => id === file.id)?.canDelete !== false,
