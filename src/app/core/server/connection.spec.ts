@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../test/core';
+import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
 import { ReusableUtils } from '../feedback/reusable-utils';
+import type { EmployeeInfo } from '../records/employee';
 import type { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { Connection } from './connection';
@@ -45,6 +47,17 @@ describe('session', () => {
     expect(http.sent('/refresh')).toHaveLength(0);
     await vi.advanceTimersByTimeAsync(0.2 * 60_000);
     expect(http.sent('/refresh')).toHaveLength(1);
+  });
+
+  it.each([
+    [true, [['Submit_Logout', { code: 'harbour_HV7', firstLogin: false, platform: 'Mobile' }]]],
+    [false, []],
+  ])('reports a sign-out only where the company allows analytics: %s', async (analyticsEnabled, reports) => {
+    const track = vi.spyOn(TestBed.inject(MixPanelService), 'track');
+    vi.spyOn(TestBed.inject(ReusableUtils), 'confirm').mockResolvedValue(true);
+    session.employee.set({ analyticsEnabled, tenantName: 'harbour', employeeCode: 'HV7', firstLogin: false } as EmployeeInfo);
+    await session.end({ tellServer: false });
+    expect(track.mock.calls).toEqual(reports);
   });
 
   it('signs out each time the server refuses, and leaves nothing', async () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
 import { ReusableUtils } from '../feedback/reusable-utils';
 import { Navigator } from '../navigation/navigator';
@@ -44,6 +45,7 @@ const readTheSame = (before: unknown, now: unknown) => JSON.stringify(before) ==
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })
 export class Session {
+  private readonly analytics = inject(MixPanelService);
   private readonly connection = inject(Connection);
   private readonly dataAccess = inject(DataAccess);
   private readonly dbAccess = inject(DBAccess);
@@ -186,6 +188,7 @@ export class Session {
       if (!this.network.checkInternetConnection()) return false;
       const question = { title: 'logout', message: 'LogoutConfirmation', yes: 'logout' };
       if (!(await this.reusableUtils.confirm(question)) || !this.network.checkInternetConnection()) return false;
+      this.reportSignOut();
     }
     if (tellServer) {
       const signOut = async () => {
@@ -200,6 +203,15 @@ export class Session {
     }
     await this.wipe();
     return true;
+  }
+
+  private reportSignOut() {
+    const user = this.employee();
+    if (!user?.analyticsEnabled) return;
+    const code = `${user.tenantName}_${user.employeeCode}`;
+    this.analytics.init(user.analyticsToken ?? '');
+    this.analytics.identify(code);
+    this.analytics.track('Submit_Logout', { code, firstLogin: user.firstLogin, platform: 'Mobile' });
   }
 
   /** Every step runs, whatever becomes of the others; the sign-in page comes last, and once. */
