@@ -1,3 +1,4 @@
+import { profileFormPath } from '../src/app/features/account/edit-profile/edit-profile.paths';
 import { expect, test } from './app';
 
 const file = (name: string, mimeType: string, text = name) => ({ name, mimeType, buffer: Buffer.from(text) });
@@ -55,6 +56,9 @@ test('corrects what the company knows of somebody', async ({ app }) => {
   await save.click();
   await expect(page.locator('#UserName')).toBeFocused();
   await page.locator('#UserName').fill('Jonas F. Felber');
+  await app.fault({ path: `/epms${profileFormPath}`, status: 200, times: 1, body: '{"success":false,"message":"Not today"}' });
+  await save.click();
+  await expect(page.locator('ion-toast')).toContainText('Not today');
   await save.click();
   await expect(page.locator('edit-profile-page')).toHaveCount(0);
   await page.getByRole('button', { name: 'Edit your profile' }).click();

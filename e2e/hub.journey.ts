@@ -151,12 +151,18 @@ test('pinned news comes first, removed news stays away', async ({ app }) => {
   expect(hub(app.server.world).threadsOf(employee(app))[0].id).toBe(important);
   await choose('We move on Friday', 'Unpin');
   await expect(cards.nth(2)).toContainText('We move on Friday');
+  // A card leaves the screen before the list is read and stored again. The new one shows when it has been read.
+  tell(app, 'Growth 0', 0);
   await choose('Growth 1 ', 'Delete');
-  await expect(cards.first()).toContainText('Growth 2');
+  await expect(cards.first()).toContainText('Growth 0');
+  await expect(cards.nth(1)).toContainText('Growth 2');
 
+  // The next request waits for the stored copy, and so for whatever was being stored.
   await app.fault({ path: '/epms/v1/mobileApp/allInfos', hang: true });
+  await Promise.all([page.waitForRequest(/allInfos\?page=0/), comeBack(app)]);
   await page.reload();
-  await expect(cards.first()).toContainText('Growth 2');
+  await expect(cards.first()).toContainText('Growth 0');
+  await expect(cards.nth(1)).toContainText('Growth 2');
 });
 
 test('a card far down the list counts the comment and the share that were just made', async ({ app }) => {

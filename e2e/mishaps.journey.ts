@@ -49,6 +49,22 @@ test('two quick taps open a page or a modal once, and the back key goes step by 
   await expect(card.locator('.counts')).toContainText(`${review(app).commentsCount}\u00a0comment`);
 });
 
+test('in a modal with pages of its own the back key takes one step at a time', async ({ app }) => {
+  const title = app.front.getByRole('heading', { level: 1 });
+  await app.signIn('manager');
+  await app.page.locator('#tasksTab').click();
+  await app.front.getByRole('button', { name: 'More for tasks' }).click();
+  const history = app.page.locator('task-actions').getByRole('button', { name: 'Task history' });
+  await history.click();
+  await expect(title).toHaveText('Task history');
+  await expect(history).toBeHidden();
+  await backKey(app);
+  await expect(history).toBeVisible();
+  await backKey(app);
+  await expect(app.page.locator('ion-modal')).toHaveCount(0);
+  await expect(app.front.getByRole('button', { name: 'More for tasks' })).toBeVisible();
+});
+
 test('pages get along with answers full of null', async ({ app }) => {
   const { page } = app;
   await answer(app, commentsPaths.getAllComments, { dataList: [null, { id: 1, comment: 'Hi', commentedBy: null }] });

@@ -287,9 +287,10 @@ test('a switch goes back when it cannot be saved', async ({ app }) => {
   await openSettings(app);
   await entry(page, 'notificationSettings').click();
   const kudos = page.getByRole('switch', { name: 'Kudos' });
+  const saved = page.waitForResponse(one => one.request().method() === 'POST' && one.url().endsWith('/notificationSettings'));
   await kudos.click();
   await expect(kudos).toHaveAttribute('aria-checked', 'false');
-  await page.waitForLoadState('networkidle');
+  await (await saved).finished();
   let refuse!: () => void;
   const refused = new Promise<void>(resolve => (refuse = resolve));
   await page.route('**/notificationSettings', route => refused.then(() => route.fulfill({ status: 500 })));
