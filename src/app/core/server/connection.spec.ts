@@ -55,7 +55,8 @@ describe('session', () => {
   ])('reports a sign-out only where the company allows analytics: %s', async (analyticsEnabled, reports) => {
     const track = vi.spyOn(TestBed.inject(MixPanelService), 'track');
     vi.spyOn(TestBed.inject(ReusableUtils), 'confirm').mockResolvedValue(true);
-    session.employee.set({ analyticsEnabled, tenantName: 'harbour', employeeCode: 'HV7', firstLogin: false } as EmployeeInfo);
+    const user: Partial<EmployeeInfo> = { analyticsEnabled, tenantName: 'harbour', employeeCode: 'HV7', firstLogin: false };
+    session.employee.set(user as EmployeeInfo);
     await session.end({ tellServer: false });
     expect(track.mock.calls).toEqual(reports);
   });
