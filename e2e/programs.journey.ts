@@ -358,6 +358,18 @@ test('a milestone gets a photo, is renamed and deleted; a month that was closed 
   expect(portal.milestones).not.toContain(beta);
 });
 
+test('holes among comments and files hide none of the others', async ({ app }) => {
+  const content = [null, { id: 1, comments: 'Ready', commentedBy: null, replayData: [null] }];
+  await app.fault({ path: `${api}/getMilestoneComments`, status: 200, body: JSON.stringify({ content }) });
+  await app.fault({ path: `${api}/getAllMilestoneAttachments`, status: 200, body: '[null,{"id":1,"docName":"Plan.pdf"}]' });
+  await openPrograms(app, 'employee');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tab(app, 'Details');
+  await expect(button(app, 'Download Plan.pdf')).toBeVisible();
+  await tap(app, 'Comments and files');
+  await expect(app.front.locator('remark-row p')).toHaveText(['Ready']);
+});
+
 test('a long list comes in pages, and each program once after coming back', async ({ app }) => {
   const [sample] = keptPrograms(app.server.world);
   for (let number = 1; number <= 22; number++)
@@ -377,7 +389,8 @@ test('records with next to nothing in them show what there is', async ({ app }) 
     name,
     status: null,
     plannedStartDate: null,
-    budgetBreakdown: { budgets: null },
+    budgetBreakdown: { budgets: [null, { budgetPeriods: null }] },
+    programProgress: [null],
     owners: null,
   });
   const lists = { getAllPrograms: 'Program', getAllInitiativesOfProgram: 'Initiative', getAllMilestones: 'Milestone' };

@@ -22,6 +22,13 @@ import type {
   YearMonth,
 } from './program.records';
 
+/** A `null` in a list is no entry, however deep in a record the list lies. */
+function withoutHoles<T>(value: T): T {
+  if (Array.isArray(value)) return value.filter(entry => entry !== null).map(withoutHoles) as T;
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, withoutHoles(part)])) as T;
+}
+
 /** Lists count their pages from 1. A `filter` is the end of a query, such as "&statuses=COMPLETED". */
 @Injectable({ providedIn: 'root' })
 export class ProgramProvider {
@@ -108,8 +115,8 @@ export class ProgramProvider {
   deleteMilestoneCommentReply = (milestoneId: number, commentId: number, replyId: number) =>
     this.write(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
 
-  private read<T>(path: string, values?: Values) {
-    return this.dataAccess.noOfflineGet<T>(path, values);
+  private async read<T>(path: string, values?: Values) {
+    return withoutHoles(await this.dataAccess.noOfflineGet<T>(path, values));
   }
 
   private async page<T>(path: string, ids: Values, page: number, filter = '') {
