@@ -50,7 +50,8 @@ async function loaded(address: string): Promise<HTMLImageElement> {
   return picture;
 }
 
-const smallFiles = (files: Blob[], type?: PictureType) => Promise.all(files.map(async file => small(await createImageBitmap(file), type)));
+const smallFiles = (files: Blob[], type?: PictureType) =>
+  Promise.all(files.map(async file => small(await createImageBitmap(file), type)));
 
 function small(picture: HTMLImageElement | ImageBitmap, type: PictureType = 'jpeg'): string {
   const scale = Math.min(1, side / Math.max(picture.width, picture.height));

@@ -50,12 +50,12 @@ describe('session', () => {
   });
 
   it.each([
-    [true, [['Submit_Logout', { code: 'harbour_HV7', firstLogin: false, platform: 'Mobile' }]]],
+    [true, [['Submit_Logout', { code: 'harbour_HV7', firstLogin: 0, platform: 'Mobile' }]]],
     [false, []],
   ])('reports a sign-out only where the company allows analytics: %s', async (analyticsEnabled, reports) => {
     const track = vi.spyOn(TestBed.inject(MixPanelService), 'track');
     vi.spyOn(TestBed.inject(ReusableUtils), 'confirm').mockResolvedValue(true);
-    const user: Partial<EmployeeInfo> = { analyticsEnabled, tenantName: 'harbour', employeeCode: 'HV7', firstLogin: false };
+    const user: Partial<EmployeeInfo> = { analyticsEnabled, tenantName: 'harbour', employeeCode: 'HV7', firstLogin: 0 };
     session.employee.set(user as EmployeeInfo);
     await session.end({ tellServer: false });
     expect(track.mock.calls).toEqual(reports);

@@ -84,7 +84,11 @@ export class AttachmentField {
     const photo = source === 'camera' && (await this.cameraProvider.captureImage(photoType));
     const pictures = source === 'library' ? await this.cameraProvider.chooseImage(most - present) : photo ? [photo] : [];
     const docType = source === 'camera' ? (photoType ?? 'jpg') : 'jpeg';
-    return pictures.map((document, index) => ({ docName: pictureName?.(source, index, present) ?? `${Date.now()}_${index}.${docType}`, docType, document }));
+    return pictures.map((document, index) => ({
+      docName: pictureName?.(source, index, present) ?? `${Date.now()}_${index}.${docType}`,
+      docType,
+      document,
+    }));
   }
 
   private tell(text: string, values?: TextValues) {
