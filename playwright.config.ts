@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { browserOnPath } from './tools/browser.mjs';
 
+// The sample server runs in the tests' own process, and has to be on the same day as the browser.
+const timezoneId = (process.env['TZ'] = 'Europe/Berlin');
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.journey.ts',
@@ -20,7 +23,7 @@ export default defineConfig({
     isMobile: true,
     contextOptions: { reducedMotion: 'reduce' },
     locale: 'en-US',
-    timezoneId: 'Europe/Berlin',
+    timezoneId,
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: process.env['CHROMIUM'] ?? browserOnPath(),

@@ -7,8 +7,6 @@ const api = '/epms/v1/mobileApp/programManagement';
 const now = dayjs();
 const day = (months: number) => now.add(months, 'month').format('YYYY-MM-DD');
 
-// The phone and the server are on the same day, also around midnight.
-test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
 
 const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
 const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
