@@ -7,7 +7,6 @@ const api = '/epms/v1/mobileApp/programManagement';
 const now = dayjs();
 const day = (months: number) => now.add(months, 'month').format('YYYY-MM-DD');
 
-
 const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
 const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
 const tab = (app: TestApp, name: string) => app.front.getByRole('tab', { name, exact: true }).click();

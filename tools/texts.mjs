@@ -1,5 +1,6 @@
 // Makes the one flat file per locale that the app loads: English from the texts beside each feature, the others from
-// the translations in src/texts. Stops on whatever would show up as a wrong text.
+// the translations in src/texts. Stops on whatever would show up as a wrong or untranslated text.
+// Each language's words for goal, review and the like stand in src/texts/words.
 //
 //   node tools/texts.mjs --missing ja_JP    prints what is still to be translated
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -44,9 +45,11 @@ for (const file of readdirSync(join(root, 'src/texts')).filter(name => name.ends
     else if (marks(text) !== marks(english[key]))
       problems.add(`${locale}: "${key}" has other values or markup than "${english[key]}"`);
   }
-  locales[locale] = { ...english, ...translated };
+  locales[locale] = translated;
+  const missing = Object.entries(english).filter(([key]) => !(key in translated));
+  if (missing.length) problems.add(`${locale}: ${missing.length} not translated, "${missing[0][0]}" among them`);
   if (process.argv[2] === '--missing' && process.argv[3] === locale)
-    console.log(JSON.stringify(Object.fromEntries(Object.entries(english).filter(([key]) => !(key in translated))), null, 1));
+    console.log(JSON.stringify(Object.fromEntries(missing), null, 1));
 }
 
 if (problems.size) {
