@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BuildConfig, edition } from '@core/config/build-config';
+import { edition, flow } from '@core/config/build-config';
 import { localeOf } from '@core/config/locales';
 import { AppEvents } from '@core/events/app-events';
 import { Overlays } from '@core/feedback/overlays';
@@ -124,4 +124,4 @@ export class Starter {
   }
 }
 
-const signInPage = (): PlainPage => (BuildConfig.flow === 'WEP' ? 'IndividualAndCorporatePage' : 'LoginPage');
+const signInPage = (): PlainPage => (flow('WEP') ? 'IndividualAndCorporatePage' : 'LoginPage');

@@ -64,3 +64,6 @@ export const edition = (...codes: string[]) => same(BuildConfig.appName, codes);
 
 /** Is this build one of these translation variants? */
 export const variant = (...codes: string[]) => same(BuildConfig.translation, codes);
+
+/** Has this build one of these sign-in flows? */
+export const flow = (...codes: string[]) => same(BuildConfig.flow, codes);

@@ -73,8 +73,11 @@ export class RichTextEditor {
 
     Object.assign(quill.root, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: this.texts.t(this.label()) });
     for (const format of formats)
-      for (const control of paper.parentElement!.querySelectorAll<HTMLElement>(`.ql-toolbar .ql-${format}`))
+      for (const control of paper.parentElement!.querySelectorAll<HTMLElement>(`.ql-toolbar .ql-${format}`)) {
         control.title = this.texts.t(`tool.${format}`);
+        // Of a tool with choices, it is this part that takes the focus.
+        control.querySelector('.ql-picker-label')?.setAttribute('aria-label', control.title);
+      }
     // Pasted, it would run nowhere, but stand there as text.
     quill.clipboard.addMatcher('script', (_, pasted) => pasted.slice(0, 0));
     quill.on('text-change', () => this.value.set((this.written = htmlOf(quill))));

@@ -5,7 +5,7 @@ import { CareerProfileStore } from '@core/career/career-profile.store';
 import { isAvailable, withRankedLevels } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { sectionOf } from '@core/career/sections';
-import { BuildConfig } from '@core/config/build-config';
+import { flow } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -40,7 +40,7 @@ export class ExplorePage {
 
   protected readonly returns = returns();
   protected readonly user = this.session.employee;
-  protected readonly hasAvatar = BuildConfig.flow.toUpperCase() !== 'WEP';
+  protected readonly hasAvatar = !flow('WEP');
   protected readonly mayLearn = mayView('LEARNINGS');
 
   protected readonly profile = this.onEachVisit(() => this.provider.getProfile());
