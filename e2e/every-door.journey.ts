@@ -1,11 +1,13 @@
 import type { Locator } from '@playwright/test';
 import axe from 'axe-core';
+import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 
 /** A new user who taps whatever is offered, looks at what comes, and goes back. */
 class Visitor {
   /** By the door behind which they were met. */
   readonly complaints: string[] = [];
+  visits = 0;
   private door = 'start';
 
   constructor(private readonly app: TestApp) {
@@ -14,12 +16,17 @@ class Visitor {
     });
   }
 
-  async visit(name: string, door: Locator) {
+  /** A door may lie in a menu, which closes behind whoever goes through. */
+  async visit(name: string, door: Locator, menu?: Locator) {
     const { app } = this;
     this.door = name;
-    const home = await app.front.evaluate(page => page.localName);
-    const isHome = async () => (await app.front.evaluate(page => page.localName)) === home;
+    this.visits++;
+    const inFront = () => app.front.evaluate(page => page.localName);
+    const home = await inFront();
+    const isHome = async () => (await inFront()) === home;
+    await menu?.click();
     await door.click();
+    if (menu) await expect(door, name).toHaveCount(0);
     await expect.poll(isHome, name).toBe(false);
     await this.look();
     await expect(async () => {
@@ -31,8 +38,13 @@ class Visitor {
     }).toPass();
   }
 
-  async look() {
-    const { front, page } = this.app;
+  async read(name: string, card: Locator) {
+    this.door = `card ${name}`;
+    await this.look(card);
+  }
+
+  async look(front = this.app.front) {
+    const { page } = this.app;
     await expect(front.getByRole('status', { name: 'Loading' }), this.door).toHaveCount(0);
     const [leftOver] = /undefined|NaN|\bnull\b|\{\{|\[object/.exec(await front.innerText()) ?? [];
     if (leftOver) this.complain(`shows "${leftOver}"`);
@@ -53,7 +65,7 @@ class Visitor {
 
 test.slow();
 
-for (const username of ['employee', 'manager', 'hr'])
+for (const username of ['employee', 'manager', 'hr']) {
   test(`every to-do of ${username} opens a whole page that everybody can use`, async ({ app }) => {
     await app.signIn(username);
     const visitor = new Visitor(app);
@@ -65,6 +77,39 @@ for (const username of ['employee', 'manager', 'hr'])
     }
     expect(visitor.complaints).toEqual([]);
   });
+
+  test(`so does every kind of news for ${username}`, async ({ app }) => {
+    const { world } = app.server;
+    const threads = hub(world).threadsOf(world.byUsername(username)!);
+    await app.signIn(username);
+    const visitor = new Visitor(app);
+    for (const type of new Set(threads.map(({ type }) => type))) {
+      const card = app.page.locator(`page-home thread-card[id="${threads.find(thread => thread.type === type)!.id}"]`);
+      await app.scrollTo(card);
+      await visitor.read(type, card);
+      // A tile further inside hands out a file.
+      const door = card.locator('.content > card-tile .tile:enabled');
+      if (await door.count()) await visitor.visit(type, door);
+    }
+    expect(visitor.visits).toBeGreaterThan(8);
+    expect(visitor.complaints).toEqual([]);
+  });
+
+  test(`so does everything that ${username} may create`, async ({ app }) => {
+    await app.signIn(username);
+    const visitor = new Visitor(app);
+    const menu = app.page.locator('#createTab');
+    const entries = app.page.locator('post-menu .row');
+    await menu.click();
+    await expect(entries.last()).toHaveText('Give kudos');
+    await visitor.look();
+    const names = await entries.allInnerTexts();
+    await app.front.getByRole('button', { name: 'Close' }).click();
+    await expect(entries).toHaveCount(0);
+    for (const name of names) await visitor.visit(name, entries.filter({ hasText: name }), menu);
+    expect(visitor.complaints).toEqual([]);
+  });
+}
 
 test('so does every tab, and every entry of the more tab', async ({ app }) => {
   await app.signIn('manager');
