@@ -18,7 +18,9 @@ import type { ShareParams } from './share.rules';
         <div class="grow">
           <p [markup]="title.cardMessageData" [decode]="true"></p>
           @if (title.cardDateData; as date) {
-            <p class="small soft">{{ date }}</p>
+            <p class="small soft">
+              <bdi>{{ date }}</bdi>
+            </p>
           }
         </div>
       </div>

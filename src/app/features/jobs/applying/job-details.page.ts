@@ -63,7 +63,7 @@ export class JobDetailsPage {
   }
 
   private async applyOutside({ _id: jobID, externalJobUrl }: JobDetails) {
-    if (!(await this.reusableUtils.confirm({ title: 'note', message: 'MCFJobsMessage', yes: 'apply' }))) return;
+    if (!(await this.reusableUtils.confirm({ title: 'note', message: 'MCFJobsMessage', yes: 'applyFor' }))) return;
     const address = externalJobUrl ?? '';
     if (!/^https?:\/\//i.test(address)) return this.reusableUtils.showErrorToastWithMessage('addressNotSafe');
     void openOutside(address);
