@@ -29,6 +29,8 @@ export class World {
 
   constructor(seeds: Seed[] = []) {
     for (const seed of seeds) seed(this);
+    // What the seeds have written was sent long ago.
+    this.mails.length = 0;
   }
 
   /** The time of the server: the real one, or the one that a test has set. */
