@@ -296,6 +296,7 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await button(app, 'Edit the stage').click();
   await app.front.locator('#editing_name').fill('Find a boat');
   await button(app, 'Done').click();
+  await expect(app.front.locator('#editing_name')).toHaveCount(0);
   await field(app, 'Name of the stage').fill('Celebrate');
   await field(app, 'Description').fill('Until the last ferry.');
   await app.look('mission-create-stage');
