@@ -76,7 +76,7 @@ test('has nothing of the first user when the server is gone after a switch', asy
   await page.getByRole('radio').nth(2).check();
   await app.fault({ path: '/epms/v1/mobileApp', status: 500 });
   await page.getByRole('button', { name: 'Go on as' }).click();
-  await expect(page.locator('page-home')).toContainText('could not be loaded');
+  await expect(page.locator('page-home').last()).toContainText('could not be loaded');
   await page.reload();
   await expect(page.locator('page-home')).toContainText('could not be loaded');
   await app.openMoreMenu();

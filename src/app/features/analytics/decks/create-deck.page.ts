@@ -80,7 +80,10 @@ export class CreateDeck {
   protected async save() {
     const problem = this.problem();
     if (problem) return this.reusableUtils.showToastOfPage(problem);
-    await this.reusableUtils.during(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()), { one: this, again: 1000 });
+    await this.reusableUtils.during(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()), {
+      one: this,
+      again: 1000,
+    });
     this.events.publish('fromCreateDeckPage', true);
     await this.navigator.pop();
   }
