@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, model } from '@angular/core';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FieldKind, FormField } from '@core/records/form-field';
@@ -12,7 +11,7 @@ import { PasswordInput } from './password-input';
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
   selector: 'form-field',
-  imports: [AttachmentField, DateField, Decimals, NgTemplateOutlet, PasswordInput, TextPipe],
+  imports: [AttachmentField, DateField, Decimals, PasswordInput, TextPipe],
   host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
   styleUrl: './form-field.css',
@@ -30,6 +29,7 @@ export class FormFieldControl<V = unknown> {
   protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', time: 'time', phoneNumber: 'tel' };
   protected readonly anyFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
   protected readonly id = computed(() => this.field().controlId ?? nameOf(this.field()));
+  protected readonly labelId = computed(() => this.field().labelId ?? `${this.id()}-label`);
   protected readonly hintId = computed(() => `${this.id()}-hint`);
   protected readonly text = computed(() => String(this.value() ?? ''));
   protected readonly files = computed(() => (this.value() ?? []) as Attachment[]);

@@ -35,6 +35,7 @@ export class KpiValue {
   readonly problem = input<string>();
   readonly fieldId = input('kpiActual');
   readonly labelId = input<string>();
+  readonly isMandatory = input(false);
   readonly disabled = input(false);
 
   protected readonly kind = computed(() => this.enteredAs() ?? entryKind(this.kpi(), this.program()));

@@ -20,12 +20,7 @@ addIcons({ chatbubblesOutline });
   imports: [StarBar],
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'heading()' },
   template: `
-    <p class="strong" [attr.id]="headingId()">
-      {{ heading() }}
-      @if (isMandatory()) {
-        <span class="bad">*</span>
-      }
-    </p>
+    <p class="strong" [attr.id]="headingId()" [class.mandatory]="isMandatory()">{{ heading() }}</p>
     <star-bar
       fontSize="30px"
       [rate]="rate()"

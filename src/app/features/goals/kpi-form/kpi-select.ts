@@ -22,12 +22,7 @@ export const noChoice = (name: string, id?: string): Choice<number> => ({ value:
   imports: [VariantTextPipe],
   host: { class: 'field' },
   template: `
-    <label [for]="controlId()">
-      {{ label() | tv }}
-      @if (mandatory()) {
-        <span class="bad">*</span>
-      }
-    </label>
+    <label [for]="controlId()" [class.mandatory]="mandatory()">{{ label() | tv }}</label>
     <select #list class="control" [id]="controlId()" [disabled]="disabled()" (change)="take(list.selectedIndex)">
       @for (choice of choices(); track $index) {
         <option [attr.id]="choice.id" [value]="choice.value" [disabled]="!!choice.isDisabled">{{ choice.name }}</option>

@@ -14,12 +14,7 @@ addIcons({ add, trashOutline });
   imports: [IonIcon, MixpanelListener, TextPipe],
   host: { class: 'line' },
   template: `
-    <span class="grow strong" [attr.id]="labelId()">
-      {{ field().title | t }}
-      @if (field().isMandatory) {
-        <span class="bad">*</span>
-      }
-    </span>
+    <span class="grow strong" [attr.id]="labelId()" [class.mandatory]="field().isMandatory">{{ field().title | t }}</span>
     <button
       class="button clear"
       type="button"

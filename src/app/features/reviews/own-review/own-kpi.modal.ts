@@ -15,7 +15,7 @@ import { PerformanceProvider } from '../performance.provider';
       @if (params().kpi.isSystemKpi) {
         <section class="card">
           <div class="field">
-            <span class="label">Attachment{{ params().scorecard.systemKpiAttachmentMandatory ? ' *' : '' }}</span>
+            <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">Attachment</span>
             <attachment-field
               [options]="attaching"
               [files]="files()"

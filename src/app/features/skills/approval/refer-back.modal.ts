@@ -13,11 +13,11 @@ import type { ReferBack } from './review.rules';
     <ion-content>
       <div class="page">
         <div class="field">
-          <label for="referBackReason">{{ 'referBackReason' | t }} <span class="bad">*</span></label>
+          <label class="mandatory" for="referBackReason">{{ 'referBackReason' | t }}</label>
           <input id="referBackReason" class="control" type="text" required [(text)]="reason" />
         </div>
         <div class="field">
-          <label for="referBackComment">{{ 'comment' | t }} <span class="bad">*</span></label>
+          <label class="mandatory" for="referBackComment">{{ 'comment' | t }}</label>
           <textarea id="referBackComment" class="control" required [(text)]="comment"></textarea>
         </div>
       </div>

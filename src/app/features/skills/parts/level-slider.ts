@@ -8,12 +8,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
   imports: [TextPipe, VariantTextPipe],
   template: `
     <div class="line small">
-      <span class="grow soft">
-        {{ 'changeSkillProfeciency' | t }}
-        @if (isMandatory()) {
-          <span class="bad">*</span>
-        }
-      </span>
+      <span class="grow soft" [class.mandatory]="isMandatory()">{{ 'changeSkillProfeciency' | t }}</span>
       <span class="strong" [class]="paint()">{{ style().level | tv }}</span>
       <ng-content />
     </div>

@@ -14,9 +14,7 @@ import { TaskPeople } from './task-people';
   imports: [ChosenPeople, TextPipe],
   host: { class: 'field' },
   template: `
-    <span class="label" [id]="'createTaskOwnerNameLbl_' + index()"
-      >{{ field().title ?? field().fieldName | t }} <span class="bad">*</span></span
-    >
+    <span class="label mandatory" [id]="'createTaskOwnerNameLbl_' + index()">{{ field().title ?? field().fieldName | t }}</span>
     <div class="card stack">
       @if (access().self) {
         <label class="line">

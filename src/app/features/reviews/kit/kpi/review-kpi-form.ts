@@ -110,7 +110,7 @@ export class ReviewKpiForm {
       group: name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(name),
       meta: plainText(getKpiMeta({ ...kpi, actual: undefined }, key => this.texts.tv(key))),
       labels: labels[role],
-      mark: kpi.isZeroWeightageKpi ? '' : ' *',
+      counts: !kpi.isZeroWeightageKpi,
       valueId: (entryKind(kpi, review) === 'date' ? this.ids().day : this.ids().value) ?? 'kpiActual',
       limits: { places, from: review.startDate, until: latestDayOf(review, today()) },
       ownActual: ownActualOf(this.desk()),
