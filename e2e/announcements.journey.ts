@@ -1,6 +1,6 @@
 import { scheduled } from '../sample-server/announcements/announcements.state';
 import { hub } from '../sample-server/hub/hub.state';
-import { pdf } from '../sample-server/pdf';
+import { pdf } from '../sample-server/shared/pdf';
 import type { AnnouncementData } from '../src/app/features/announcements/announcement.records';
 import { expect, test, type TestApp } from './app';
 import { box, button, create, hubCard, toast } from './posts';

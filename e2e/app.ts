@@ -1,9 +1,10 @@
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import type { Fault } from '../sample-server/controls';
+import type { Fault } from '../sample-server/shared/controls';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer, type SampleServer } from '../sample-server/server';
+import { answerForSpecimens } from './specimens/specimens';
 
 const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
 
@@ -135,7 +136,12 @@ export class TestApp {
 
 export const test = base.extend<{ app: TestApp }>({
   app: async ({ page }, use) => {
-    const server = await startSampleServer({ port: 0, app: process.env['APPDIR'] ?? folder('dist/app'), withControls: true });
+    const server = await startSampleServer({
+      port: 0,
+      app: process.env['APPDIR'] ?? folder('dist/app'),
+      withControls: true,
+      beforeRoutes: answerForSpecimens,
+    });
     const errors: string[] = [];
     page.on('pageerror', error => errors.push(String(error)));
     await use(new TestApp(page, server));

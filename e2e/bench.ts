@@ -2,12 +2,19 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer } from '../sample-server/server';
-import { seedEveryCard } from '../sample-server/specimens/every-card';
+import { seedEveryCard } from './specimens/every-card';
+import { answerForSpecimens } from './specimens/specimens';
 import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-phone';
 
 const threads = 500;
 
-const server = await startSampleServer({ port: 0, app, withControls: true, seeds: [seedEveryCard] });
+const server = await startSampleServer({
+  port: 0,
+  app,
+  withControls: true,
+  seeds: [seedEveryCard],
+  beforeRoutes: answerForSpecimens,
+});
 const { browser, context } = await openPhone();
 
 interface Watched {

@@ -1,7 +1,7 @@
-import { createCard } from '../sample-server/career/cards';
-import { careerOf, keyOf } from '../sample-server/career/career.state';
-import { jobs } from '../sample-server/career/jobs.state';
-import type { SamplePerson } from '../sample-server/people';
+import { createCard } from '../sample-server/shared/career/cards';
+import { careerOf, keyOf } from '../sample-server/shared/career/career.state';
+import { jobs } from '../sample-server/jobs/jobs.state';
+import type { SamplePerson } from '../sample-server/shared/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
 import { expect, test, type TestApp } from './app';
 import { box, button, hubCard } from './posts';

@@ -1,4 +1,4 @@
-import { careerOf, preference } from '../sample-server/career/career.state';
+import { careerOf, preference } from '../sample-server/shared/career/career.state';
 import { expect, test, type TestApp } from './app';
 import { answerAlert, button, toast } from './goal-sheets';
 

@@ -1,6 +1,6 @@
 import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
-import { card } from '../sample-server/people';
+import { card } from '../sample-server/shared/people';
 import { expect, TestApp } from './app';
 import { test } from './every-card';
 

@@ -1,4 +1,4 @@
-import { seedEveryCard } from '../sample-server/specimens/every-card';
+import { seedEveryCard } from './specimens/every-card';
 import { test as base } from './app';
 
 /** For journeys through the hub itself: a card of every type, whatever the features put into the sample company. */

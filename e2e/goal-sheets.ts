@@ -1,5 +1,5 @@
 import { goals } from '../sample-server/goals/goals.state';
-import { thisYear } from '../sample-server/programs';
+import { thisYear } from '../sample-server/shared/programs';
 import type { TestApp } from './app';
 
 /** Somebody's sheet as the server has it: next year's, unless another is named by its distance from this one. */

@@ -1,7 +1,7 @@
-import { careers, keyOf } from '../sample-server/career/career.state';
-import { type Job, jobs, rankOf } from '../sample-server/career/jobs.state';
-import { apply, setRank } from '../sample-server/career/jobs.steps';
-import { pdf } from '../sample-server/pdf';
+import { careers, keyOf } from '../sample-server/shared/career/career.state';
+import { type Job, jobs, rankOf } from '../sample-server/jobs/jobs.state';
+import { apply, setRank } from '../sample-server/jobs/jobs.steps';
+import { pdf } from '../sample-server/shared/pdf';
 import { expect, test, type TestApp } from './app';
 import { box, button, hubCard, toast } from './posts';
 

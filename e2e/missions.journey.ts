@@ -1,4 +1,4 @@
-import { groups } from '../sample-server/groups';
+import { groups } from '../sample-server/shared/groups';
 import { hub } from '../sample-server/hub/hub.state';
 import { missionFeed } from '../sample-server/missions/feed';
 import { dayIn, missions } from '../sample-server/missions/missions.state';

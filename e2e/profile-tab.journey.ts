@@ -1,5 +1,5 @@
 import { hub, onProfiles } from '../sample-server/hub/hub.state';
-import { thisYear } from '../sample-server/programs';
+import { thisYear } from '../sample-server/shared/programs';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
 import { expect, test } from './app';
 import { answerAlert, button, sheetOf } from './goal-sheets';

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import dayjs from 'dayjs';
-import { keptPrograms } from '../sample-server/program-management/plans.state';
+import { keptPrograms } from '../sample-server/programs/plans.state';
 import { expect, test, type TestApp } from './app';
 
 const api = '/epms/v1/mobileApp/programManagement';

@@ -1,4 +1,4 @@
-import { careerOf, preference, skillOf } from '../sample-server/career/career.state';
+import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';
 import { button, toast } from './posts';

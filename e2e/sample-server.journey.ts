@@ -1,13 +1,13 @@
 import { expect, test } from '@playwright/test';
-import { files } from '../sample-server/files';
+import { files } from '../sample-server/shared/files';
 import { hub } from '../sample-server/hub/hub.state';
 import { threads } from '../sample-server/hub/threads';
 import { todos } from '../sample-server/hub/todos';
-import type { SamplePerson } from '../sample-server/people';
-import { mayRead } from '../sample-server/rights';
+import type { SamplePerson } from '../sample-server/shared/people';
+import { mayRead } from '../sample-server/shared/rights';
 import { startSampleServer } from '../sample-server/server';
-import { day } from '../sample-server/time';
-import { World } from '../sample-server/world';
+import { day } from '../sample-server/shared/time';
+import { World } from '../sample-server/shared/world';
 
 interface Sheet {
   owner: SamplePerson;

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { groups } from '../sample-server/groups';
+import { groups } from '../sample-server/shared/groups';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, TestApp } from './app';
 import { test } from './every-card';

@@ -1,5 +1,5 @@
-import { invitationOf } from '../sample-server/career/assessments.state';
-import { careerOf, preference, skillOf } from '../sample-server/career/career.state';
+import { invitationOf } from '../sample-server/skills/assessments.state';
+import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';

@@ -1,5 +1,5 @@
 import { outsideTeamOf, tasksWhere } from '../sample-server/tasks/tasks.state';
-import { named } from '../sample-server/people';
+import { named } from '../sample-server/shared/people';
 import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 

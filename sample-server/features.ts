@@ -8,11 +8,9 @@ import { deckRoutes } from './analytics/decks.routes';
 import { exportRoutes } from './analytics/export.routes';
 import { insightRoutes } from './analytics/insights.routes';
 import { announcementRoutes } from './announcements/announcements.routes';
-import { careerRoutes } from './career/career.routes';
 import { checkInRoutes } from './check-ins/check-ins.routes';
 import { coachingRoutes } from './coaching/coaching.routes';
 import { feedbackRoutes } from './feedback/feedback.routes';
-import { fileRoutes } from './files';
 import { actualsRoutes } from './goals/actuals.routes';
 import { approvalRoutes } from './goals/approval.routes';
 import { cascadeRoutes } from './goals/cascade.routes';
@@ -22,24 +20,32 @@ import { commentsRoutes } from './hub/comments.routes';
 import { directoryRoutes } from './hub/directory.routes';
 import { homeRoutes } from './hub/home.routes';
 import { hubRoutes } from './hub/hub.routes';
-import { sharingRoutes } from './hub/sharing.routes';
 import { sceneRoutes } from './hub/scenes.routes';
+import { sharingRoutes } from './hub/sharing.routes';
+import { jobRoutes } from './jobs/jobs.routes';
 import { kudosRoutes } from './kudos/kudos.routes';
 import { missionRoutes } from './missions/missions.routes';
-import { outsidePages } from './outside-pages';
-import { placesRoutes } from './places/places.routes';
 import { profileRoutes } from './profile/profile.routes';
-import { milestoneRoutes } from './program-management/milestones.routes';
-import { planRoutes } from './program-management/plans.routes';
+import { resumeRoutes } from './profile/resume.routes';
+import { milestoneRoutes } from './programs/milestones.routes';
+import { planRoutes } from './programs/plans.routes';
 import { reviewCompetencyRoutes } from './reviews/competencies.routes';
 import { reviewDocumentRoutes } from './reviews/documents.routes';
 import { kpiFeedbackRoutes } from './reviews/kpi-feedback.routes';
 import { reviewRoutes } from './reviews/reviews.routes';
 import { wholeQueueRoutes } from './reviews/whole-queue.routes';
+import { roleRoutes } from './roles/roles.routes';
+import { careerRoutes } from './shared/career/career.routes';
+import { fileRoutes } from './shared/files';
+import { outsidePages } from './shared/outside-pages';
+import { placesRoutes } from './shared/places.routes';
+import { assessmentRoutes } from './skills/assessments.routes';
+import { skillRoutes } from './skills/skills.routes';
 import { surveyRoutes } from './surveys/surveys.routes';
 import { taskListRoutes } from './tasks/task-lists.routes';
 import { taskRoutes } from './tasks/task.routes';
 import { successionRoutes } from './team/succession.routes';
+import { talentRoutes } from './team/talent.routes';
 
 /** Each feature brings its routes; what they remember lies beside them. */
 export const features: ((server: FastifyInstance) => void)[] = [
@@ -75,12 +81,18 @@ export const features: ((server: FastifyInstance) => void)[] = [
   planRoutes,
   milestoneRoutes,
   careerRoutes,
+  skillRoutes,
+  assessmentRoutes,
+  roleRoutes,
+  jobRoutes,
   analyticsRoutes,
   contestRoutes,
   deckRoutes,
   exportRoutes,
   insightRoutes,
   profileRoutes,
+  resumeRoutes,
+  talentRoutes,
   successionRoutes,
   outsidePages,
   placesRoutes,

@@ -2,15 +2,15 @@ import { existsSync } from 'node:fs';
 import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
-import { letOtherAddressIn } from './addresses';
+import { letOtherAddressIn } from './shared/addresses';
 import { publishWhatIsDue } from './announcements/announcements.state';
-import { controls } from './controls';
+import { controls } from './shared/controls';
 import { features } from './features';
-import type { SamplePerson } from './people';
+import type { SamplePerson } from './shared/people';
 import { seeds as companySeeds } from './seeds';
-import { answerForSpecimens } from './specimens/specimens';
-import { checkToken } from './tokens';
-import { Refusal, type Seed, World } from './world';
+import { checkCareerKey } from './shared/career/career.routes';
+import { checkToken } from './shared/tokens';
+import { Refusal, type Seed, World } from './shared/world';
 
 declare module 'fastify' {
   interface FastifyRequest {
@@ -29,6 +29,8 @@ export interface ServerOptions {
   withControls?: boolean;
   /** In place of those of the sample company. */
   seeds?: Seed[];
+  /** Lets a test answer for records that no feature knows. */
+  beforeRoutes?: (server: FastifyInstance) => void;
 }
 
 export interface SampleServer {
@@ -60,7 +62,8 @@ export async function startSampleServer(options: ServerOptions = {}): Promise<Sa
   server.addHook('onRequest', letOtherAddressIn);
   if (withControls) controls(server, context);
   server.addHook('onRequest', async request => checkToken(request));
-  answerForSpecimens(server);
+  server.addHook('onRequest', checkCareerKey);
+  options.beforeRoutes?.(server);
   server.setErrorHandler((error, _request, reply) => {
     const statusCode = error instanceof Refusal ? error.statusCode : ((error as { statusCode?: number }).statusCode ?? 500);
     if (statusCode === 500) console.error(error);

@@ -2,11 +2,11 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type { EmployeeInfo } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
-import { card, cardOrNull, type SamplePerson } from '../people';
-import { portrait } from '../pictures';
-import { secondarySupervisorsOf, supervisorOf } from '../rights';
-import { renewTokens, selfOf, signOut } from '../tokens';
-import { Refusal, type World } from '../world';
+import { card, cardOrNull, type SamplePerson } from '../shared/people';
+import { portrait } from '../shared/pictures';
+import { secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import { renewTokens, selfOf, signOut } from '../shared/tokens';
+import { Refusal, type World } from '../shared/world';
 
 const languages = [
   ['en_US', 'English'],

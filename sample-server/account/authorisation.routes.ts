@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { address } from '../../src/app/core/server/address';
 import type { AuthConfigEntry } from '../../src/app/features/account/login/login.rules';
-import { Refusal } from '../world';
+import { Refusal } from '../shared/world';
 import { newCode } from './sign-in.state';
 
 const answerPath = '/epms/noAuth/signOn';

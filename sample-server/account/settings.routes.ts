@@ -6,12 +6,12 @@ import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
-import { files } from '../files';
-import { card, cardOrNull, type SamplePerson } from '../people';
-import { dateText } from '../programs';
-import { allow, mayRead, secondarySupervisorsOf, supervisorOf, verifierOf } from '../rights';
-import { actFor, selfOf } from '../tokens';
-import { Refusal, state, type World } from '../world';
+import { files } from '../shared/files';
+import { card, cardOrNull, type SamplePerson } from '../shared/people';
+import { dateText } from '../shared/programs';
+import { allow, mayRead, secondarySupervisorsOf, supervisorOf, verifierOf } from '../shared/rights';
+import { actFor, selfOf } from '../shared/tokens';
+import { Refusal, state, type World } from '../shared/world';
 
 const kinds = ['Tasks', 'Reviews', 'Feedback', 'Kudos', 'Announcements', 'Missions', 'Comments'];
 const quietAtFirst = ['Missions'];

@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
-import { addressOf, wantsOneTimePassword } from '../addresses';
-import type { SamplePerson } from '../people';
-import { issueTokens } from '../tokens';
-import { Refusal } from '../world';
+import { addressOf, wantsOneTimePassword } from '../shared/addresses';
+import type { SamplePerson } from '../shared/people';
+import { issueTokens } from '../shared/tokens';
+import { Refusal } from '../shared/world';
 import { authorisationRoutes } from './authorisation.routes';
 import { signIns, takeCode } from './sign-in.state';
 import { signUpRoutes } from './sign-up.routes';

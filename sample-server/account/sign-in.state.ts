@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AuthConfigEntry } from '../../src/app/features/account/login/login.rules';
-import type { SamplePerson } from '../people';
-import { Refusal, state, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { Refusal, state, type World } from '../shared/world';
 
 export const signIns = state(world => ({
   /** Ways to sign in besides the password. The company has none until somebody sets them. */

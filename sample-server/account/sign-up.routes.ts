@@ -4,9 +4,9 @@ import { contactSupportPath } from '../../src/app/features/account/contact-suppo
 import type { SupportRequest } from '../../src/app/features/account/contact-support/contact-support.provider';
 import { profileFormPath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
-import { addressOf } from '../addresses';
-import { everyone, type SamplePerson } from '../people';
-import { Refusal, state } from '../world';
+import { addressOf } from '../shared/addresses';
+import { everyone, type SamplePerson } from '../shared/people';
+import { Refusal, state } from '../shared/world';
 import { newCode, signIns, takeCode } from './sign-in.state';
 
 /** What people say of themselves, by the names of the fields. */

@@ -8,7 +8,7 @@ import type {
   DimensionValuesRequest,
   DrillRequest,
 } from '../../src/app/features/analytics/data/filter.records';
-import { found } from '../world';
+import { found } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer, measureRecord, versionsOf } from './answers';
 import { dimensions, levelById, measures, ratingScale } from './cube';

@@ -1,7 +1,7 @@
 import type { InsightPage, InsightSection } from '../../src/app/features/analytics/insights/insight.records';
-import { pdf } from '../pdf';
-import { day } from '../time';
-import type { World } from '../world';
+import { pdf } from '../shared/pdf';
+import { day } from '../shared/time';
+import type { World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { levels, measures } from './cube';

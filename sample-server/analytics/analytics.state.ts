@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { SamplePerson } from '../people';
-import { found, Refusal, state, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { found, Refusal, state, type World } from '../shared/world';
 import { seededDashboards } from './dashboards.seed';
 import { type Dashboard, place, type PlacedWidget } from './widgets';
 

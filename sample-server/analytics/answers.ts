@@ -10,7 +10,7 @@ import {
   type pageSection,
   type SectionContent,
 } from '../../src/app/features/analytics/data/section.records';
-import { Refusal } from '../world';
+import { Refusal } from '../shared/world';
 import type { CubeMeasure, Level } from './cube';
 import { cellOf, type Group, groupBy, memberRecord, select, type Slice } from './query';
 import { describe, kindOf, type PlacedWidget, shownMeasures } from './widgets';

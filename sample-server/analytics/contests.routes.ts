@@ -3,8 +3,8 @@ import { contestPaths as paths } from '../../src/app/features/analytics/contests
 import type { ContestEntry, DateLevel, RewardRule } from '../../src/app/features/analytics/contests/contest.records';
 import type { TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
-import type { SamplePerson } from '../people';
-import { found, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { found, type World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { measureRecord } from './answers';
 import { contest, teamColumns } from './contests.seed';

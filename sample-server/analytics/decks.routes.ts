@@ -8,9 +8,9 @@ import type {
   DeckUserAuth,
 } from '../../src/app/features/analytics/decks/deck.records';
 import { deckNameProblem, fileNameProblem, largestFile, validType } from '../../src/app/features/analytics/decks/deck.rules';
-import { card } from '../people';
-import { allow } from '../rights';
-import { Refusal, type World } from '../world';
+import { card } from '../shared/people';
+import { allow } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import { valuesOf } from './values';
 import { decks, isDeckAdmin, type StoredDeck } from './decks.state';
 

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { files, type KeptFile } from '../files';
-import type { SamplePerson } from '../people';
-import { allow } from '../rights';
-import { found, Refusal, state, type World } from '../world';
+import { files, type KeptFile } from '../shared/files';
+import type { SamplePerson } from '../shared/people';
+import { allow } from '../shared/rights';
+import { found, Refusal, state, type World } from '../shared/world';
 
 export interface StoredFile {
   id: number;

@@ -3,7 +3,7 @@ import writeExcelFile from 'write-excel-file/node';
 import type { DashboardRequest } from '../../src/app/features/analytics/data/filter.records';
 import { readConfig } from '../../src/app/features/analytics/data/section.rules';
 import { exportPaths as paths } from '../../src/app/features/analytics/export/export.paths';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { decks } from './decks.state';

@@ -5,8 +5,8 @@ import type { pageSection } from '../../src/app/features/analytics/data/section.
 import { insightPaths as paths } from '../../src/app/features/analytics/insights/insight.paths';
 import type { InsightSnapshot, PollResponse } from '../../src/app/features/analytics/insights/insight.records';
 import { hub } from '../hub/hub.state';
-import { allow } from '../rights';
-import { found, Refusal } from '../world';
+import { allow } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { insightNews, invitations } from './insights.state';

@@ -1,7 +1,7 @@
 import type { InsightPage, InsightReference, PollOption } from '../../src/app/features/analytics/insights/insight.records';
 import { threads } from '../hub/threads';
-import type { SamplePerson } from '../people';
-import { state, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 
 export interface SentInsight {
   snapshotId: number;

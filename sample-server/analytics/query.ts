@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import type { DateValue, DimensionFilterEntry, TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { DataRecord, MeasureCell } from '../../src/app/features/analytics/data/section.records';
-import { Refusal } from '../world';
+import { Refusal } from '../shared/world';
 import { type CubeMeasure, type Level, levelById, type Member, ratingScale, startOfMonths, startOfWeek } from './cube';
 import { type Fact, factsUpTo } from './facts';
 

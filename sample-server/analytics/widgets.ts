@@ -6,7 +6,7 @@ import type {
   SectionConfig,
   SectionContent,
 } from '../../src/app/features/analytics/data/section.records';
-import type { SamplePerson } from '../people';
+import type { SamplePerson } from '../shared/people';
 import type { CubeMeasure, Level } from './cube';
 import type { Slice } from './query';
 

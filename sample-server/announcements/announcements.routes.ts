@@ -3,14 +3,14 @@ import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths
 import { announcementPaths as paths } from '../../src/app/features/announcements/announcement.paths';
 import type { AnnouncementData, AnnouncementFile, PostAnswer } from '../../src/app/features/announcements/announcement.records';
 import { embedAddress } from '../../src/app/ui/media/embed-address';
-import { files } from '../files';
-import { groups } from '../groups';
+import { files } from '../shared/files';
+import { groups } from '../shared/groups';
 import { missionToPostIn } from '../missions/access';
 import { postAnnouncement } from '../missions/feed';
-import type { SamplePerson } from '../people';
-import { allow, isHR, needs } from '../rights';
-import { day } from '../time';
-import { found, Refusal, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { allow, isHR, needs } from '../shared/rights';
+import { day } from '../shared/time';
+import { found, Refusal, type World } from '../shared/world';
 import { type Announcement, publish, scheduled } from './announcements.state';
 
 const pictureTypes = ['jpg', 'jpeg'];

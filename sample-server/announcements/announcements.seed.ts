@@ -1,8 +1,8 @@
-import { files } from '../files';
-import { pdf } from '../pdf';
-import { announcements } from '../specimens/work.posts';
-import { hour } from '../time';
-import type { World } from '../world';
+import { files } from '../shared/files';
+import { pdf } from '../shared/pdf';
+import { announcements } from '../../e2e/specimens/work.posts';
+import { hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { publish } from './announcements.state';
 
 export function seedAnnouncements(world: World) {

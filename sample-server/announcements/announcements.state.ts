@@ -2,8 +2,8 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { NewThread } from '../hub/hub.state';
 import { threads } from '../hub/threads';
-import { card, type SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 import { momentsOf, type Timetable } from './timetable';
 
 export interface Announcement {

@@ -8,10 +8,10 @@ import type {
   CheckInSubmission,
 } from '../../src/app/features/check-ins/check-in.records';
 import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { hub, stillThere } from '../hub/hub.state';
-import { allow, mayRead, needs, readable, supervisorOf } from '../rights';
-import { found, Refusal } from '../world';
+import { allow, mayRead, needs, readable, supervisorOf } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import {
   type CheckIn,
   checkInCards,

@@ -1,11 +1,11 @@
 import { followUpsOf, optionsOf } from '../../src/app/features/check-ins/answers/answers.rules';
 import { reasons, writeUsefulness } from '../../src/app/features/check-ins/usefulness/usefulness.rules';
-import { pdf } from '../pdf';
-import type { SamplePerson } from '../people';
-import { period } from '../programs';
-import { supervisorOf } from '../rights';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { pdf } from '../shared/pdf';
+import type { SamplePerson } from '../shared/people';
+import { period } from '../shared/programs';
+import { supervisorOf } from '../shared/rights';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { ask, type CheckIn, isByOwner, openDraft, publish, sendBack, submit } from './check-ins.state';
 import { plans } from './plans';
 import { checkedRatings, write } from './writing';

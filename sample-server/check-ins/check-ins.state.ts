@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import type { CheckInAnswer, UsefulnessAnswer } from '../../src/app/features/check-ins/check-in.records';
-import type { KeptFile } from '../files';
+import type { KeptFile } from '../shared/files';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { checkInProgram, dateText, type Period, thisYear } from '../programs';
-import { supervisorOf } from '../rights';
-import { Refusal, state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { checkInProgram, dateText, type Period, thisYear } from '../shared/programs';
+import { supervisorOf } from '../shared/rights';
+import { Refusal, state, type World } from '../shared/world';
 import { type Plan, plans } from './plans';
 
 export interface CheckIn {

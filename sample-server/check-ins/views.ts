@@ -8,9 +8,9 @@ import type {
   CheckInTeamMember,
   PublishedCheckIn,
 } from '../../src/app/features/check-ins/check-in.records';
-import { card, type SamplePerson } from '../people';
-import { isHR } from '../rights';
-import type { World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { isHR } from '../shared/rights';
+import type { World } from '../shared/world';
 import { type CheckIn, checkIns, isByOwner, isOpen, programOf, reviewerOf } from './check-ins.state';
 
 const responseDate = (checkIn?: CheckIn) => (checkIn?.submittedOn ? today(checkIn.submittedOn) : null);

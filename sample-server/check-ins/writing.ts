@@ -6,8 +6,8 @@ import type {
   UsefulnessAnswer,
 } from '../../src/app/features/check-ins/check-in.records';
 import { readUsefulness, validateFeedBackRating } from '../../src/app/features/check-ins/usefulness/usefulness.rules';
-import { files } from '../files';
-import { Refusal, type World } from '../world';
+import { files } from '../shared/files';
+import { Refusal, type World } from '../shared/world';
 import { type CheckIn, isByOwner } from './check-ins.state';
 
 const mostFiles = 5;

@@ -12,9 +12,9 @@ import type {
   PointsPage,
 } from '../../src/app/core/records/coach-in';
 import { logPaths } from '../../src/app/features/coaching/logs/logs.paths';
-import { card, named } from '../people';
-import { needs } from '../rights';
-import { Refusal } from '../world';
+import { card, named } from '../shared/people';
+import { needs } from '../shared/rights';
+import { Refusal } from '../shared/world';
 import { answer, peopleOf, record, summaryOf, talkOf, talksOf, talkThreads } from './coaching.state';
 import { logCall, logMeeting, type SentLog } from './logs';
 import { points } from './points';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { answer, invite, newTalk, report } from './coaching.state';
 import { logCall, logMeeting } from './logs';
 

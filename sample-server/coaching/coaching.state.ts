@@ -1,13 +1,13 @@
 import type { CoachIn, CoachInSummary, CoachInToPost, InviteeGroup } from '../../src/app/core/records/coach-in';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { hub } from '../hub/hub.state';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
-import { asMarkup } from '../markup';
-import { card, type SamplePerson } from '../people';
-import { allow } from '../rights';
-import { found, Refusal, state, type World } from '../world';
+import { asMarkup } from '../shared/markup';
+import { card, type SamplePerson } from '../shared/people';
+import { allow } from '../shared/rights';
+import { found, Refusal, state, type World } from '../shared/world';
 import { check, coachInFields } from './templates';
 
 interface Answer {

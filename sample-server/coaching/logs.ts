@@ -1,8 +1,8 @@
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import { threads } from '../hub/threads';
-import { card, type SamplePerson } from '../people';
-import { secondarySupervisorsOf, supervisorOf } from '../rights';
-import type { World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import type { World } from '../shared/world';
 import { keepPhotos, type Photo } from './coaching.state';
 import { callLogFields, check, meetingLogFields } from './templates';
 

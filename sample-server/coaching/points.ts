@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { PointsEntry } from '../../src/app/core/records/coach-in';
-import { card, type SamplePerson } from '../people';
-import type { World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { peopleOf, talksOf, talkThreads } from './coaching.state';
 
 /** By the share of the team that was coached. */

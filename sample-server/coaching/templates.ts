@@ -1,5 +1,5 @@
 import type { FormField } from '../../src/app/core/records/form-field';
-import { Refusal } from '../world';
+import { Refusal } from '../shared/world';
 
 const text = (fieldName: string, maxLength: number, isMandatory = true): FormField => ({
   fieldName,

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { FeedbackQuestionnaire, InvitationStatus, QuestionnaireResponse } from '../../src/app/core/records/feedback';
-import { card } from '../people';
-import { found, Refusal } from '../world';
+import { card } from '../shared/people';
+import { found, Refusal } from '../shared/world';
 import type { Invitation } from './feedback.state';
 import type { Operations } from './operations';
 import { commentCategories, commentsTitleId, optionOf, questions } from './questionnaire';

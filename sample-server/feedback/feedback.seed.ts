@@ -1,10 +1,10 @@
 import type { FeedbackAnswer, Outsider } from '../../src/app/core/records/feedback';
 import { hub } from '../hub/hub.state';
-import type { SamplePerson } from '../people';
-import { dateText, feedbackProgram, thisYear } from '../programs';
-import { supervisorOf } from '../rights';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { dateText, feedbackProgram, thisYear } from '../shared/programs';
+import { supervisorOf } from '../shared/rights';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { type Invitation, type Network, type Round } from './feedback.state';
 import { commentCategories, questionOf } from './questionnaire';
 import { accept, add, begin, chooserOf, emptyAnswers, end, send, store, submit, suggest } from './steps';

@@ -7,10 +7,10 @@ import type {
   Invitee,
   Outsider,
 } from '../../src/app/core/records/feedback';
-import { card, type SamplePerson } from '../people';
-import type { Program } from '../programs';
-import { supervisorOf } from '../rights';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import type { Program } from '../shared/programs';
+import { supervisorOf } from '../shared/rights';
+import { state, type World } from '../shared/world';
 
 /** One run of a feedback program. */
 export interface Round extends Program {

@@ -1,6 +1,6 @@
 import type { CommentGroup, Competency360, FeedbackAnswer, ResultCategory } from '../../src/app/core/records/feedback';
-import type { SamplePerson } from '../people';
-import type { World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { type Invitation, isSubmitted, type Network, networks } from './feedback.state';
 import { commentCategories, maxScore, type Question, questions, scoreOf } from './questionnaire';
 import { commentIn } from './steps';

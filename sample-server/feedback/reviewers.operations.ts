@@ -1,9 +1,9 @@
 import type { FastifyRequest } from 'fastify';
 import type { Subject, SubjectSheet } from '../../src/app/core/clients/competency.operations';
 import type { Circle, CountSummary, Invitee, Outsider } from '../../src/app/core/records/feedback';
-import { card, named, type SamplePerson } from '../people';
-import { allow, readable } from '../rights';
-import { found, Refusal } from '../world';
+import { card, named, type SamplePerson } from '../shared/people';
+import { allow, readable } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import {
   countedFor,
   type Invitation,

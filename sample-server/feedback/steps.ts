@@ -2,9 +2,9 @@ import type { FeedbackAnswer, Outsider, QuestionnaireResponse } from '../../src/
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { hrOf, supervisorOf } from '../rights';
-import { Refusal, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { hrOf, supervisorOf } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import {
   type Invitation,
   isAsked,

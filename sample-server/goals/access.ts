@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { reviews } from '../reviews/reviews.state';
 import { reviewNews } from '../reviews/steps';
-import { allow, readable, supervisorOf } from '../rights';
+import { allow, readable, supervisorOf } from '../shared/rights';
 import { goals, isWithApprover, isWithOwner, type Sheet } from './goals.state';
 import { sheetNews } from './steps';
 

@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import type { Kpi, ScorecardSubordinate } from '../../src/app/core/records/scorecard';
-import { card } from '../people';
-import { allow, supervisorOf } from '../rights';
-import { Refusal } from '../world';
+import { card } from '../shared/people';
+import { allow, supervisorOf } from '../shared/rights';
+import { Refusal } from '../shared/world';
 import { kpiUnder, pathOf, readableSheet } from './access';
 import { brokenLimits, hasEnoughSkills } from './limits';
 import { approvalTypes, approve, sendBackToApprover, sendBackToOwner, sheetCards, verificationTypes, verify } from './steps';

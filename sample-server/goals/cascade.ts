@@ -1,8 +1,8 @@
 import type { KpiBody, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
 import type { CascadeAction, CascadeType } from '../../src/app/core/records/scorecard';
-import type { SamplePerson } from '../people';
-import { allow, secondarySupervisorsOf, supervisorOf } from '../rights';
-import { found, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import { found, type World } from '../shared/world';
 import { scales } from './catalogue';
 import { goals, type KpiFields, type Sheet, type StoredKpi } from './goals.state';
 import { asOption, fieldsOf, filledForm, fixedBy, kindOf, objectionTo, targetOf } from './kpi-forms';

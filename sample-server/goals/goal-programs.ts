@@ -1,4 +1,4 @@
-import { growthProgram } from '../programs';
+import { growthProgram } from '../shared/programs';
 import type { GoalProgram } from './catalogue';
 
 const rules = {

@@ -7,9 +7,9 @@ import type {
   SkillType,
   TargetType,
 } from '../../src/app/core/records/scorecard';
-import type { KeptFile } from '../files';
-import type { SamplePerson } from '../people';
-import { found, state, type World } from '../world';
+import type { KeptFile } from '../shared/files';
+import type { SamplePerson } from '../shared/people';
+import { found, state, type World } from '../shared/world';
 import type { GoalProgram } from './catalogue';
 
 /** What was reached in one period: a number, a day or words. `null` is "not available". */

@@ -3,8 +3,8 @@ import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setti
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { GroupKpiBody, KpiBody, KpiSkeleton, MasterScale } from '../../src/app/core/records/kpi-skeleton';
 import { isQualitative } from '../../src/app/core/records/scorecard';
-import { allow } from '../rights';
-import { found } from '../world';
+import { allow } from '../shared/rights';
+import { found } from '../shared/world';
 import { editableSheet, kpiUnder, pathOf, readableSheet } from './access';
 import { linkOf, offeredKpi, resetChoices, resetTaken } from './cascade';
 import { periodsOf, scales, strategies } from './catalogue';

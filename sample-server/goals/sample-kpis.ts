@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { World } from '../world';
+import type { World } from '../shared/world';
 import { periodsOf, scales, strategies, units } from './catalogue';
 import { goals, type KpiFields, type Sheet } from './goals.state';
 

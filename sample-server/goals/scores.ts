@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { dna, isQualitative } from '../../src/app/core/records/scorecard';
-import type { SamplePerson } from '../people';
-import type { World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { monthId, periodsOf } from './catalogue';
 import { childrenOf, goals, type Sheet, type StoredKpi, topKpis } from './goals.state';
 

@@ -9,10 +9,10 @@ import {
   type ScorecardPerspective,
   type ScorecardState,
 } from '../../src/app/core/records/scorecard';
-import { card, type SamplePerson } from '../people';
-import { dateText } from '../programs';
-import { secondarySupervisorsOf, supervisorOf, verifierOf } from '../rights';
-import type { World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { dateText } from '../shared/programs';
+import { secondarySupervisorsOf, supervisorOf, verifierOf } from '../shared/rights';
+import type { World } from '../shared/world';
 import { frequencies, perspectives, scales, strategies, themes, units } from './catalogue';
 import { childrenOf, goals, isWithApprover, type Sheet, type Stage, type StoredKpi, topKpis } from './goals.state';
 import { totalsOf } from './limits';

@@ -4,9 +4,9 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
 import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
 import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
-import { card, type SamplePerson } from '../people';
-import { allow } from '../rights';
-import { Refusal } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { allow } from '../shared/rights';
+import { Refusal } from '../shared/world';
 import { Conversation } from './comments.state';
 import { hub, ownThread } from './hub.state';
 

@@ -1,6 +1,6 @@
 import type { HubThread } from '../../src/app/core/records/hub';
-import { card, type SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 import type { Hub } from './hub.state';
 import { asShare } from './sharing.state';
 

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
-import { groups } from '../groups';
-import { card, type SamplePerson } from '../people';
-import type { World } from '../world';
+import { groups } from '../shared/groups';
+import { card, type SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { hub } from './hub.state';
 
 /** The user's team, the groups, and the people of a thread. */

@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
-import type { SamplePerson } from '../people';
-import { Refusal, state } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { Refusal, state } from '../shared/world';
 
 /** Versions of the app: older than the first is turned away, older than the second is told of the new one. */
 export const appVersions = state(() => ({ least: '1.0.0', newest: '1.0.0' }));

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
 import type { HubFeedPage, HubQuickFilter, HubThread } from '../../src/app/core/records/hub';
-import { allow } from '../rights';
+import { allow } from '../shared/rights';
 import { hub, ownThread } from './hub.state';
 
 export function hubRoutes(server: FastifyInstance) {

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify';
 import type { HubTask, HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
-import type { SamplePerson } from '../people';
-import { mayRead } from '../rights';
-import { day } from '../time';
-import { found, state, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { mayRead } from '../shared/rights';
+import { day } from '../shared/time';
+import { found, state, type World } from '../shared/world';
 
 export type NewThread = Omit<HubThread, 'id' | 'createdOn'> & { id?: number; createdOn?: number };
 export type NewTask = Omit<HubTask, 'threadGroupId' | 'createdOn'> & { createdOn?: number };

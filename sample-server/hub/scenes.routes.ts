@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { pdf } from '../pdf';
+import { pdf } from '../shared/pdf';
 import { scene } from './scenes';
 
 /** Pictures and documents for seeds, made from their names. */

@@ -1,9 +1,9 @@
 import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
-import { groups } from '../groups';
-import type { SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { groups } from '../shared/groups';
+import type { SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 
 /** With whom each person shared last, newest first. */
 export const recentlySharedWith = state(() => new Map<number, SamplePerson[]>());

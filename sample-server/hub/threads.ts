@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { HubThread } from '../../src/app/core/records/hub';
-import type { SamplePerson } from '../people';
-import { found, state, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { found, state, type World } from '../shared/world';
 import { hub, type NewThread, type Readers } from './hub.state';
 
 /** The things to know about one kind of record. */

@@ -1,6 +1,6 @@
 import type { HubTask } from '../../src/app/core/records/hub';
-import { card, type SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 import { hub, type NewTask, stillThere } from './hub.state';
 
 type Fields = Omit<NewTask, 'type'>;

@@ -1,9 +1,9 @@
 import type { KudosToPost } from '../../src/app/core/records/kudos';
-import { groups } from '../groups';
-import { asMarkup } from '../markup';
-import type { SamplePerson } from '../people';
-import { needs } from '../rights';
-import { Refusal, type World } from '../world';
+import { groups } from '../shared/groups';
+import { asMarkup } from '../shared/markup';
+import type { SamplePerson } from '../shared/people';
+import { needs } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import { announce, type Praise } from './kudos.state';
 
 const badges = {

@@ -4,12 +4,12 @@ import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
 import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
 import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
-import { groups } from '../groups';
+import { groups } from '../shared/groups';
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
-import { card, named, type SamplePerson } from '../people';
-import { needs } from '../rights';
-import { found, type World } from '../world';
+import { card, named, type SamplePerson } from '../shared/people';
+import { needs } from '../shared/rights';
+import { found, type World } from '../shared/world';
 import { badgesFor, banners, give, praiseOf } from './giving';
 import { allPraise, kudosFor, praiseThreads } from './kudos.state';
 

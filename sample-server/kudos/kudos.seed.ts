@@ -1,5 +1,5 @@
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { badgesFor, give } from './giving';
 
 const given: [from: string, to: string[], badge: string, ago: number, words: string][] = [

@@ -2,8 +2,8 @@ import type { Kudos } from '../../src/app/core/records/kudos';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { NewThread } from '../hub/hub.state';
 import { threads } from '../hub/threads';
-import { card, type SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 
 export interface Praise extends Pick<Kudos, 'badge' | 'banner' | 'content' | 'reason' | 'competencyTitle'> {
   id: number;

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
-import { allow } from '../rights';
-import { found, Refusal } from '../world';
+import { allow } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import { isInside, isRunning, type Mission, missions, runs, tasksOf } from './missions.state';
 
 export const idIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);

@@ -3,8 +3,8 @@ import type { Risk } from '../../src/app/features/missions/mission.records';
 import { hub, type NewThread } from '../hub/hub.state';
 import { threads } from '../hub/threads';
 import { announce, type Praise, praiseThreads } from '../kudos/kudos.state';
-import { card, type SamplePerson } from '../people';
-import type { World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { check, isInside, isText, type Mission, teamOf } from './missions.state';
 
 /** What has happened inside a mission. It is in nobody's hub. */

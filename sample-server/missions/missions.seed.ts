@@ -1,6 +1,6 @@
 import type { MissionPayload } from '../../src/app/features/missions/mission.records';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { dayIn, type Mission } from './missions.state';
 import { seedPaperless } from './paperless.seed';
 import { addMembers, apply, decline, deleteMission, invite, publish, update } from './team';

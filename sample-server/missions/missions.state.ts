@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type * as Sent from '../../src/app/features/missions/mission.records';
-import type { KeptFile } from '../files';
-import type { SamplePerson } from '../people';
-import { Refusal, state, type World } from '../world';
+import type { KeptFile } from '../shared/files';
+import type { SamplePerson } from '../shared/people';
+import { Refusal, state, type World } from '../shared/world';
 
 export interface Mission extends Required<Pick<Sent.Mission, 'id' | 'name' | 'description' | 'startDate' | 'endDate'>> {
   applicationDueDate?: string;

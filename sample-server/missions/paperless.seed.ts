@@ -1,7 +1,7 @@
-import { files } from '../files';
-import { pdf } from '../pdf';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { files } from '../shared/files';
+import { pdf } from '../shared/pdf';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { postAnnouncement, postKudos, postRisk } from './feed';
 import { dayIn, type Mission } from './missions.state';
 import { createStages, createTask, deleteStage, deleteTask, rateTask, say, updateStage, updateTask } from './work';

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
 import type { DocumentEntry, NewStage, NewTask, Status, TaskChange } from '../../src/app/features/missions/mission.records';
-import { allow } from '../rights';
-import { found } from '../world';
+import { allow } from '../shared/rights';
+import { found } from '../shared/world';
 import { idIn, missionToChange, ownMission, stageIn, taskIn } from './access';
 import { answering } from './answer';
 import { takeOut } from './missions.state';

@@ -1,11 +1,11 @@
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import type { MissionChange, MissionPayload } from '../../src/app/features/missions/mission.records';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { allow, needs } from '../rights';
-import { Refusal, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { allow, needs } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import {
   type Application,
   check,

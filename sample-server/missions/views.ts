@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type * as Sent from '../../src/app/features/missions/mission.records';
-import { files, type KeptFile } from '../files';
-import { card, type SamplePerson } from '../people';
-import type { World } from '../world';
+import { files, type KeptFile } from '../shared/files';
+import { card, type SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { isRunning, type Message, type Mission, runs, type Stage, type Task, tasksOf } from './missions.state';
 import { rightsTo, takesTasks } from './work';
 

@@ -7,11 +7,11 @@ import type {
   Status,
   TaskChange,
 } from '../../src/app/features/missions/mission.records';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { hub } from '../hub/hub.state';
-import type { SamplePerson } from '../people';
-import { allow } from '../rights';
-import { found, type World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { allow } from '../shared/rights';
+import { found, type World } from '../shared/world';
 import { putIntoFeed } from './feed';
 import {
   check,

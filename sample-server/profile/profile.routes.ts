@@ -10,11 +10,11 @@ import { goals } from '../goals/goals.state';
 import { goodColour, scoreOfYear } from '../goals/scores';
 import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
-import { card, cardOrNull, type SamplePerson } from '../people';
-import { thisYear } from '../programs';
-import { report } from '../report';
-import { readable, verifierOf } from '../rights';
-import type { World } from '../world';
+import { card, cardOrNull, type SamplePerson } from '../shared/people';
+import { thisYear } from '../shared/programs';
+import { report } from '../shared/report';
+import { readable, verifierOf } from '../shared/rights';
+import type { World } from '../shared/world';
 
 const pageSize = 5;
 

@@ -1,7 +1,7 @@
-import { careerOf } from '../career/career.state';
-import { places } from '../career/catalogue';
-import type { SamplePerson } from '../people';
-import type { World } from '../world';
+import { careerOf } from '../shared/career/career.state';
+import { places } from '../shared/career/catalogue';
+import type { SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { languages, universities } from './resume';
 
 const subjects: Record<string, string> = { Product: 'Design', People: 'Psychology', Operations: 'Engineering' };

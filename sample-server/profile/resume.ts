@@ -1,9 +1,9 @@
 import { levelStyle, lowestLevel } from '../../src/app/core/career/proficiency';
-import { type Career, careerOf, preference, skillOf } from '../career/career.state';
-import { skillNames, skillType } from '../career/catalogue';
-import { keepSkills } from '../career/skills.steps';
-import type { SamplePerson } from '../people';
-import type { World } from '../world';
+import { type Career, careerOf, preference, skillOf } from '../shared/career/career.state';
+import { skillNames, skillType } from '../shared/career/catalogue';
+import { keepSkills } from '../skills/skills.steps';
+import type { SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 
 export const universities = [
   'Baltic School of Design',

@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import { pathOf, sharedSheet } from '../goals/access';
-import type { SamplePerson } from '../people';
-import { allow, mayRead } from '../rights';
-import { found, Refusal } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { allow, mayRead } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import { type Review, reviews } from './reviews.state';
 import { reviewCards, reviewNews } from './steps';
 

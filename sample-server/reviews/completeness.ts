@@ -1,4 +1,4 @@
-import type { World } from '../world';
+import type { World } from '../shared/world';
 import { takesValues } from './kpi-views';
 import { categoriesFor, questionsIn } from './questions';
 import { remarksOn, type Review } from './reviews.state';

@@ -9,14 +9,14 @@ import type {
   SatisfactionAnswer,
   SystemKpiAttachment,
 } from '../../src/app/features/reviews/review.records';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { kpiUnder, pathOf, readableSheet } from '../goals/access';
 import { achievementOf, actualOf, periodAt } from '../goals/scores';
-import { pdf } from '../pdf';
-import { card } from '../people';
-import { allow, readable } from '../rights';
-import { sheet as workbook } from '../sheet';
-import { found, Refusal } from '../world';
+import { pdf } from '../shared/pdf';
+import { card } from '../shared/people';
+import { allow, readable } from '../shared/rights';
+import { sheet as workbook } from '../shared/sheet';
+import { found, Refusal } from '../shared/world';
 import { held, reviewOfSnapshot, starsIn, viewerOf } from './access';
 import { questionsTo } from './kpi-feedback';
 import { shownSheetOf } from './kpi-views';

@@ -8,13 +8,13 @@ import type {
   SubmittedKpiFeedback,
 } from '../../src/app/features/reviews/kpi-feedback/kpi-feedback.records';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
-import { files } from '../files';
+import { files } from '../shared/files';
 import { pathOf } from '../goals/access';
 import type { StoredKpi } from '../goals/goals.state';
 import { entryOf, scoredPerspectives } from '../goals/views';
-import { card } from '../people';
-import { allow, readable } from '../rights';
-import { found, Refusal } from '../world';
+import { card } from '../shared/people';
+import { allow, readable } from '../shared/rights';
+import { found, Refusal } from '../shared/world';
 import { held, starsIn } from './access';
 import { askColleagues, giveFeedback, questionsTo } from './kpi-feedback';
 import { ownSheetOf, type Review, reviews } from './reviews.state';

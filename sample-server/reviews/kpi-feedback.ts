@@ -2,8 +2,8 @@ import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import type { StoredKpi } from '../goals/goals.state';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { state, type World } from '../shared/world';
 import type { KpiFeedback, Review } from './reviews.state';
 
 /** A colleague's view of one KPI, which has been asked for and not yet given. */

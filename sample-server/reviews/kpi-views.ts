@@ -4,8 +4,8 @@ import { periodsOf } from '../goals/catalogue';
 import { goals, type Sheet, type StoredKpi } from '../goals/goals.state';
 import { periodAt, sum } from '../goals/scores';
 import { entryOf, scoredPerspectives } from '../goals/views';
-import type { SamplePerson } from '../people';
-import type { World } from '../world';
+import type { SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { ownSheetOf, remarksOn, type Review, reviewedSheetOf } from './reviews.state';
 
 export const addsUp = (kpi: StoredKpi) => !!kpi.targetAddsUp && kpi.kpiType === 'MEASURE' && !kpi.isTextKpi;

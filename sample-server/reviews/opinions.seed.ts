@@ -1,8 +1,8 @@
-import { files } from '../files';
-import { pdf } from '../pdf';
-import { supervisorOf } from '../rights';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { files } from '../shared/files';
+import { pdf } from '../shared/pdf';
+import { supervisorOf } from '../shared/rights';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { askColleagues, giveFeedback, questionsTo } from './kpi-feedback';
 import { type Review, reviews } from './reviews.state';
 import { sayHowItWas } from './steps';

@@ -10,8 +10,8 @@ import type {
 } from '../../src/app/features/reviews/review.records';
 import { pathOf } from '../goals/access';
 import { periodAt } from '../goals/scores';
-import { allow, secondarySupervisorsOf, supervisorOf } from '../rights';
-import { found, Refusal, type World } from '../world';
+import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import { found, Refusal, type World } from '../shared/world';
 import { held, reviewBehind, reviewOfScorecard, reviewOfSnapshot, viewerOf } from './access';
 import { lacksComments, openQuestion } from './completeness';
 import { feedbackCards } from './kpi-feedback';

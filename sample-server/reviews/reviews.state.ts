@@ -1,8 +1,8 @@
 import type { CompetencyCommentField } from '../../src/app/features/reviews/review.records';
-import type { KeptFile } from '../files';
+import type { KeptFile } from '../shared/files';
 import type { Actual, Sheet, StoredKpi } from '../goals/goals.state';
-import type { SamplePerson } from '../people';
-import { found, state } from '../world';
+import type { SamplePerson } from '../shared/people';
+import { found, state } from '../shared/world';
 import type { Plan, Step } from './plans';
 import type { Asked } from './questions';
 

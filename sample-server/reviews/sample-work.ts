@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { files } from '../files';
+import { files } from '../shared/files';
 import type { StoredKpi } from '../goals/goals.state';
 import { periodAt } from '../goals/scores';
-import { pdf } from '../pdf';
-import type { World } from '../world';
+import { pdf } from '../shared/pdf';
+import type { World } from '../shared/world';
 import { takesValues } from './kpi-views';
 import { categoriesFor, questionsIn } from './questions';
 import { remarksOn, type Review, skillRemarks, type Stage } from './reviews.state';

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { dna } from '../../src/app/core/records/scorecard';
 import type { MobileKpiScoreHolder } from '../../src/app/features/reviews/review.records';
-import { files } from '../files';
+import { files } from '../shared/files';
 import type { Actual, StoredKpi } from '../goals/goals.state';
 import { actualOf, periodAt, sum } from '../goals/scores';
 import { recordActual } from '../goals/steps';
-import { allow } from '../rights';
-import { Refusal, type World } from '../world';
+import { allow } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import { addsUp, shownSheetOf, takesValues, wordsOf } from './kpi-views';
 import { remarksOn, type Review } from './reviews.state';
 import { monthsOf } from './views';

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import { pathOf } from '../goals/access';
-import { allow } from '../rights';
-import { Refusal, type World } from '../world';
+import { allow } from '../shared/rights';
+import { Refusal, type World } from '../shared/world';
 import { lacksComments, openQuestion } from './completeness';
 import type { Review } from './reviews.state';
 import { passOn, reviewCards } from './steps';

@@ -3,8 +3,8 @@ import { surveyPaths as paths } from '../../src/app/features/surveys/survey.path
 import type { SurveyQuestionnaire, SurveyResponse } from '../../src/app/features/surveys/survey.records';
 import { isMissing, longestText, optionsOf, repliesOf } from '../../src/app/features/surveys/survey.rules';
 import { stillThere } from '../hub/hub.state';
-import { card, named } from '../people';
-import { Refusal } from '../world';
+import { card, named } from '../shared/people';
+import { Refusal } from '../shared/world';
 import { type Invitation, invitations, surveyCards } from './surveys.state';
 
 export function surveyRoutes(server: FastifyInstance) {

@@ -1,6 +1,6 @@
 import type { Question } from '../../src/app/features/surveys/survey.records';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { invite } from './surveys.state';
 
 export function seedSurveys(world: World) {

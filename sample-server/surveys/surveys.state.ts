@@ -1,9 +1,9 @@
 import { todoTypes } from '../../src/app/core/records/type-codes';
 import type { Answer, Question } from '../../src/app/features/surveys/survey.records';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { isHR } from '../rights';
-import { state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { isHR } from '../shared/rights';
+import { state, type World } from '../shared/world';
 
 export interface Survey {
   name: string;

@@ -3,8 +3,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { taskPaths as paths } from '../../src/app/features/tasks/task.paths';
 import type { TaskActivity, TaskConfig } from '../../src/app/features/tasks/task.records';
-import { card, cardOrNull, named, type SamplePerson } from '../people';
-import { supervisorOf } from '../rights';
+import { card, cardOrNull, named, type SamplePerson } from '../shared/people';
+import { supervisorOf } from '../shared/rights';
 import {
   activitiesOf,
   approverOf,

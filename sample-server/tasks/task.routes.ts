@@ -8,10 +8,10 @@ import type {
   TaskViewerEntry,
   TaskViewerUpdate,
 } from '../../src/app/features/tasks/task.records';
-import { files } from '../files';
-import { card } from '../people';
-import { allow } from '../rights';
-import { found, Refusal, type World } from '../world';
+import { files } from '../shared/files';
+import { card } from '../shared/people';
+import { allow } from '../shared/rights';
+import { found, Refusal, type World } from '../shared/world';
 import {
   addViewer,
   approve,

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { wireDay } from '../../src/app/core/dates/days';
 import type { TaskPayload } from '../../src/app/features/tasks/task.records';
-import { pdf } from '../pdf';
-import type { SamplePerson } from '../people';
-import { day, hour } from '../time';
-import type { World } from '../world';
+import { pdf } from '../shared/pdf';
+import type { SamplePerson } from '../shared/people';
+import { day, hour } from '../shared/time';
+import type { World } from '../shared/world';
 import { approve, complete, create, markRead, rate, say, type StoredTask } from './tasks.state';
 
 export function seedTasks(world: World) {

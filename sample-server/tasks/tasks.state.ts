@@ -8,11 +8,11 @@ import type {
   TaskOwners,
   TaskPayload,
 } from '../../src/app/features/tasks/task.records';
-import { files, type KeptFile } from '../files';
+import { files, type KeptFile } from '../shared/files';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { allow, supervisorOf } from '../rights';
-import { found, Refusal, state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { allow, supervisorOf } from '../shared/rights';
+import { found, Refusal, state, type World } from '../shared/world';
 
 export interface StoredTask {
   id: number;

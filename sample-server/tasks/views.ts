@@ -11,9 +11,9 @@ import {
   type TaskStatus,
   type TemplateField,
 } from '../../src/app/features/tasks/task.records';
-import type { KeptFile } from '../files';
-import { card, type SamplePerson } from '../people';
-import type { World } from '../world';
+import type { KeptFile } from '../shared/files';
+import { card, type SamplePerson } from '../shared/people';
+import type { World } from '../shared/world';
 import { isParty, limits, mayRate, mayRemove, scoresOf, type StoredTask, subTasksOf } from './tasks.state';
 
 const fields: TemplateField[] = [

@@ -5,9 +5,9 @@ import {
   type SuccessionOperations,
   successionPath,
 } from '../../src/app/features/team/succession/succession.operations';
-import { named } from '../people';
-import { allow, needs, readable } from '../rights';
-import { found } from '../world';
+import { named } from '../shared/people';
+import { allow, needs, readable } from '../shared/rights';
+import { found } from '../shared/world';
 import { candidatesFor, nominate, positions } from './succession.state';
 import { detailsOf, nomineeOf, positionOf, yearsOf } from './succession.views';
 

@@ -1,9 +1,9 @@
 import { todoTypes } from '../../src/app/core/records/type-codes';
 import { type Nomination, periods } from '../../src/app/features/team/succession/succession.operations';
 import { todos } from '../hub/todos';
-import { card, type SamplePerson } from '../people';
-import { allow, hrOf, leads } from '../rights';
-import { Refusal, state, type World } from '../world';
+import { card, type SamplePerson } from '../shared/people';
+import { allow, hrOf, leads } from '../shared/rights';
+import { Refusal, state, type World } from '../shared/world';
 
 /** A position that must not stay empty, and who could take it over. */
 export interface Position {

@@ -6,13 +6,13 @@ import {
   type NomineeDetails,
   type TalentYear,
 } from '../../src/app/features/team/succession/succession.operations';
-import { careerOf, roleTitle } from '../career/career.state';
+import { careerOf, roleTitle } from '../shared/career/career.state';
 import { resultsOf } from '../feedback/results';
 import { scoreOfYear } from '../goals/scores';
-import { card, type SamplePerson } from '../people';
+import { card, type SamplePerson } from '../shared/people';
 import { scoreOf } from '../profile/profile.routes';
-import { thisYear } from '../programs';
-import type { World } from '../world';
+import { thisYear } from '../shared/programs';
+import type { World } from '../shared/world';
 import type { Position } from './succession.state';
 
 /** What HR has judged is kept nowhere else in this server, so it follows from a number. */

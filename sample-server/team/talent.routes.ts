@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import type { TalentOperations } from '../../src/app/features/team/talent/talent.operations';
-import { card } from '../people';
-import { careerOf, preference, profileOf, subject } from '../career/career.state';
-import { answer, type Operations } from '../career/operations';
+import { card } from '../shared/people';
+import { careerOf, preference, profileOf, subject } from '../shared/career/career.state';
+import { answer, type Operations } from '../shared/career/operations';
 
 const average = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0) / numbers.length;
 

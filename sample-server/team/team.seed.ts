@@ -1,5 +1,5 @@
-import { day } from '../time';
-import type { World } from '../world';
+import { day } from '../shared/time';
+import type { World } from '../shared/world';
 import { askForSuccessors, nominate } from './succession.state';
 
 type Successor = [name: string, months: number, comments: string];

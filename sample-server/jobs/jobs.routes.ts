@@ -1,0 +1,121 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
+import { type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
+import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
+import { Refusal } from '../shared/world';
+import { createCard } from '../shared/career/cards';
+import { byKey, keyOf, learnings } from '../shared/career/career.state';
+import { roles } from '../shared/career/catalogue';
+import { jobFor, jobPage } from './jobs.lists';
+import { parseSource, parseText } from './jobs.parser';
+import { applicationOf, assessments, candidate, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
+import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
+import { answer, type Operations } from '../shared/career/operations';
+
+const done = { success: true };
+
+const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);
+
+/** A draft is for those who manage it, and a job that is gone for nobody. */
+function visibleJob(request: FastifyRequest, id: string) {
+  const job = jobs(request.world).find(({ _id, status }) => _id === id && status !== 'Archived');
+  return job && (job.status !== 'Saved' || mayManage(request.user, job)) ? jobFor(request, job) : undefined;
+}
+
+const forApplicants = {
+  getJobDeatails: ({ jobId }, request) => visibleJob(request, jobId) ?? '',
+  getAJobDeatailsForComponent: ({ job_id }, request) => visibleJob(request, job_id) ?? '',
+  getMyPostedJobsSourceTypes: (_, { world }) => ({ result: [...new Set(jobs(world).flatMap(job => job.sourceType ?? []))] }),
+  saveJob: ({ jobId }, { world, user }) => {
+    const job = stillOpen(jobOf(world, jobId));
+    job.savedBy = [...new Set([...job.savedBy, keyOf(user)])];
+    return done;
+  },
+  applyToJob: ({ jobId, application }, { world, user }) => {
+    if (!application.firstName?.trim() || !application.lastName?.trim()) throw new Refusal(400, 'An application needs a name');
+    apply(world, user, jobOf(world, jobId), application);
+    return done;
+  },
+  applyOutsideJob: ({ jobID }, { world, user }) => {
+    apply(world, user, jobOf(world, jobID));
+    return done;
+  },
+  withdrawConfirmation: ({ jobId }, request) => {
+    const job = jobOf(request.world, jobId);
+    withdraw(request.user, job);
+    return { status: 'success', jobDetails: jobFor(request, job) };
+  },
+  setjobpreferences: ({ jobId, preferences }, { world, user }) => {
+    setRank(jobOf(world, jobId), keyOf(user), preferences);
+    return done;
+  },
+  checkIfPreferenceInUse: ({ jobId, preferences }, { world, user }) =>
+    jobs(world).flatMap(job =>
+      job._id !== jobId && rankOf(job, keyOf(user)) === preferences ? { jobTitle: job.jobTitle } : [],
+    ),
+  updateJobPreference: ({ jobId, preferences, changeupto }, { world, user }) => {
+    insertRank(world, jobOf(world, jobId), keyOf(user), preferences, changeupto);
+    return done;
+  },
+  getRoleBasedCourses: ({ jobTitle }, { world, user }) => learnings(world, user, jobTitle, 'futureRole'),
+  getSkillBasedCourses: ({ skills }, { world, user }) => {
+    const all = Object.keys(roles).flatMap(title => learnings(world, user, title, 'futureRole'));
+    return skills.flatMap(({ skillName }) => all.find(one => one.skillName === skillName) ?? []);
+  },
+} satisfies Partial<Operations<JobOperations>>;
+
+const forPosters = {
+  getJDParser: ({ JobDescription }) => parseText(JobDescription),
+  getAssessmentsList: () => assessments,
+  postingJob: (fields, request) => {
+    const job = storeJob(request.world, request.user, fields);
+    return [{ ...jobFor(request, job), ID: job._id }];
+  },
+  sendEmail: ({ id, body, subject, bcc }, request) => {
+    const { emailIds = [] } = ownJob(request, id);
+    request.world.mails.push(...bcc.filter(to => emailIds.includes(to)).map(to => ({ to, subject, text: body })));
+    return done;
+  },
+  deleteDraftJob: ({ jobId }, request) => {
+    const job = ownJob(request, jobId);
+    if (job.status !== 'Saved') throw new Refusal(400, 'This job has been posted already');
+    jobs(request.world).splice(jobs(request.world).indexOf(job), 1);
+    return done;
+  },
+  getAJobAndUserDeatails: ({ jobId }, request) => {
+    const { world, user } = request;
+    const job = ownJob(request, jobId);
+    const others = world.people.filter(person => person !== user && !applicationOf(job, keyOf(person)));
+    const candidates = others.map(person => candidate(world, person, job));
+    return { ...jobFor(request, job), allUsersData: candidates.filter(isCandidate) };
+  },
+  /** Of the whole job that is sent, only who is new among its people counts. */
+  inviteOrApplyUsers: ({ jobId, jobDetails }, request) => {
+    const { world } = request;
+    const job = stillOpen(ownJob(request, jobId));
+    job.invitedUsers = [...new Set([...job.invitedUsers, ...(jobDetails.invitedUsers ?? [])])];
+    for (const { userID } of jobDetails.usersApplied ?? [])
+      if (!applicationOf(job, userID)) apply(world, byKey(world, userID), job);
+    return done;
+  },
+  createToDoThread: (fields, { world, user }) => createCard(world, user, fields),
+  updateApplicationStatus: ({ jobId, userID, profileStatus }, request) => {
+    const { world, user } = request;
+    decide(world, user, ownJob(request, jobId), byKey(world, userID), profileStatus);
+    return done;
+  },
+} satisfies Partial<Operations<JobOperations>>;
+
+export function jobRoutes(server: FastifyInstance) {
+  answer<JobOperations>(server, { ...forApplicants, ...forPosters });
+  server.post(careerPaths.jobs, request => jobPage(request, 'user'));
+  server.post(careerPaths.myPostedJobs, request => jobPage(request, 'poster'));
+  server.post(paths.allPostedJobs, request => jobPage(request, 'manager'));
+  server.post(paths.jobStatus, request => {
+    const { ID, status } = request.body as { ID: string; status: string };
+    const change = Object.values(jobStatusChanges).find(one => one.status === status);
+    if (!change) throw new Refusal(400, 'There is no such status');
+    return jobFor(request, Object.assign(ownJob(request, ID), change));
+  });
+  server.post(paths.jobParser, ({ body }) => parseSource(body as Record<string, string>));
+}

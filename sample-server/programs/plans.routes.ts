@@ -1,0 +1,94 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { programPaths as paths } from '../../src/app/features/programs/program.paths';
+import type { PlanToCreate, SpentAmounts, WorkChanges } from '../../src/app/features/programs/program.records';
+import { card, type SamplePerson } from '../shared/people';
+import { needs } from '../shared/rights';
+import { initiativeIn, isAdmin, ledInitiative, ledProgram, pathOf, programIn } from './access';
+import { answering, drop } from './answering';
+import { keptPrograms } from './plans.state';
+import {
+  aimsOf,
+  createInitiative,
+  createProgram,
+  must,
+  peopleOf,
+  publish,
+  recordSpent,
+  textsOf,
+  weightageBeside,
+} from './steps';
+import { templates } from './templates';
+import { initiativeOf, pageByStatus, pageOf, programOf } from './views';
+
+/** Programs, their initiatives, and the people of both. */
+export function planRoutes(server: FastifyInstance) {
+  const { read, write } = answering(server);
+
+  read(paths.getAllPrograms, request => {
+    const known = keptPrograms(request.world).filter(program => program.wasPublished || isAdmin(request.user));
+    return pageByStatus(
+      request,
+      known.map(program => programOf(request, program)),
+    );
+  });
+  read(paths.getProgramById, request => programOf(request, programIn(request)));
+  read(paths.getProgramTemplate, () => templates.program);
+  write<PlanToCreate>(paths.createProgram, (request, body) => {
+    needs(request.user, 'PROGRAM_ADMIN');
+    return programOf(request, createProgram(request.world, body));
+  });
+  write<WorkChanges & { id: number }>(paths.updateProgram, (request, body) => {
+    Object.assign(ledProgram(request, body.id), textsOf(body), aimsOf(body));
+  });
+  write(paths.deleteProgram, request => drop(keptPrograms(request.world), ledProgram(request)));
+  write(paths.publishProgram, request => publish(ledProgram(request)));
+  write(paths.moveProgramToDraft, request => {
+    ledProgram(request).isDraft = true;
+  });
+
+  read(paths.getAllInitiativesOfProgram, request => {
+    return pageByStatus(
+      request,
+      programIn(request).initiatives.map(initiative => initiativeOf(request, initiative)),
+    );
+  });
+  read(paths.getInitiativeById, request => initiativeOf(request, initiativeIn(request)));
+  read(paths.getInitiativeTemplate, () => templates.initiative);
+  write<PlanToCreate>(paths.createInitiative, (request, body) =>
+    initiativeOf(request, createInitiative(request.world, ledProgram(request), body)),
+  );
+  write<WorkChanges>(paths.updateInitiative, (request, body) => {
+    const initiative = ledInitiative(request);
+    const others = initiative.program.initiatives.filter(other => other !== initiative);
+    Object.assign(initiative, textsOf(body), aimsOf(body), { weightage: weightageBeside(others, body.weightage) });
+  });
+  write(paths.deleteInitiative, request => drop(ofLedProgram(request).program.initiatives, initiativeIn(request)));
+  write<SpentAmounts>(paths.updateBudgetOfInitiative, (request, body) =>
+    recordSpent(request.world, ledInitiative(request), body.budgetPeriodBreakdowns),
+  );
+
+  read(paths.getProgramOwners, request => pageOf(request, programIn(request).owners.map(card)));
+  write(paths.addOwnersToProgram, request => join(request, ledProgram(request).owners));
+  write(paths.removeProgramOwner, request => leave(request, ledProgram(request).owners, 1));
+  read(paths.getInitiativeOwners, request => pageOf(request, initiativeIn(request).owners.map(card)));
+  write(paths.addOwnersToInitiative, request => join(request, ofLedProgram(request).owners));
+  write(paths.removeInitiativeOwner, request => leave(request, ofLedProgram(request).owners, 1));
+  read(paths.getInitiativeMembers, request => pageOf(request, initiativeIn(request).members.map(card)));
+  write(paths.addMembersToInitiative, request => join(request, ledInitiative(request).members));
+  write(paths.removeInitiativeMember, request => leave(request, ledInitiative(request).members, 0));
+}
+
+function ofLedProgram(request: FastifyRequest) {
+  const initiative = initiativeIn(request);
+  ledProgram(request, initiative.program.id);
+  return initiative;
+}
+
+function join({ world, body }: FastifyRequest, group: SamplePerson[]) {
+  group.push(...peopleOf(world, body as number[]).filter(person => !group.includes(person)));
+}
+
+function leave(request: FastifyRequest, group: SamplePerson[], least: number) {
+  must(group.length > least, 'Somebody has to stay. Please add another person first.');
+  drop(group, request.world.person(Number(pathOf(request)['employeeId'])));
+}

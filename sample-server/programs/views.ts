@@ -1,0 +1,120 @@
+import type {
+  Budget,
+  BudgetPeriod,
+  Initiative,
+  Milestone,
+  PagedResult,
+  Plan,
+  Program,
+} from '../../src/app/features/programs/program.records';
+import type { FastifyRequest } from 'fastify';
+import { card } from '../shared/people';
+import { isAdmin, isPartOf, leadsInitiative, leadsProgram, mayView, worksOn } from './access';
+import { type KeptInitiative, type KeptMilestone, type KeptProgram, monthOf, sum } from './plans.state';
+import { type AnyWork, courseOf, progressOf, reached, rounded, standingOf } from './progress';
+import { todayIn } from './steps';
+
+const pageSize = 10;
+
+export function pageOf<T>({ query }: FastifyRequest, rows: T[]): PagedResult<T> {
+  const page = Number((query as { page?: string }).page ?? 1);
+  return {
+    content: rows.slice((page - 1) * pageSize, page * pageSize),
+    first: page === 1,
+    last: page * pageSize >= rows.length,
+  };
+}
+
+export function pageByStatus<T extends { status: string }>(request: FastifyRequest, rows: T[]): PagedResult<T> {
+  const wanted = (request.query as { statuses?: string }).statuses?.split(',');
+  return pageOf(request, wanted ? rows.filter(({ status }) => wanted.includes(status)) : rows);
+}
+
+function workOf(work: AnyWork) {
+  const { id, name, description, plannedStartDate, plannedEndDate } = work;
+  return { id, name, description, plannedStartDate, plannedEndDate, ...courseOf(work) };
+}
+
+function planOf(plan: KeptProgram | KeptInitiative): Plan {
+  const { strategicObjective, keyDeliverables, risks, owners } = plan;
+  return { ...workOf(plan), strategicObjective, keyDeliverables, risks, owners: owners.map(card) };
+}
+
+type Spent = (budget: Budget, period: BudgetPeriod) => number | null | undefined;
+
+const withSpent = (budgets: Required<Budget>[], spent: Spent): Budget[] =>
+  budgets.map(budget => ({
+    ...budget,
+    budgetPeriods: budget.budgetPeriods.map(period => {
+      const spentAmount = spent(budget, period) ?? undefined;
+      const variance = spentAmount === undefined ? undefined : rounded(period.budgetedAmount - spentAmount);
+      return { ...period, spentAmount, variance };
+    }),
+  }));
+
+/** A program has spent what its initiatives have, in that quarter and of that type. */
+const spentBy =
+  ({ initiatives }: KeptProgram): Spent =>
+  ({ budgetType }, { year, seqNum }) => {
+    const amounts = initiatives
+      .flatMap(({ budgets }) => budgets.filter(budget => budget.budgetType === budgetType))
+      .flatMap(({ budgetPeriods }) => budgetPeriods.filter(period => period.year === year && period.seqNum === seqNum))
+      .flatMap(({ spentAmount }) => spentAmount ?? []);
+    return amounts.length ? sum(amounts) : undefined;
+  };
+
+export function programOf({ world, user }: FastifyRequest, program: KeptProgram): Program {
+  const now = monthOf(todayIn(world));
+  const { budgetBreakdownId: id, budgets, isDraft, wasPublished } = program;
+  const overallBudget = sum(budgets.flatMap(budget => budget.budgetPeriods).map(period => period.budgetedAmount));
+  // While it is being reworked, it stays in everybody else's list as what it was.
+  const showsAsDraft = isDraft && (isAdmin(user) || !wasPublished);
+  return {
+    ...planOf(program),
+    ...(showsAsDraft && { status: 'DRAFT' }),
+    currentPlanned: reached(program, 'planned', now),
+    currentActual: reached(program, 'actuals', now),
+    overallPlanned: reached(program, 'planned', Infinity),
+    overallActual: reached(program, 'actuals', Infinity),
+    isPartOfProgram: isPartOf(user, program),
+    canViewProgram: mayView(user, program),
+    ...(mayView(user, program) && {
+      programProgress: progressOf(program),
+      budgetBreakdown: { id, overallBudget, budgets: withSpent(budgets, spentBy(program)) },
+    }),
+  };
+}
+
+export function initiativeOf({ world, user }: FastifyRequest, initiative: KeptInitiative): Initiative {
+  const today = todayIn(world);
+  const { program, weightage, members, budgetBreakdownId: id, budgets } = initiative;
+  const [choosesOwners, leads] = [leadsProgram(user, program), leadsInitiative(user, initiative)];
+  return {
+    ...planOf(initiative),
+    ...(!program.wasPublished && { status: 'DRAFT' }),
+    ...standingOf(initiative, today),
+    weightage,
+    members: members.map(card),
+    progress: progressOf(initiative),
+    overallPlanned: reached(initiative, 'planned', monthOf(today)),
+    overallActual: reached(initiative, 'actuals', monthOf(today)),
+    budgetBreakdown: { id, budgets: withSpent(budgets, (_, period) => period.spentAmount) },
+    canAddInitiativeOwner: choosesOwners,
+    canRemoveInitiativeOwner: choosesOwners,
+    canAddInitiativeMember: leads,
+    canRemoveInitiativeMember: leads,
+    canUpdateBudgetSpent: leads && !program.isDraft,
+  };
+}
+
+export function milestoneOf({ user }: FastifyRequest, milestone: KeptMilestone): Milestone {
+  const { initiative, weightage, startedOn, endedOn } = milestone;
+  const reports = worksOn(user, initiative) && !initiative.program.isDraft;
+  return {
+    ...workOf(milestone),
+    weightage,
+    milestoneProgress: progressOf(milestone),
+    canEditActual: reports && !!startedOn && !endedOn,
+    canUpdateActual: reports,
+  };
+}

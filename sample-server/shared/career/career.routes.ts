@@ -1,0 +1,79 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { CareerOperations } from '../../../src/app/core/clients/profileinfo.operations';
+import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
+import { files, type Upload } from '../files';
+import { card, type SamplePerson } from '../people';
+import { readable } from '../rights';
+import { Refusal } from '../world';
+import { createCard } from './cards';
+import { careerAbout, keyOf, preference, profileOf, roleTitle } from './career.state';
+import { companies, holding, places, roles, skillManagement, skillNames, skillTypes } from './catalogue';
+import { addressOf, answer, type Operations } from './operations';
+
+type AnsweredElsewhere = 'getEnrolledLearningCourses' | 'getAsesments' | 'getAssessmentsBehavioral';
+
+const colleague = (person: SamplePerson) => ({
+  ...card(person),
+  employeeCode: person.employeeCode,
+  email: person.email,
+  employeeUniqueKey: keyOf(person),
+  currentRole: person.designation,
+});
+
+const operations: Operations<Omit<CareerOperations, AnsweredElsewhere>> = {
+  getTenantPreference: (_, { world }) => preference(world),
+  getAllSkillType: () => ({ skillType: skillTypes }),
+  getAllSkillManagement: () => skillManagement,
+
+  getSuggestedCompanies: ({ searchText }) => holding(companies, searchText),
+  getSuggestedPlaces: ({ searchText }) => holding(places, searchText),
+  getSuggestedroles: ({ searchText }) => holding(Object.keys(roles), searchText),
+  getSuggestedskills: ({ searchText }) => holding(skillNames, searchText),
+
+  getCurrentRoleTenantType: (fields, request) => ({
+    currentRoleTitles: profileOf(careerAbout(request, fields)).currentRoleTitles,
+  }),
+  getRoleStrength: (fields, request) => ({
+    titles: fields.aspiring_titles.map(title => roleTitle(title, careerAbout(request, fields))),
+  }),
+  getRoleStrengthGap: (fields, request) => ({
+    currentRoleStrength: profileOf(careerAbout(request, fields)).currentRoleTitles?.[0]?.score,
+  }),
+  getRoleStrengthGapB2B: (fields, request) => operations.getRoleStrengthGap(fields, request),
+
+  getMyTeam: ({ employeeId }, request) => request.world.teamOf(readable(request, employeeId)).map(colleague),
+  createToDoCard: (fields, { world, user }) => createCard(world, user, fields),
+};
+
+/** The career service knows the app by its key, and the user by the token. */
+export async function checkCareerKey({ url, headers }: FastifyRequest) {
+  if (url.startsWith('/career/') && !headers['mrapikey']) throw new Refusal(403, 'The career service does not know this app');
+}
+
+/** What skills, roles, jobs, profile and team all ask of the career service. */
+export function careerRoutes(server: FastifyInstance) {
+  answer(server, operations);
+  server.post(paths.operation, () => {
+    throw new Refusal(501, 'The sample server cannot do this yet');
+  });
+
+  server.post(`/epms${paths.saveFiles}`, request => ({
+    data: files(request.world)
+      .keepAll(request.body as Upload[])
+      .map(({ docName, url }) => ({ fileName: docName, fileUrl: addressOf(request, url) })),
+  }));
+  server.post(`/epms${paths.directory}`, ({ world, body }) => {
+    const { nameOrCodeOrEmail, page, pageSize } = body as { nameOrCodeOrEmail: string; page: number; pageSize: number };
+    const text = nameOrCodeOrEmail.trim().toLowerCase();
+    const found = world.people
+      .filter(({ displayName, employeeCode, email }) =>
+        [displayName, employeeCode, email].join('\n').toLowerCase().includes(text),
+      )
+      .sort((a, b) => a.displayName.localeCompare(b.displayName));
+    return {
+      content: found.slice((page - 1) * pageSize, page * pageSize).map(colleague),
+      totalElements: found.length,
+      totalPages: Math.ceil(found.length / pageSize),
+    };
+  });
+}

@@ -1,0 +1,114 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { sameName } from '../../src/app/core/career/career.rules';
+import type { CareerSkill } from '../../src/app/core/records/career';
+import { todoTypes } from '../../src/app/core/records/type-codes';
+import {
+  type Decisions,
+  type SentSkills,
+  type SkillChanges,
+  type SkillOperations,
+  skillPaths,
+} from '../../src/app/features/skills/skills.operations';
+import { card } from '../shared/people';
+import { allow, leads, supervisorOf } from '../shared/rights';
+import { found } from '../shared/world';
+import { type CareerCard, careerCards, closeCard } from '../shared/career/cards';
+import { careerOf, keyOf, profileOf, subject } from '../shared/career/career.state';
+import { skillNames, skillType } from '../shared/career/catalogue';
+import { answer, type Operations, userKey } from '../shared/career/operations';
+import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
+
+const withSkills = (skills: CareerSkill[]) => ({ professionalQualification: { skills } });
+const shown = ({ id, type, state, description, to }: CareerCard) => ({ id, type, state, description, employee: card(to) });
+
+function send(request: FastifyRequest, userID: string, { skillsList }: SentSkills) {
+  const { world, user } = request;
+  allow(subject(request, userID) === user, 'You can only send your own skills');
+  sendForApproval(world, user, skillsList);
+  return profileOf(careerOf(world, user));
+}
+
+function decided({ userID, skillsList }: Decisions, request: FastifyRequest, all?: Pick<CareerSkill, 'managerReview'>) {
+  const person = subject(request, userID);
+  allow(leads(request.world, request.user, person), 'Your supervisor decides on your skills');
+  const decisions = skillsList.map(skill => ({ ...skill, ...all }));
+  return withSkills(decide(request.world, person, decisions));
+}
+
+/** The cards that somebody made or got, and the one on which their supervisor is asked for approvals. */
+function cardsFor({ world, user }: FastifyRequest) {
+  const isShared = ({ type, to }: CareerCard) => type === todoTypes.CAREER_SKILLS_TODO && to === supervisorOf(world, user);
+  return careerCards(world).filter(one => one.from === user || one.to === user || isShared(one));
+}
+
+function rank({ world, user }: FastifyRequest, title: string | undefined, { deleteSkills, editSkills }: SkillChanges) {
+  allowChanges(world);
+  const career = careerOf(world, user);
+  const role = found(title, 'This role is not in your profile');
+  const changes = [
+    ...deleteSkills.map(({ skill }) => ({ title: role, skill, isRemoved: true })),
+    ...editSkills.map(({ skill, rankedScore }) => ({ title: role, skill, rankedScore })),
+  ];
+  const stays = (one: { title: string; skill: string }) =>
+    one.title !== role || !changes.some(({ skill }) => skill === one.skill);
+  career.rankings = [...career.rankings.filter(stays), ...changes];
+  return { success: true };
+}
+
+const operations: Operations<SkillOperations> = {
+  profileSkillsDuplication: ({ skillName, skills }) => {
+    const known = skillNames.find(name => sameName(name, skillName.trim()));
+    return { duplicate: skills.some(({ text }) => sameName(text, skillName.trim())), skillType: known && skillType(known) };
+  },
+  updateSkillsCurrentRole: (changes, request) =>
+    rank(request, careerOf(request.world, request.user).currentRoleTitles[0]?.title, changes),
+  updateSkillsFutureRole: (changes, request) => rank(request, changes.roleName, changes),
+
+  submitForApproval: (fields, request) => send(request, fields.userID, fields),
+  getManagerReviews: ({ tabName, employeeUniqueKeyList, tenantName, tenantType, tenantUniqueKey }, { world, user }) =>
+    world
+      .teamOf(user)
+      .filter(person => employeeUniqueKeyList.includes(keyOf(person)) && skillsIn(world, person, tabName).length)
+      .map(person => ({
+        ...withSkills(skillsIn(world, person, tabName)),
+        userID: keyOf(person),
+        tenantName,
+        tenantType,
+        tenantUniqueKey,
+        employeeCode: person.employeeCode,
+        profile: { fullName: person.displayName },
+        currentRoleTitle: careerOf(world, person).currentRoleTitles[0]?.title,
+        RequestApprovalTime: new Date(sentAt(world).get(person) ?? person.joiningDate).toISOString(),
+      })),
+  approveAllSkills: (fields, request) => decided(fields, request, { managerReview: 'Approved' }),
+  sendBackAllSkills: (fields, request) => decided(fields, request, { managerReview: 'ReferredBack' }),
+  managerSubmitSkills: (fields, request) => {
+    decided(fields, request);
+    return withSkills(skillsIn(request.world, subject(request, fields.userID), 'Pending'));
+  },
+
+  getThreadById: ({ employeeId }, request) =>
+    cardsFor(request)
+      .filter(({ to }) => to.id === employeeId)
+      .map(shown),
+  getEmployeeCreatedThreads: ({ employeeId, type, actionType }, request) =>
+    cardsFor(request)
+      .filter(one => one.from.id === employeeId && one.type === type && one.actionType === actionType)
+      .map(shown),
+  updateToDoCard: ({ id, description }, request) => {
+    const todo = found(cardsFor(request).find(one => one.id === id && one.actionType === 'TASK' && one.state === 'ACTIVE'));
+    allow(todo.to !== request.user, 'A to-do is worded by those who ask for it');
+    rewordCard(request.world, todo, description);
+    return { success: true };
+  },
+  deleteInfoCardByThreadId: ({ id }, { world, user }) => {
+    closeCard(world, found(careerCards(world).find(one => one.id === id && one.to === user)));
+    return 1;
+  },
+};
+
+/** Skills with their approval, and the hub items that go with them. */
+export function skillRoutes(server: FastifyInstance) {
+  answer(server, operations);
+  server.post(skillPaths.resend, request => send(request, userKey(request), request.body as SentSkills));
+}
