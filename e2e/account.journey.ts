@@ -1,5 +1,6 @@
 import { profileFormPath } from '../src/app/features/account/edit-profile/edit-profile.paths';
 import { expect, test } from './app';
+import { pickFiles } from './support/files';
 
 const file = (name: string, mimeType: string, text = name) => ({ name, mimeType, buffer: Buffer.from(text) });
 const dot = Buffer.from(
@@ -17,11 +18,9 @@ test('writes to support, with files', async ({ app }) => {
   await page.locator('#subject').fill('The hub');
   await page.locator('#message').fill('It is empty.\nSince Monday.');
 
-  const attach = async (source: string, chosen: { name: string; mimeType: string; buffer: Buffer }) => {
+  const attach = async (from: string, chosen: { name: string; mimeType: string; buffer: Buffer }) => {
     await page.getByRole('button', { name: 'Choose a file' }).click();
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: source }).click();
-    await (await chooser).setFiles(chosen);
+    await pickFiles(page.getByRole('button', { name: from }), chosen);
   };
   const files = page.locator('attachment-field li');
   await attach('Choose a document', file('What I did.PDF', 'application/pdf'));

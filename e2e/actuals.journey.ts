@@ -1,7 +1,9 @@
 import { scoreOf } from '../sample-server/goals/scores';
 import { askForActuals } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
-import { button, kpiRow, sheetOf, toast } from './goal-sheets';
+import { pdfFile, pickFiles } from './support/files';
+import { kpiRow, sheetOf } from './support/goal-sheets';
+import { button, toast } from './support/steps';
 
 const modal = (app: TestApp) => app.page.locator('update-performance-kpi-modal');
 const field = (app: TestApp) => modal(app).getByLabel('Actual', { exact: true });
@@ -87,11 +89,7 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
 test('an initiative is saved only with its document', async ({ app }) => {
   const { year } = await openBlankYear(app);
   const attach = async (name: string) => {
-    const chooser = app.page.waitForEvent('filechooser');
-    await modal(app)
-      .getByRole('button', { name: /attach/i })
-      .click();
-    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+    await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile(name, Buffer.from('%PDF')));
   };
   const refused = async () => {
     await button(app, 'Save').click();

@@ -3,10 +3,11 @@ import { hub } from '../sample-server/hub/hub.state';
 import { pdf } from '../sample-server/shared/pdf';
 import type { AnnouncementData } from '../src/app/features/announcements/announcement.records';
 import { expect, test, type TestApp } from './app';
-import { box, button, create, hubCard, toast } from './posts';
+import { pdfFile, pickFiles, pngFile } from './support/files';
+import { box, button, create, hubCard, toast } from './support/steps';
 
 const editor = (app: TestApp) => app.front.getByRole('textbox', { name: 'Description' });
-const document = (name: string, buffer = pdf([name])) => ({ name, mimeType: 'application/pdf', buffer });
+const document = (name: string, buffer = pdf([name])) => pdfFile(name, buffer);
 const lastPost = async (app: TestApp) => (await app.bodies('/mobileApp/announcement')).at(-1) as AnnouncementData;
 const has = ({ server: { world } }: TestApp, name: string, title: string) =>
   hub(world)
@@ -17,12 +18,6 @@ async function compose(app: TestApp, username: string, title: string) {
   await app.signIn(username);
   await create(app, 'Make an announcement');
   await app.front.getByLabel('Title').fill(title);
-}
-
-async function attach(app: TestApp, file: ReturnType<typeof document>) {
-  const chooser = app.page.waitForEvent('filechooser');
-  await button(app, 'Choose a file').click();
-  await (await chooser).setFiles(file);
 }
 
 test('an announcement reaches everybody but two, and looks there as it did in the preview', async ({ app }) => {
@@ -41,11 +36,12 @@ test('an announcement reaches everybody but two, and looks there as it did in th
 
   const pictures = [await editor(app).screenshot(), await page.screenshot()];
   await button(app, 'Add pictures').click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose photos' }).click();
-  await (await chooser).setFiles(pictures.map(buffer => ({ name: 'view.png', mimeType: 'image/png', buffer })));
+  await pickFiles(
+    page.getByRole('button', { name: 'Choose photos' }),
+    pictures.map(buffer => pngFile('view.png', buffer)),
+  );
   await expect(app.front.getByRole('img', { name: 'picture 2' })).toBeVisible();
-  await attach(app, document('floor plan.pdf'));
+  await pickFiles(button(app, 'Choose a file'), document('floor plan.pdf'));
   await expect(app.front).toContainText('floor plan.pdf');
   await app.look('announcement-attached');
 
@@ -163,10 +159,10 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
   });
   await expect(editor(app)).toHaveText('Hello you');
 
-  await attach(app, document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
+  await pickFiles(button(app, 'Choose a file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
   await refused('10 MB in all');
   for (let number = 1; number <= 10; number++) {
-    await attach(app, document(`${number}.pdf`));
+    await pickFiles(button(app, 'Choose a file'), document(`${number}.pdf`));
     await expect(app.front.locator('figure')).toHaveCount(number);
   }
   await button(app, 'Choose a file').click();

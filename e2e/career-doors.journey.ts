@@ -1,12 +1,11 @@
+import { jobs } from '../sample-server/jobs/jobs.state';
 import { createCard } from '../sample-server/shared/career/cards';
 import { careerOf, keyOf } from '../sample-server/shared/career/career.state';
-import { jobs } from '../sample-server/jobs/jobs.state';
 import type { SamplePerson } from '../sample-server/shared/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
 import { expect, test, type TestApp } from './app';
-import { box, button, hubCard } from './posts';
+import { box, button, followLink, hubCard, tab } from './support/steps';
 
-const tab = (app: TestApp, name: string | RegExp) => app.front.getByRole('tab', { name, exact: true });
 const arrive = (app: TestApp, page: string) => expect(app.page.locator(`page-${page}`)).toBeVisible({ timeout: 20_000 });
 
 /** Goes through a door, sees the page behind it, and comes back. */
@@ -34,8 +33,7 @@ test('the overview leads to the profile, the roles, the jobs and the plan', asyn
 });
 
 test('the current role leads to the work experience, to its skills and from there to an assessment', async ({ app }) => {
-  await app.open('/my-current-role');
-  await app.fillIn('employee');
+  await followLink(app, '/my-current-role');
   await arrive(app, 'current-role');
   await peek(app, 'Edit your work experience', 'work-experience', 'Harbour & Vale');
   await peek(app, 'Self assess', 'skills-assess', 'Prototyping');
@@ -51,8 +49,7 @@ test('the current role leads to the work experience, to its skills and from ther
 });
 
 test('a draft leads to skills and learning, is filled from its description, and is deleted', async ({ app }) => {
-  await app.open('/my-jobs');
-  await app.fillIn('manager');
+  await followLink(app, '/my-jobs', 'manager');
   await arrive(app, 'jobs');
   const openDraft = async () => {
     await tab(app, 'My posted jobs').click();

@@ -1,8 +1,8 @@
 import { careerOf, preference } from '../sample-server/shared/career/career.state';
 import { expect, test, type TestApp } from './app';
-import { answerAlert, button, toast } from './goal-sheets';
+import { pickFiles } from './support/files';
+import { answerAlert, button, careerPath, toast } from './support/steps';
 
-const operation = (name: string) => `/career/api/v1/op/${name}`;
 const stored = ({ server: { world } }: TestApp) => careerOf(world, world.signIns.employee);
 const fill = (app: TestApp, id: string, text: string) => app.front.locator(`#${id}`).fill(text);
 
@@ -27,7 +27,7 @@ test('fills the career profile in', async ({ app }) => {
   await button(app, 'Add').click();
   await expect(app.front.locator('entry-row')).toContainText('Fluent');
   expect(stored(app).profile.languagesKnown).toEqual([]);
-  await app.fault({ path: operation('updateResume'), times: 1, status: 500 });
+  await app.fault({ path: careerPath('updateResume'), times: 1, status: 500 });
   await button(app, 'Save').click();
   await expect(toast(app, 'went wrong')).toBeVisible();
   await button(app, 'Save').click();
@@ -37,7 +37,7 @@ test('fills the career profile in', async ({ app }) => {
 
   await button(app, 'Edit About me').click();
   await fill(app, 'aboutMe', 'I draw what others describe.');
-  await app.fault({ path: operation('updateResume'), times: 1, status: 400, body: '{"message":"Not now"}' });
+  await app.fault({ path: careerPath('updateResume'), times: 1, status: 400, body: '{"message":"Not now"}' });
   await button(app, 'Save').click();
   await expect(toast(app, 'Not now')).toBeVisible();
   await button(app, 'Save').click();
@@ -92,7 +92,7 @@ test('takes a new job as the current role', async ({ app }) => {
 test('stores nothing over a list that did not come, and nothing that is locked', async ({ app }) => {
   preference(app.server.world).careerProfileLock = { myCertifications: true };
   await app.signIn();
-  await app.fault({ path: operation('getUsers'), status: 500 });
+  await app.fault({ path: careerPath('getUsers'), status: 500 });
   await follow(app, '/my-certification-licence', 'Licences and certificates');
   await expect(button(app, 'Try again')).toBeVisible();
   await expect(app.front.getByRole('button', { name: /Save|Certificate or licence/ })).toHaveCount(0);
@@ -152,9 +152,11 @@ test('reads a résumé in, and hands the profile out', async ({ app }) => {
   const { page } = app;
   await app.signIn();
   await follow(app, '/my-profile', 'Career profile');
-  const chooser = page.waitForEvent('filechooser');
-  await button(app, 'Upload your résumé').click();
-  await (await chooser).setFiles({ name: 'cv.txt', mimeType: 'text/plain', buffer: Buffer.from('I speak Polish.') });
+  await pickFiles(button(app, 'Upload your résumé'), {
+    name: 'cv.txt',
+    mimeType: 'text/plain',
+    buffer: Buffer.from('I speak Polish.'),
+  });
   await expect(app.front.locator('entry-row', { hasText: 'Polish' })).toBeVisible();
   await button(app, 'Upload a new résumé').click();
   await answerAlert(app, 'Cancel');

@@ -2,8 +2,9 @@ import { cascaded, cascadeFormOf } from '../sample-server/goals/cascade';
 import { goals } from '../sample-server/goals/goals.state';
 import { reopen } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
-import { answerAlert, button, kpiRow, sheetOf, toast } from './goal-sheets';
-import { field } from './kpi-form';
+import { kpiRow, sheetOf } from './support/goal-sheets';
+import { field } from './support/kpi-form';
+import { answerAlert, button, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 const ideas = 'Ideas tried with users';

@@ -3,8 +3,9 @@ import { analytics } from '../sample-server/analytics/analytics.state';
 import { markets, operations } from '../sample-server/analytics/charts.seed';
 import { levels, measures } from '../sample-server/analytics/cube';
 import { periods, type Widget } from '../sample-server/analytics/widgets';
-import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
+import { card, openDashboard } from './support/analytics';
+import { back } from './support/steps';
 
 const upright = { width: 390, height: 844 };
 const sideways = { width: 844, height: 390 };
@@ -35,7 +36,6 @@ async function openWidget(app: TestApp, widget: Widget) {
 }
 
 const expectPage = (app: TestApp, title: string) => expect(app.front.locator('page-header')).toContainText(title);
-const back = (app: TestApp) => app.front.getByRole('button', { name: 'Back' }).click();
 const points = (app: TestApp) => app.front.locator('chart-view').getByRole('listitem');
 const written = (app: TestApp, text: string) => app.front.locator('chart-view svg').getByText(text, { exact: true });
 

@@ -1,17 +1,13 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
+import { pickFiles, pngFile } from './support/files';
+import { answerAlert, create, tap } from './support/steps';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5503, longitude: 9.9936 } });
 
-const tap = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true }).click();
 const card = (app: TestApp, hasText: string) => app.page.locator('thread-card', { hasText }).first();
 const hasHeardOf = ({ server: { world } }: TestApp, name: string, text: string) =>
   JSON.stringify(hub(world).threadsOf(world.who(name))).includes(text);
-
-async function create(app: TestApp, entry: RegExp) {
-  await app.page.locator('#createTab').click();
-  await app.page.locator('post-menu').getByRole('button', { name: entry }).click();
-}
 
 async function addPerson(app: TestApp, name: string) {
   await tap(app, 'Add a person');
@@ -22,17 +18,12 @@ async function addPerson(app: TestApp, name: string) {
 
 async function attachPhoto(app: TestApp) {
   const buffer = await app.page.screenshot();
-  const chosen = app.page.waitForEvent('filechooser');
   await tap(app, 'Attach');
-  await app.page.locator('ion-action-sheet').getByRole('button', { name: 'Choose photos' }).click();
-  await (await chosen).setFiles({ name: 'board.png', mimeType: 'image/png', buffer });
+  await pickFiles(
+    app.page.locator('ion-action-sheet').getByRole('button', { name: 'Choose photos' }),
+    pngFile('board.png', buffer),
+  );
   await expect(app.front.locator('attachment-rows img')).toHaveCount(1);
-}
-
-async function acknowledge(app: TestApp, text: string, button = 'OK') {
-  const alert = app.page.locator('ion-alert', { hasText: text });
-  await alert.getByRole('button', { name: button }).click();
-  await expect(alert).toHaveCount(0);
 }
 
 async function writeTalk(app: TestApp, title: string, day: string) {
@@ -66,7 +57,7 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   await addPerson(app, 'Aiko Morita');
   await tap(app, 'Done');
   await tap(app, 'Remove Aiko Morita');
-  await acknowledge(app, 'Are you sure?');
+  await answerAlert(app, 'OK', 'Are you sure?');
   await app.page.locator('#moreTab').click();
   await app.page.locator('#homeTab').click();
   await expect(app.front.locator('#coachinEditDetailsSelectEmp_0')).toContainText('Helena Brandt');
@@ -99,7 +90,7 @@ test('a coach-in that cannot be sent stays as it was, and goes out once', async 
   await addPerson(app, 'Maren Oduya');
   await writeTalk(app, '', inDays(-2));
   await tap(app, 'Send');
-  await acknowledge(app, 'Something is missing');
+  await answerAlert(app, 'OK', 'Something is missing');
   await app.look('coach-in-form-wrong');
   await app.front.getByLabel('Subject').fill('Saying less');
   await app.front.getByLabel('End').fill('09:00');
@@ -108,7 +99,7 @@ test('a coach-in that cannot be sent stays as it was, and goes out once', async 
   await app.page.locator('ion-toast').getByRole('button').click();
   await app.front.getByLabel('End').fill('09:30');
   await tap(app, 'Back');
-  await acknowledge(app, 'Do you want to go back?', 'No');
+  await answerAlert(app, 'No', 'Do you want to go back?');
   expect(await app.bodies('triggerCoachin')).toEqual([]);
 
   const path = '/epms/v1/mobileApp/coachIn/triggerCoachin';
@@ -187,7 +178,7 @@ test('a meeting log with a contact, a place and a photo reaches the supervisor a
   await tap(app, 'Take from my contacts');
   await tap(app, /Beatriz Nunes/);
   await tap(app, 'Send');
-  await acknowledge(app, 'Please check the marked fields');
+  await answerAlert(app, 'OK', 'Please check the marked fields');
   await app.front.getByLabel('Purpose of the meeting').selectOption('Demo');
   await app.look('meeting-log');
   await app.front.locator('#meetInLocation').click();
@@ -198,7 +189,7 @@ test('a meeting log with a contact, a place and a photo reaches the supervisor a
   await app.look('meeting-log-end');
   await app.fault({ path: '/epms/v1/mobileApp/logs', times: 1, body: '{"success":false}' });
   await tap(app, 'Send');
-  await acknowledge(app, 'Please try again in a while');
+  await answerAlert(app, 'OK', 'Please try again in a while');
   await tap(app, 'Send');
   await expect(card(app, 'Beatriz Nunes')).toBeVisible();
 

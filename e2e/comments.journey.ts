@@ -2,7 +2,7 @@ import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { card } from '../sample-server/shared/people';
 import { expect, TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 /** A review that Jonas shared with Maren. */
 function sharedReview({ server: { world } }: TestApp, comments: string[] = []) {

@@ -2,8 +2,9 @@ import { analytics } from '../sample-server/analytics/analytics.state';
 import { answer } from '../sample-server/analytics/answers';
 import { levels, measures } from '../sample-server/analytics/cube';
 import { choice, type Dashboard, periods, type Widget } from '../sample-server/analytics/widgets';
-import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
+import { card, openDashboard } from './support/analytics';
+import { back, button } from './support/steps';
 
 const thumbnail = '/epms/v1/mobileApp/thumbnail';
 const byRegion: Widget = { name: 'By region', measures: [measures.revenue], by: levels.region };
@@ -19,8 +20,6 @@ const seeded = (id: number): Dashboard => ({ id, name: '', widgets: [] });
 const [sales, people, support] = [1, 2, 3].map(seeded);
 
 const points = (app: TestApp, name: string) => card(app, name).getByRole('listitem');
-const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
-const back = (app: TestApp) => button(app, 'Back').click();
 const isUpToDate = (app: TestApp) =>
   expect(app.front.locator('nav')).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
 const sectionCalls = async (app: TestApp) => (await app.received()).filter(call => /^POST .*thumbnail\/\d+$/.test(call));

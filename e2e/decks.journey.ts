@@ -1,28 +1,26 @@
 import { readFileSync } from 'node:fs';
 import { decks } from '../sample-server/analytics/decks.state';
 import { expect, test, type TestApp } from './app';
+import { pickFiles } from './support/files';
+import { answerAlert, arrive, button, tap } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
 
-const tap = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true }).click();
-const inAlert = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
-const titleIs = (app: TestApp, title: string) => expect(app.front.locator('h1')).toHaveText(title);
 const shownDecks = (app: TestApp) => app.front.locator('deck-item .strong');
 
 async function openDecks(app: TestApp) {
   await app.page.locator('#moreTab').click();
   await tap(app, 'Decks');
-  await titleIs(app, 'Decks');
+  await arrive(app, 'Decks');
 }
 
 async function openDeck(app: TestApp, name: string) {
   await app.front.locator('deck-item .main', { hasText: name }).click();
-  await titleIs(app, name);
+  await arrive(app, name);
 }
 
-async function pick(app: TestApp, button: string | RegExp, name: string, buffer: Buffer) {
-  const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), tap(app, button)]);
-  await chooser.setFiles({ name, buffer, mimeType: 'application/octet-stream' });
+async function pick(app: TestApp, opener: string | RegExp, name: string, buffer: Buffer) {
+  await pickFiles(button(app, opener), { name, buffer, mimeType: 'application/octet-stream' });
 }
 
 test('an employee finds a deck, downloads a file once and is counted as its reader', async ({ app }) => {
@@ -37,7 +35,7 @@ test('an employee finds a deck, downloads a file once and is counted as its read
   await tap(app, 'Show as a grid');
 
   await tap(app, 'Download Travel policy');
-  const [download] = await Promise.all([app.page.waitForEvent('download'), inAlert(app, 'Yes')]);
+  const [download] = await Promise.all([app.page.waitForEvent('download'), answerAlert(app, 'Yes')]);
   expect(readFileSync(await download.path(), 'latin1')).toContain('Travel policy');
   await expect(app.front.getByRole('button', { name: 'Open Travel policy' })).toHaveText('6');
   await tap(app, 'Travel policy');
@@ -58,17 +56,17 @@ test('an administrator makes a deck with a cover and a file for one person', asy
   await expect(app.page.locator('ion-toast')).toContainText('cannot hold');
   await app.front.getByLabel('Name').fill('Payroll');
   await pick(app, 'Choose a cover', 'cover.png', await app.page.screenshot());
-  await titleIs(app, 'Crop the cover');
+  await arrive(app, 'Crop the cover');
   await app.look('deck-crop');
   await tap(app, 'Done');
-  await titleIs(app, 'Create deck');
+  await arrive(app, 'Create deck');
   await tap(app, 'Access');
-  await titleIs(app, 'Access');
+  await arrive(app, 'Access');
   await app.front.getByRole('searchbox').fill(employee.displayName);
   await app.front.getByRole('checkbox', { name: employee.displayName }).check();
   await app.look('deck-users');
   await tap(app, 'Done');
-  await titleIs(app, 'Create deck');
+  await arrive(app, 'Create deck');
   await app.look('deck-form');
   await tap(app, 'Create');
 
@@ -76,8 +74,8 @@ test('an administrator makes a deck with a cover and a file for one person', asy
   await app.look('deck-empty');
   await tap(app, 'Add');
   await app.page.getByRole('radio', { name: 'Add file' }).click();
-  await inAlert(app, 'OK');
-  await titleIs(app, 'Add file');
+  await answerAlert(app, 'OK');
+  await arrive(app, 'Add file');
   await pick(app, /Attach file/, 'run.exe', Buffer.from('MZ'));
   await expect(app.page.locator('ion-toast', { hasText: 'File type not supported' })).toBeVisible();
   await pick(app, /Attach file/, 'days.txt', Buffer.from('The 25th'));
@@ -110,7 +108,7 @@ test('an administrator renames, moves and deletes decks', async ({ app }) => {
   await app.front.getByRole('checkbox', { name: 'All-hands meetings' }).check();
   await app.look('decks-select');
   await tap(app, 'Proceed');
-  await titleIs(app, 'Choose a deck');
+  await arrive(app, 'Choose a deck');
   await expect(app.front.getByRole('button', { name: 'All-hands meetings' })).toBeDisabled();
   await app.look('decks-move');
   await tap(app, 'Handbook');
@@ -118,7 +116,7 @@ test('an administrator renames, moves and deletes decks', async ({ app }) => {
   await expect(shownDecks(app)).toHaveText(['Handbook', 'Board']);
 
   await act('Board', 'Delete');
-  await inAlert(app, 'Yes');
+  await answerAlert(app, 'Yes');
   await expect(shownDecks(app)).toHaveText(['Handbook']);
   await openDeck(app, 'Handbook');
   await expect(shownDecks(app)).toHaveText(['Travel', 'All-hands meetings']);
@@ -131,17 +129,17 @@ test('a file is copied into another deck, and an upload that is not confirmed ke
   await tap(app, 'Move or copy');
   await app.front.getByRole('checkbox', { name: 'Code of conduct' }).check();
   await tap(app, 'Proceed');
-  await titleIs(app, 'Choose a deck');
+  await arrive(app, 'Choose a deck');
   await tap(app, 'Leadership');
   await tap(app, 'Copy');
-  await titleIs(app, 'Handbook');
+  await arrive(app, 'Handbook');
   const holders = decks(app.server.world).all.filter(({ files }) => files.some(({ name }) => name === 'Code of conduct'));
   expect(holders.map(({ name }) => name)).toEqual(['Handbook', 'Leadership']);
 
   await tap(app, 'Add');
   await app.page.getByRole('radio', { name: 'Add file' }).click();
-  await inAlert(app, 'OK');
-  await titleIs(app, 'Add file');
+  await answerAlert(app, 'OK');
+  await arrive(app, 'Add file');
   await pick(app, /Attach file/, 'days.txt', Buffer.from('The 25th'));
   await app.front.getByLabel('Name').fill('Pay days');
   await app.fault({ path: '/epms/v1/mobileApp/bi/deckAdmin/addAttachment', status: 200, body: '{}' });

@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
-import { button, toast } from './posts';
+import { button, toast } from './support/steps';
 
 /** The way to something that not every build shows. It ends when the thing would be there. */
 type Way = (app: TestApp) => Promise<Locator>;

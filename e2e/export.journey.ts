@@ -1,9 +1,10 @@
-import { readFileSync } from 'node:fs';
 import { strFromU8, unzipSync } from 'fflate';
+import { readFileSync } from 'node:fs';
 import { analytics } from '../sample-server/analytics/analytics.state';
 import { orderBook } from '../sample-server/analytics/widgets.seed';
-import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
+import { card, openDashboard } from './support/analytics';
+import { tap } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -19,8 +20,6 @@ async function fromMenu(app: TestApp, entry: 'Export' | 'Annotate') {
   await app.front.getByRole('button', { name: 'Export or annotate' }).click();
   await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
 }
-
-const tap = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true }).click();
 
 /** The workbook that a step saves, with its numbers as numbers. */
 async function saved(app: TestApp, step: () => Promise<void>) {

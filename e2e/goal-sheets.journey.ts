@@ -1,8 +1,9 @@
 import { goals } from '../sample-server/goals/goals.state';
 import { sheetCards } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
-import { answerAlert, button, decide, kpiRow, sheetOf, toast } from './goal-sheets';
-import { createKpi, field } from './kpi-form';
+import { decide, kpiRow, sheetOf } from './support/goal-sheets';
+import { createKpi, field } from './support/kpi-form';
+import { answerAlert, button, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 

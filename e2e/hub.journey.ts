@@ -1,8 +1,8 @@
-import { hub } from '../sample-server/hub/hub.state';
 import { appVersions } from '../sample-server/hub/home.routes';
+import { hub } from '../sample-server/hub/hub.state';
 import { knowTypes } from '../src/app/core/records/type-codes';
 import { expect, type TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 const employee = ({ server }: TestApp) => server.world.byUsername('employee')!;
 

@@ -1,6 +1,6 @@
 import { invitations } from '../sample-server/analytics/insights.state';
-import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
+import { card, openDashboard } from './support/analytics';
 
 test.describe.configure({ timeout: 120_000 });
 

@@ -1,6 +1,7 @@
 import { expect, test, type TestApp } from './app';
-import { answerAlert, button, kpiRow, sheetOf, toast } from './goal-sheets';
-import { beginKpi, createKpi, field, nameKpi } from './kpi-form';
+import { kpiRow, sheetOf } from './support/goal-sheets';
+import { beginKpi, createKpi, field, nameKpi } from './support/kpi-form';
+import { answerAlert, button, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 

@@ -1,6 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
-import { box, button, create, hubCard, toast } from './posts';
+import { box, button, create, hubCard, toast } from './support/steps';
 
 const newestOf = ({ server: { world } }: TestApp, name: string) => hub(world).historyOf(world.who(name))[0];
 

@@ -6,7 +6,8 @@ import { profileFormPath } from '../src/app/features/account/edit-profile/edit-p
 import { settingsPaths } from '../src/app/features/account/settings/settings.paths';
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { expect, type TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
+import { followLink } from './support/steps';
 
 const tapTwice = (button: Locator) => button.evaluate((element: HTMLElement) => [element.click(), element.click()]);
 const backKey = ({ page }: TestApp) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -20,8 +21,7 @@ const review = ({ server: { world } }: TestApp) =>
     .threadsOf(world.byUsername('employee')!)
     .find(({ type }) => type === 'PUBLISHED_SCORECARD_REVIEW')!;
 const openAlone = async (app: TestApp) => {
-  await app.open(`/epms/emailLink/threadLink?threadId=${review(app).id}`);
-  await app.fillIn('employee');
+  await followLink(app, `/epms/emailLink/threadLink?threadId=${review(app).id}`);
   return app.page.locator('new-info-page thread-card');
 };
 

@@ -1,6 +1,6 @@
 import { expect, test } from './app';
-import { openMission } from './missions';
-import { box, button, hubCard, toast } from './posts';
+import { openMission } from './support/missions';
+import { box, button, hubCard, toast } from './support/steps';
 
 test('kudos given in a mission are in its feed, and in the hub of the one who gets them', async ({ app }) => {
   await app.signIn('manager');

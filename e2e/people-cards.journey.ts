@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import type { HubThread } from '../src/app/core/records/hub';
 import { expect, type TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 const kinds = {
   both: [

@@ -1,6 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 test('pictures of a card are turned over and kept', async ({ app }) => {
   const { page, server } = app;

@@ -2,7 +2,8 @@ import { hub, onProfiles } from '../sample-server/hub/hub.state';
 import { thisYear } from '../sample-server/shared/programs';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
 import { expect, test } from './app';
-import { answerAlert, button, sheetOf } from './goal-sheets';
+import { sheetOf } from './support/goal-sheets';
+import { answerAlert, button } from './support/steps';
 
 test('looks through the own profile year by year', async ({ app }) => {
   const { page } = app;

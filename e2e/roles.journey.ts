@@ -1,26 +1,19 @@
 import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
-import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';
-import { button, toast } from './posts';
+import { answerAlert, arrive, button, careerPath, followLink, tab, toast } from './support/steps';
 
-const tab = (app: TestApp, name: string) => app.front.getByRole('tab', { name });
 const roleRow = (app: TestApp, title: string) => app.front.locator('.row', { has: app.page.getByText(title, { exact: true }) });
-const agree = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
-const operation = (name: string) => careerPaths.operation.replace(':operation', name);
 const career = ({ server: { world } }: TestApp) => careerOf(world, world.signIns.employee);
 const chosen = (app: TestApp) => career(app).aspirationRoleTitles.map(({ title, moonshot }) => title + (moonshot ? '*' : ''));
 const seeded = ['Senior Product Designer', 'Service Designer', 'Head of Product*'];
 
 /** Follows a link from a mail without being signed in. */
 async function follow(app: TestApp, link: string, title: string) {
-  await app.open(link);
-  await app.fillIn('employee');
+  await followLink(app, link);
   await expect(app.front.getByRole('heading', { name: title, level: 1 })).toBeVisible({ timeout: 20_000 });
 }
 
-const arrive = (app: TestApp, title: string) => expect(app.front.getByRole('heading', { level: 1 })).toHaveText(title);
-
-async function back(app: TestApp, title: string) {
+async function backTo(app: TestApp, title: string) {
   await button(app, 'Back').click();
   await arrive(app, title);
 }
@@ -48,7 +41,7 @@ test('a role is aspired to, becomes a moonshot and is given up, and the others s
   await app.page.locator('#roleSearch').fill('analyst');
   await app.look('roles-adding');
   await button(app, 'Data Analyst').click();
-  await agree(app, 'Add');
+  await answerAlert(app, 'Add');
   await roleRow(app, 'Data Analyst').click();
   expect(chosen(app)).toEqual([...seeded, 'Data Analyst']);
 
@@ -57,7 +50,7 @@ test('a role is aspired to, becomes a moonshot and is given up, and the others s
   await app.look('roles-aspired-role');
   await button(app, 'Add moonshot').click();
   await expect(button(app, 'Add moonshot')).toBeDisabled();
-  await back(app, 'Future role');
+  await backTo(app, 'Future role');
   await tab(app, 'Moonshot').click();
   await expect(app.front.locator('role-row')).toHaveCount(2);
   await app.look('roles-moonshots');
@@ -91,7 +84,7 @@ test('a skill that is gained moves the strength of a recommended role, which is 
   await expect(button(app, 'Add moonshot')).toBeDisabled();
   expect(chosen(app)).toEqual([...seeded, 'Research Lead']);
 
-  await back(app, 'Future role');
+  await backTo(app, 'Future role');
   await button(app, 'Role cards').click();
   await arrive(app, 'Role cards');
   await expect(app.front.locator('role-row')).toHaveCount(2);
@@ -102,13 +95,13 @@ test('a skill that is gained moves the strength of a recommended role, which is 
   await expect(button(app, /^Coaching/).getByAltText('In your learning plan')).toBeVisible();
   await app.look('roles-details');
   await button(app, 'Remove from my aspired roles').click();
-  await agree(app, 'OK');
+  await answerAlert(app, 'OK');
   await expect(app.front.locator('role-row')).toHaveCount(3);
   expect(chosen(app)).toEqual([...seeded.slice(1), 'Research Lead']);
 });
 
 test('roles that could not be read are never written over, and a failed save can be tried again', async ({ app }) => {
-  await app.fault({ path: operation('getAspiredRoles'), status: 500, times: 1 });
+  await app.fault({ path: careerPath('getAspiredRoles'), status: 500, times: 1 });
   await follow(app, '/my-future-role', 'Future role');
   await expect(app.front.locator('role-row')).toHaveCount(5);
   await tab(app, 'Aspired').click();
@@ -121,7 +114,7 @@ test('roles that could not be read are never written over, and a failed save can
   await expect(toast(app, 'room for only 1 more')).toBeVisible();
 
   await roleRow(app, 'Research Lead').click();
-  await app.fault({ path: operation('updateResume'), status: 500, times: 1 });
+  await app.fault({ path: careerPath('updateResume'), status: 500, times: 1 });
   await button(app, 'Add').click();
   await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
   expect(chosen(app)).toEqual(seeded);
@@ -157,7 +150,7 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
   const [another] = await Promise.all([app.page.context().waitForEvent('page'), button(app, 'Enroll').click()]);
   await expect(another.getByText('0 of 8 modules done')).toBeVisible();
   await another.close();
-  for (const title of ['Learn a skill', 'Active learning', 'Learning plan']) await back(app, title);
+  for (const title of ['Learn a skill', 'Active learning', 'Learning plan']) await backTo(app, title);
 
   await button(app, '4 Learning history').click();
   await arrive(app, 'Learning history');
@@ -172,7 +165,7 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
 
 test('a skill joins a plan that goes by skills, after the plan had failed to come', async ({ app }) => {
   preference(app.server.world).learningRecommendation = 'skillBased';
-  await app.fault({ path: operation('getEnrolledLearningCourses'), status: 500, times: 1 });
+  await app.fault({ path: careerPath('getEnrolledLearningCourses'), status: 500, times: 1 });
   await follow(app, '/my-learning-plan', 'Learning plan');
   await expect(app.front.getByRole('alert')).toBeVisible();
   await app.look('learning-failed');
@@ -184,7 +177,7 @@ test('a skill joins a plan that goes by skills, after the plan had failed to com
   await button(app, 'Add to my learning plan').click();
   await expect(button(app, 'Continue learning')).toBeVisible();
   await button(app, 'Close').click();
-  await back(app, 'Learning plan');
+  await backTo(app, 'Learning plan');
   await expect(button(app, '4 Active learning')).toBeVisible();
   expect(await app.bodies('getRoleBasedLearnings')).toEqual([]);
 });
@@ -209,7 +202,7 @@ test('the current role follows the ranking of its skills, and offers no change w
   await app.look('roles-current-filtered');
   await button(app, /^Take assessment/).click();
   await arrive(app, 'Assessments');
-  await back(app, 'Current role');
+  await backTo(app, 'Current role');
 
   preference(app.server.world).careerProfileLock = { mySkills: true };
   await app.open('/my-current-role');
@@ -218,7 +211,8 @@ test('the current role follows the ranking of its skills, and offers no change w
 });
 
 test('bare records show what they can, and a course at an unsafe address is not opened', async ({ app }) => {
-  const answer = (name: string, body: unknown) => app.fault({ path: operation(name), status: 200, body: JSON.stringify(body) });
+  const answer = (name: string, body: unknown) =>
+    app.fault({ path: careerPath(name), status: 200, body: JSON.stringify(body) });
   const availableCourses = [{ course: '<img src=x onerror=alert(1)>', link: 'http://elsewhere.example/course' }];
   await answer('getCurrentRoleTenantType', { currentRoleTitles: null });
   await answer('getRoleBasedLearnings', [null, { skillName: 'Go', roleType: 'currentRole', availableCourses }]);

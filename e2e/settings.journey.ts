@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
+import { pickFiles, pngFile } from './support/files';
+import { answerAlert } from './support/steps';
 
 const wide = { width: 1024, height: 768 };
 
@@ -17,7 +19,6 @@ async function goToSettings(app: TestApp) {
 }
 
 const entry = (page: Page, name: string) => page.locator(`#${name}Entry`);
-const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
 
 /** Looks for a text on every picture that the screen shows, until it is asked whether there was one with it. */
 async function watchFor(page: Page, text: string) {
@@ -147,7 +148,7 @@ test.describe('when the server does not sign the device out', () => {
   test('the settings keep the user and say why', async ({ app }) => {
     await openSettings(app);
     await entry(app.page, 'logout').click();
-    await confirm(app.page, 'Sign out');
+    await answerAlert(app, 'Sign out');
     await expect(app.page.locator('ion-toast')).toBeVisible();
     await expect(entry(app.page, 'logout')).toBeVisible();
   });
@@ -161,7 +162,7 @@ test.describe('when the server does not sign the device out', () => {
     await app.page.setViewportSize(wide);
     await openSettings(app);
     await entry(app.page, 'logout').click();
-    await confirm(app.page, 'Sign out');
+    await answerAlert(app, 'Sign out');
     await expect(app.page.locator('#username')).toBeVisible();
     await expect(app.page.locator('ion-toast')).toBeVisible();
     await app.page.reload();
@@ -181,10 +182,8 @@ test('changes name and picture for everybody', async ({ app }) => {
   const portrait = page.locator('about-you person-avatar img');
   const before = await portrait.getAttribute('src');
   const buffer = await page.screenshot();
-  const chosen = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Change your picture' }).click();
-  await page.getByRole('button', { name: 'Choose a picture' }).click();
-  await (await chosen).setFiles({ name: 'me.png', mimeType: 'image/png', buffer });
+  await pickFiles(page.getByRole('button', { name: 'Choose a picture' }), pngFile('me.png', buffer));
   await expect(portrait).not.toHaveAttribute('src', before!);
   await app.look('settings-new-picture');
   const mine = await portrait.getAttribute('src');
@@ -235,7 +234,7 @@ test.describe('what the server refuses is not called done:', () => {
     await openSettings(app);
     await refuse(app, 'mobileApp/contactSupport', 200);
     await entry(page, 'deleteAccount').click();
-    await confirm(page, 'Confirm');
+    await answerAlert(app, 'Confirm');
     await told(page);
     await expect(page.locator('ion-alert')).toHaveCount(0);
   });
@@ -311,11 +310,11 @@ test('asks support to delete the account, once it is confirmed', async ({ app })
   await openSettings(app);
   await entry(page, 'deleteAccount').click();
   await app.look('settings-delete');
-  await confirm(page, 'Cancel');
+  await answerAlert(app, 'Cancel');
   await expect(page.locator('ion-alert')).toHaveCount(0);
   expect(app.server.world.mails).toEqual([]);
   await entry(page, 'deleteAccount').click();
-  await confirm(page, 'Confirm');
+  await answerAlert(app, 'Confirm');
   await expect(page.locator('ion-alert')).toContainText('Account deletion request sent');
   expect(app.server.world.mails).toMatchObject([
     { subject: 'Account Deletion', text: expect.stringContaining('for mail id jonas.felber@harbourvale.example') },

@@ -1,8 +1,8 @@
 import type { Locator } from '@playwright/test';
-import { groups } from '../sample-server/shared/groups';
 import { hub } from '../sample-server/hub/hub.state';
+import { groups } from '../sample-server/shared/groups';
 import { expect, TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 test.describe.configure({ timeout: 60_000 });
 

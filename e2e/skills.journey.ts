@@ -1,23 +1,16 @@
-import { invitationOf } from '../sample-server/skills/assessments.state';
-import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
 import { hub } from '../sample-server/hub/hub.state';
+import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
+import { invitationOf } from '../sample-server/skills/assessments.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { expect, test, type TestApp } from './app';
-import { button, toast } from './posts';
+import { pdfFile, pickFiles } from './support/files';
+import { button, careerPath, followLink, toast, todosOfType } from './support/steps';
 
 const skillCard = (app: TestApp, name: string) =>
   app.front.locator('own-skill, reviewed-skill').filter({ has: app.page.getByRole('heading', { name, exact: true }) });
 const career = ({ server: { world } }: TestApp, username: string) => careerOf(world, world.byUsername(username)!);
-const todos = (app: TestApp, username: string, type: string) => app.todosOf(username).filter(todo => todo.type === type);
 
-const failOnce = (app: TestApp, operation: string) =>
-  app.fault({ path: careerPaths.operation.replace(':operation', operation), status: 500, times: 1 });
-
-/** Follows a link from a mail without being signed in. */
-async function follow(app: TestApp, link: string, username = 'employee') {
-  await app.open(link);
-  await app.fillIn(username);
-}
+const failOnce = (app: TestApp, operation: string) => app.fault({ path: careerPath(operation), status: 500, times: 1 });
 
 async function pickSkill(app: TestApp, typed: string, name: string) {
   await button(app, 'Add a skill').click();
@@ -40,7 +33,7 @@ async function openExplore(app: TestApp) {
 
 test('skills go to the supervisor, come back decided, and go again', async ({ app }) => {
   const [ines, rafael] = ['ines.moreau', 'rafael.costa'];
-  await follow(app, '/my-skills', ines);
+  await followLink(app, '/my-skills', ines);
   await pickSkill(app, 'coach', 'Coaching');
   await app.front.getByRole('slider').fill('5');
   await app.front.getByLabel('Comment').fill('I coach two juniors');
@@ -71,13 +64,13 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await failOnce(app, 'managerSubmitSkills');
   await button(app, 'Submit decisions').click();
   await expect(app.page.locator('.toast-error')).toBeVisible();
-  expect(todos(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  expect(todosOfType(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
   await button(app, 'Submit decisions').click();
   await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Communication']);
   await button(app, 'Approve all').click();
   await expect(app.front).toContainText('No pending requests.');
   await app.look('skills-no-requests');
-  expect(todos(app, rafael, 'CAREER_SKILLS_TODO')).toEqual([]);
+  expect(todosOfType(app, rafael, 'CAREER_SKILLS_TODO')).toEqual([]);
   const { world } = app.server;
   const news = hub(world)
     .threadsOf(world.byUsername(ines)!)
@@ -96,8 +89,8 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await expect(toast(app, 'have been saved')).toBeVisible();
   expect(await app.bodies('sendUserRequestSkillBySkill')).toMatchObject([{ skillsList: [{ text: 'Coaching' }] }]);
   expect(skillOf(career(app, ines), 'Coaching')).toMatchObject({ score: 3, userReviewStatus: 'Pending' });
-  expect(todos(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
-  expect(todos(app, rafael, 'CAREER_SKILLS_TODO')).toHaveLength(1);
+  expect(todosOfType(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  expect(todosOfType(app, rafael, 'CAREER_SKILLS_TODO')).toHaveLength(1);
 });
 
 test('evidence is attached, outlives a failed save, and reaches the supervisor', async ({ app }) => {
@@ -107,9 +100,7 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await expect(design).toContainText('Referred back');
   await app.look('skills-mine');
   await button(app, 'Edit skills').click();
-  const chooser = app.page.waitForEvent('filechooser');
-  await design.getByRole('button', { name: 'Attach File' }).click();
-  await (await chooser).setFiles({ name: 'Booking flow.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await pickFiles(design.getByRole('button', { name: 'Attach File' }), pdfFile('Booking flow.pdf', Buffer.from('%PDF-1.4')));
   await expect(design).toContainText('Booking flow.pdf');
   await button(app, 'Remove User research').click();
   await app.look('skills-edit');
@@ -121,12 +112,12 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await button(app, 'Save').click();
   await expect(toast(app, 'have been deleted')).toBeVisible();
   expect(skillOf(career(app, 'employee'), 'User research')).toBeUndefined();
-  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK'), 'nothing was sent yet').toHaveLength(1);
+  expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK'), 'nothing was sent yet').toHaveLength(1);
 
   await design.getByRole('button', { name: 'Submit for approval' }).click();
   await expect(toast(app, 'Submitted successfully')).toBeVisible();
-  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
-  expect(todos(app, 'manager', 'CAREER_SKILLS_TODO')).toMatchObject([
+  expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
+  expect(todosOfType(app, 'manager', 'CAREER_SKILLS_TODO')).toMatchObject([
     { description: 'Aiko Morita ,Kofi Mensah ,Jonas Felber' },
   ]);
 
@@ -142,7 +133,7 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await button(app, 'Send back all').click();
   await giveReason(app);
   await expect(toast(app, 'Sent back all')).toBeVisible();
-  expect(todos(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toMatchObject([{ description: 'Interaction design' }]);
+  expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toMatchObject([{ description: 'Interaction design' }]);
 
   await app.front.getByRole('tab', { name: 'Approved' }).click();
   await app.front.getByRole('button', { name: /Jonas Felber/ }).click();
@@ -208,7 +199,7 @@ test('the overview shows role, jobs and waiting requests, and bears a part that 
 
 test('a test is taken at the outside service, and its report read', async ({ app }) => {
   const { world } = app.server;
-  await follow(app, '/my-assessments');
+  await followLink(app, '/my-assessments');
   await expect(app.front).toContainText('successfully completed some');
   await app.look('skills-assessments');
   await app.front.getByRole('button', { name: /Reading data/ }).click();

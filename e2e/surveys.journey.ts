@@ -1,10 +1,9 @@
 import { invitations } from '../sample-server/surveys/surveys.state';
 import { expect, test, type TestApp } from './app';
-import { box, button, toast } from './posts';
+import { answerAlert, box, button, toast } from './support/steps';
 
 const radio = (app: TestApp, name: string) => app.front.getByRole('radio', { name });
 const submitted = ({ server: { world } }: TestApp) => invitations(world).filter(({ isSubmitted }) => isSubmitted);
-const confirm = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
 
 test('a survey is kept as a draft, found again as it was, and handed in', async ({ app }) => {
   const change = () => app.front.getByRole('textbox', { name: 'one thing' });
@@ -39,7 +38,7 @@ test('a survey is kept as a draft, found again as it was, and handed in', async 
   await change().scrollIntoViewIfNeeded();
   await app.look('survey-full');
   await button(app, 'Send').click();
-  await confirm(app, 'Send');
+  await answerAlert(app, 'Send');
   await expect(app.page.locator('task-card[data-type="POLL_FEEDBACK"]')).toBeVisible();
   await expect(app.page.locator('task-card[data-type="SUVEY_FEEDBACK"]')).toHaveCount(0);
   const [{ answers }] = submitted(app);
@@ -59,11 +58,11 @@ test('a poll that does not load or is not taken says so and keeps the answer', a
 
   await app.fault({ path: '/epms/v1/mobileApp/survey/submitSurveyResponse', times: 1, status: 200, body: '{"success":false}' });
   await button(app, 'Send').click();
-  await confirm(app, 'Send');
+  await answerAlert(app, 'Send');
   await expect(app.page.locator('ion-toast')).toBeVisible();
   await expect(radio(app, 'On the boat')).toBeChecked();
   await expect(app.page.locator('ion-alert')).toHaveCount(0);
   await button(app, 'Send').click();
-  await confirm(app, 'Send');
+  await answerAlert(app, 'Send');
   await expect.poll(() => submitted(app).map(({ survey }) => survey.isPoll)).toEqual([true]);
 });

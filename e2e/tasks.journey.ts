@@ -1,15 +1,13 @@
-import { outsideTeamOf, tasksWhere } from '../sample-server/tasks/tasks.state';
 import { named } from '../sample-server/shared/people';
+import { outsideTeamOf, tasksWhere } from '../sample-server/tasks/tasks.state';
 import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
+import { pdfFile, pickFiles, pngFile, source } from './support/files';
+import { answerAlert, button, tab, toast } from './support/steps';
 
-const button = (app: TestApp, name: string | RegExp) => app.front.getByRole('button', { name, exact: true });
 const row = (app: TestApp, title: string) => app.front.locator('task-list li', { hasText: title });
 const openRow = (app: TestApp, title: string) => row(app, title).locator('.row').click();
-const segment = (app: TestApp, name: string) => app.front.getByRole('tab', { name }).click();
-const toast = (app: TestApp, text: string) => expect(app.page.locator('ion-toast', { hasText: text })).toBeVisible();
 const stored = (app: TestApp, title: string) => tasksWhere(app.server.world, task => task.title === title);
-const confirm = (app: TestApp, name: string) => app.page.locator('ion-alert').getByRole('button', { name }).click();
 
 async function openTab(app: TestApp) {
   await app.page.locator('#tasksTab').click();
@@ -41,7 +39,7 @@ test('a task is given, completed from its card and rated', async ({ app }) => {
   await openTab(app);
   await startTask(app, title);
   await button(app, 'Create task').click();
-  await toast(app, 'Please check the marked fields');
+  await expect(toast(app, 'Please check the marked fields')).toBeVisible();
   await button(app, 'Add employee').click();
   await app.front.getByRole('checkbox', { name: 'Jonas Felber' }).check();
   await button(app, 'Add').click();
@@ -51,7 +49,7 @@ test('a task is given, completed from its card and rated', async ({ app }) => {
   await expect(app.page.locator('#taskTitle')).toHaveValue(title);
   await app.look('tasks-create');
   await button(app, 'Create task').dblclick();
-  await toast(app, 'Task Created Successfully');
+  await expect(toast(app, 'Task Created Successfully')).toBeVisible();
   expect(stored(app, title)).toHaveLength(1);
 
   await app.become('employee');
@@ -106,7 +104,7 @@ test('a whole pool gets a task, but for one who is unticked on a later page', as
   await openTab(app);
   await startTask(app, 'Read the new travel policy');
   await button(app, 'Add employee').click();
-  await segment(app, 'Other teams');
+  await tab(app, 'Other teams').click();
   await button(app, 'Select all').click();
   await expect(button(app, 'Remove all')).toBeVisible();
   const tick = app.front.getByRole('checkbox', { name: spared.displayName });
@@ -116,8 +114,8 @@ test('a whole pool gets a task, but for one who is unticked on a later page', as
   await button(app, 'Add').click();
   await expect(app.front.locator('name-tags')).toContainText('Astrid Nakamura');
   await button(app, 'Create task').click();
-  await toast(app, 'Task Created Successfully');
-  await segment(app, 'By me');
+  await expect(toast(app, 'Task Created Successfully')).toBeVisible();
+  await tab(app, 'By me').click();
   await expect(app.front.getByRole('region', { name: 'Due today' })).toContainText('Read the new travel policy');
   const owners = stored(app, 'Read the new travel policy').map(({ owner }) => owner.id);
   expect(owners.sort()).toEqual(
@@ -139,27 +137,27 @@ test('an approval holds, and one that is refused gives its button back', async (
   await app.look('tasks-approvals');
   await button(app, 'Back').click();
   await button(app, 'Task history').click();
-  await segment(app, 'Approvals');
+  await tab(app, 'Approvals').click();
   await row(app, 'Draft the release notes').getByRole('button', { name: 'Approve', exact: true }).click();
   await expect.poll(() => stored(app, 'Draft the release notes')[0].isApproved).toBe(true);
   const held = row(app, 'Interview five new customers').getByRole('button', { name: 'Approve', exact: true });
   await held.click();
-  await toast(app, 'This task still has open sub-tasks');
+  await expect(toast(app, 'This task still has open sub-tasks')).toBeVisible();
   await expect(held).toBeVisible();
   await app.look('tasks-menu');
 
-  await segment(app, 'By me');
+  await tab(app, 'By me').click();
   await button(app, 'View all').click();
   await app.page.locator('#taskHistoryClickBtn').click();
   await app.page.locator('ion-alert').getByRole('checkbox', { name: 'In progress' }).click();
-  await confirm(app, 'Apply');
+  await answerAlert(app, 'Apply');
   await expect(app.front.locator('task-list li')).toHaveText([/Prepare the customer day/]);
 });
 
 test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   await app.signIn('manager');
   await openTab(app);
-  await segment(app, 'By me');
+  await tab(app, 'By me').click();
   await app.front.getByRole('region', { name: 'Upcoming' }).getByRole('button', { name: 'View all' }).click();
   await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
   await openRow(app, 'Prepare the customer day');
@@ -180,7 +178,7 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
 
   await openRow(app, 'Prepare the customer day');
   await choose(app, 'Delete');
-  await confirm(app, 'Delete');
+  await answerAlert(app, 'Delete');
   await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
   await expect(row(app, 'Prepare the customer day')).toBeHidden();
   expect(stored(app, 'Host the customer day')).toHaveLength(1);
@@ -192,7 +190,7 @@ test('a list that fails leaves the others, and a viewer only looks', async ({ ap
   await app.page.locator('#tasksTab').click();
   await expect(app.front.locator('list-state [role=alert]')).toBeVisible();
   await app.look('tasks-failed');
-  await segment(app, 'Approvals');
+  await tab(app, 'Approvals').click();
   await expect(row(app, 'Write the invitation')).toBeVisible();
   await button(app, 'More for tasks').click();
   await button(app, /^Tasks I follow/).click();
@@ -206,9 +204,7 @@ test('a list that fails leaves the others, and a viewer only looks', async ({ ap
 test('a sub-task goes to somebody from the directory with a document, and gets another one later', async ({ app }) => {
   async function attach(name: string) {
     await button(app, 'Add').click();
-    const chooser = app.page.waitForEvent('filechooser');
-    await app.page.locator('ion-action-sheet button').nth(2).click();
-    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) });
+    await pickFiles(source(app, 'documents'), pdfFile(name, Buffer.from(name)));
     await expect(app.front.getByText(name)).toBeVisible();
     await expect(app.page.locator('ion-action-sheet')).toBeHidden();
   }
@@ -237,7 +233,7 @@ test('a sub-task goes to somebody from the directory with a document, and gets a
 test('an approval in the tab is counted at once, and shows in the whole list', async ({ app }) => {
   await app.signIn();
   await openTab(app);
-  await segment(app, 'Approvals');
+  await tab(app, 'Approvals').click();
   await button(app, 'Approve').click();
   await expect(app.front.locator('task-figures .large').last()).toHaveText('0');
   await button(app, 'View all').click();
@@ -248,14 +244,12 @@ test('a photo waits for the saving, also through a lost connection, and a file i
   const title = 'Prepare the customer day';
   await app.signIn('manager');
   await openTab(app);
-  await segment(app, 'By me');
+  await tab(app, 'By me').click();
   await openRow(app, title);
   await choose(app, 'Edit');
   await app.page.locator('#taskeditAttachmentClick').click();
-  const chooser = app.page.waitForEvent('filechooser');
-  await app.page.locator('ion-action-sheet button').nth(1).click();
   const buffer = await app.page.screenshot({ clip: { x: 0, y: 0, width: 40, height: 40 } });
-  await (await chooser).setFiles({ name: 'room.png', mimeType: 'image/png', buffer });
+  await pickFiles(source(app, 'photos'), pngFile('room.png', buffer));
   await expect(app.front.locator('attachment-rows li')).toHaveCount(2);
   expect(stored(app, title)[0].files).toHaveLength(1);
 
@@ -285,6 +279,6 @@ test('where the company says so, a task for oneself is given by the supervisor; 
   await app.front.getByRole('checkbox', { name: 'Select all' }).click();
   await button(app, 'Add').click();
   await button(app, 'Create task').click();
-  await toast(app, 'Task Created Successfully');
+  await expect(toast(app, 'Task Created Successfully')).toBeVisible();
   expect(stored(app, 'Tidy the style guide')[0].viewers).toHaveLength(world.people.length);
 });

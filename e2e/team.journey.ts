@@ -2,7 +2,7 @@ import { positions } from '../sample-server/team/succession.state';
 import { yearsOf } from '../sample-server/team/succession.views';
 import { nineBoxLabel } from '../src/app/features/team/succession/succession.rules';
 import { expect, test } from './app';
-import { answerAlert, button } from './goal-sheets';
+import { answerAlert, button } from './support/steps';
 
 test('nominates a successor and finds them in the history', async ({ app }) => {
   const { page } = app;

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, type TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
+import { followLink } from './support/steps';
 
 const entry = (page: Page, name: string) => page.locator('post-menu').getByRole('button', { name, exact: true });
 
@@ -66,8 +67,7 @@ test('a link opens one thread', async ({ app }) => {
   const single = page.locator('new-info-page');
 
   // Whoever has to sign in first still gets there.
-  await app.open(linkTo(id));
-  await app.fillIn('employee');
+  await followLink(app, linkTo(id));
   await expect(single.locator(`thread-card[id="${id}"]`)).toBeVisible();
   await expect(single.getByRole('heading', { name: 'Published review' })).toBeVisible();
   await app.look('thread-review');

@@ -1,6 +1,7 @@
 import type { Locator, Route } from '@playwright/test';
-import { card, openDashboard } from './analytics';
 import { expect, test, type TestApp } from './app';
+import { card, openDashboard } from './support/analytics';
+import { back } from './support/steps';
 
 const thumbnail = '/epms/v1/mobileApp/thumbnail';
 
@@ -16,7 +17,6 @@ async function tapCard(app: TestApp, name: string) {
   await expect(app.front.locator('h1')).toHaveText(name);
 }
 
-const back = (app: TestApp) => app.front.getByRole('button', { name: 'Back' }).click();
 const heading = (app: TestApp, name: string) => app.front.locator('thead').getByRole('button', { name, exact: true });
 const column = (app: TestApp, place: number, rows = 'tr:not(.total)') =>
   app.front.locator(`tbody ${rows} td:nth-child(${place}) value-cell`);

@@ -2,7 +2,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import type { HubThread } from '../src/app/core/records/hub';
 import { todoTypes } from '../src/app/core/records/type-codes';
 import { expect, type TestApp } from './app';
-import { test } from './every-card';
+import { test } from './support/every-card';
 
 const news = {
   own: [

@@ -1,15 +1,12 @@
-import { reviews, type Stage } from '../sample-server/reviews/reviews.state';
-import { doTheirPart } from '../sample-server/reviews/sample-work';
-import { expect, type TestApp } from './app';
+import { hub } from '../../sample-server/hub/hub.state';
+import { type Review, reviews, type Stage } from '../../sample-server/reviews/reviews.state';
+import { doTheirPart } from '../../sample-server/reviews/sample-work';
+import { reviewCards } from '../../sample-server/reviews/steps';
+import { expect, type TestApp } from '../app';
+import { pdfFile, pickFiles } from './files';
+import { button, toast } from './steps';
 
 export const reviewPaths = '/epms/v1/mobileApp/performanceReview';
-
-export const button = (app: TestApp, name: string | RegExp) =>
-  app.front.getByRole('button', { name, exact: typeof name === 'string' });
-
-export const tab = (app: TestApp, name: string) => app.front.getByRole('tab', { name });
-
-export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
 /** Reads a message that waits to be read. */
 export async function told(app: TestApp, text: string) {
@@ -56,9 +53,7 @@ export async function saveKpi(app: TestApp) {
 }
 
 export async function attach(app: TestApp, name: string, within = app.front) {
-  const chooser = app.page.waitForEvent('filechooser');
-  await within.getByRole('button', { name: 'Attach a file' }).click();
-  await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  await pickFiles(within.getByRole('button', { name: 'Attach a file' }), pdfFile(name, Buffer.from('%PDF')));
 }
 
 export const closingComment = (app: TestApp) => app.page.locator('comment-form textarea');
@@ -69,3 +64,42 @@ export async function decide(app: TestApp, comment: string) {
   await app.page.locator('comment-form page-footer button').click();
   await expect(app.front.locator('#hubTodoTab')).toBeVisible();
 }
+
+export const [ideas, handovers, launch] = [
+  'Ideas tried with users',
+  'Handovers on the promised day',
+  'Launch the new onboarding',
+];
+
+export const rows = (app: TestApp) => app.front.locator('kpi-list li');
+export const onHub = (app: TestApp) => expect(app.front.locator('#hubTodoTab')).toBeVisible();
+
+export async function openNews(app: TestApp, tile: string) {
+  const card = app.page.locator(tile);
+  await app.scrollTo(card);
+  await card.click();
+}
+
+export function newsOf(app: TestApp, username: string, type: string) {
+  const { world } = app.server;
+  return hub(world)
+    .threadsOf(world.byUsername(username)!)
+    .filter(thread => thread.type === type)
+    .sort((a, b) => b.createdOn - a.createdOn);
+}
+
+export async function downloaded(app: TestApp, name: string) {
+  const download = app.page.waitForEvent('download');
+  await button(app, `Download ${name}`).click();
+  await app.page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+  return (await download).suggestedFilename();
+}
+
+export const kpiOf = ({ sheet }: Review, name: string) => sheet.kpis.find(({ kpiName }) => kpiName === name)!;
+export const row = (app: TestApp, name: string) => app.front.locator('kpi-list li', { hasText: name });
+export const stars = (app: TestApp, label: string) => app.front.getByRole('group', { name: label });
+
+export const cardOf = (app: TestApp, review: Review) =>
+  reviewCards(app.server.world)
+    .openAbout(review)
+    .find(({ type }) => type !== 'APPRAISAL_SATISFACTION')!;

@@ -1,4 +1,4 @@
-import { expect, type TestApp } from './app';
+import { expect, type TestApp } from '../app';
 
 /** From any tab to the dashboards; with a name, on to that one as soon as it is there. */
 export async function openDashboard(app: TestApp, name?: string) {

@@ -1,6 +1,7 @@
-import { goals } from '../sample-server/goals/goals.state';
-import { thisYear } from '../sample-server/shared/programs';
-import type { TestApp } from './app';
+import { goals } from '../../sample-server/goals/goals.state';
+import { thisYear } from '../../sample-server/shared/programs';
+import type { TestApp } from '../app';
+import { button } from './steps';
 
 /** Somebody's sheet as the server has it: next year's, unless another is named by its distance from this one. */
 export function sheetOf(app: TestApp, name: string, yearsOn = 1, program = 'Growth') {
@@ -11,14 +12,7 @@ export function sheetOf(app: TestApp, name: string, yearsOn = 1, program = 'Grow
     .find(sheet => sheet.program.programName === programName)!;
 }
 
-export const button = (app: TestApp, name: string) => app.front.getByRole('button', { name, exact: true });
-
 export const kpiRow = (app: TestApp, name: string) => app.front.locator('kpi-list li', { hasText: name });
-
-export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
-
-export const answerAlert = (app: TestApp, name: string) =>
-  app.page.locator('ion-alert').getByRole('button', { name, exact: true }).click();
 
 /** Takes a decision with its comment. The button has the same name on the page and below the comment. */
 export async function decide(app: TestApp, decision: string, comment: string) {

@@ -1,5 +1,6 @@
-import { expect, type TestApp } from './app';
-import { button, kpiRow } from './goal-sheets';
+import { expect, type TestApp } from '../app';
+import { kpiRow } from './goal-sheets';
+import { button } from './steps';
 
 export const field = (app: TestApp, label: string | RegExp) =>
   app.front.getByLabel(label).and(app.page.locator('input, select, textarea'));

@@ -1,0 +1,188 @@
+import { apply } from '../sample-server/jobs/jobs.steps';
+import { pdf } from '../sample-server/shared/pdf';
+import { expect, test } from './app';
+import { pdfFile, pickFiles } from './support/files';
+import { allJobs, cards, open, openCard, openJobs, openOnes, rename } from './support/jobs';
+import { answerAlert, box, button, careerPath, hubCard, tab, toast } from './support/steps';
+
+test('a job is read from a document and posted, its owner hears of it, and it is deleted', async ({ app }) => {
+  const { world } = app.server;
+  await openJobs(app, 'hr');
+  await tab(app, 'My posted jobs').click();
+  await app.look('jobs-posted');
+  await button(app, 'Create a job').click();
+  await button(app, 'Post').click();
+  await expect(app.front.locator('.wrong .hint').filter({ hasText: /\w/ })).toHaveCount(5);
+  await app.look('job-form-empty');
+  await pickFiles(button(app, 'Upload a document'), pdfFile('scan.pdf', Buffer.from('no text')));
+  await expect(toast(app, 'No job description could be read')).toBeVisible();
+  await pickFiles(button(app, 'Upload a document'), pdfFile('pilot.pdf', pdf(['Harbour pilot', 'Logistics in Oslo'])));
+  await expect(app.front.locator('#jobTitle')).toHaveValue('Harbour pilot');
+  await expect(app.front.locator('#location')).toHaveValue('Oslo');
+  await app.front.locator('#companyName').fill('Harb');
+  await button(app, 'Harbour & Vale').click();
+  await app.front.getByLabel('Job type').selectOption('Gig');
+  await app.front.locator('#emailId').fill('crew@');
+  await button(app, 'Add the address').click();
+  await expect(toast(app, 'not a valid mail address')).toBeVisible();
+  await app.front.locator('#emailId').fill('crew@harbour.io');
+  await button(app, 'Add the address').click();
+  await app.front.getByLabel('Salary from').fill('900');
+
+  await button(app, 'Add owners').click();
+  await app.front.getByRole('searchbox').fill('Jonas');
+  await box(app, 'Jonas Felber').check();
+  await button(app, /^Add/).click();
+  await button(app, 'Add Teamwork').click();
+  await button(app, 'Add skills').click();
+  await button(app, 'Networking').click();
+  await answerAlert(app, 'Add');
+  await app.look('job-skills');
+  await button(app, 'Done').click();
+  await button(app, 'Add assessments').click();
+  await box(app, 'Reading data').check();
+  await app.look('job-assessments');
+  await app.front.getByRole('searchbox').fill('writing');
+  await button(app, 'Done').click();
+  await button(app, 'Post').click();
+  await expect(toast(app, 'must not be below')).toBeVisible();
+  await app.look('job-form');
+  await app.front.getByLabel('Salary up to').fill('1000');
+
+  await app.fault({ path: careerPath('postingJob'), body: '[]', times: 1 });
+  await button(app, 'Post').click();
+  await expect(toast(app, 'try')).toBeVisible();
+  expect(await app.bodies('createToDoCard')).toEqual([]);
+  await button(app, 'Post').dblclick();
+  await expect(app.page.locator('ion-alert')).toContainText('Job Posted');
+  await answerAlert(app, 'Okay');
+  const [job, ...twins] = allJobs(app).filter(({ jobTitle }) => jobTitle === 'Harbour pilot');
+  expect(twins).toEqual([]);
+  expect(job).toMatchObject({
+    status: 'Active',
+    skills: ['Logistics', 'Teamwork', 'Networking'].map(skillName => ({ skillName })),
+    assessments: [{ slug: 'reading-data' }],
+  });
+  await expect
+    .poll(() => world.mails.filter(({ subject }) => subject.endsWith('Harbour pilot')).map(({ to }) => to))
+    .toEqual([world.signIns.hr.email, 'crew@harbour.io']);
+
+  await app.become('employee');
+  await openCard(app, 'added as an owner');
+  await expect(cards(app).locator('.title')).toHaveText(['Harbour pilot']);
+
+  await app.become('hr');
+  await app.open('/my-jobs');
+  await tab(app, 'My posted jobs').click();
+  await open(app, 'Harbour pilot');
+  await app.look('job-posted');
+  await button(app, 'Options').click();
+  await button(app, 'Delete').click();
+  await answerAlert(app, 'Yes');
+  await expect(tab(app, 'My jobs')).toBeVisible();
+  expect(job).toMatchObject({ status: 'Archived', postedJob: false });
+});
+
+test('a draft is edited from a link, posted and deactivated', async ({ app }) => {
+  await openJobs(app, 'manager');
+  const openOwn = async (status: string, title: string) => {
+    await tab(app, 'My posted jobs').click();
+    await tab(app, status).click();
+    await open(app, title);
+  };
+  await openOwn('Saved', 'UX Writer');
+  await app.look('job-draft');
+  await button(app, 'Edit').click();
+  await expect(app.front.locator('#jobTitle')).toHaveValue('UX Writer');
+  await expect(box(app, 'Featured')).toHaveCount(0);
+  await app.front.locator('#jobPostLink').fill('https://evil.example/?jobs.example');
+  await button(app, 'Fill in from the link').click();
+  await expect(app.front.getByText('The link has to begin')).toBeVisible();
+  await app.front.locator('#jobPostLink').fill('https://jobs.example/Deckhand');
+  await button(app, 'Fill in from the link').click();
+  await expect(app.front.locator('#jobTitle')).toHaveValue('Deckhand');
+  await button(app, 'Save as draft').click();
+  await answerAlert(app, 'Okay');
+
+  await openOwn('Saved', 'Deckhand');
+  await button(app, 'Post').click();
+  await openOwn('Active', 'Deckhand');
+  await button(app, /Applicants/).click();
+  await button(app, 'Add skills').click();
+  await button(app, 'Logistics').click();
+  await answerAlert(app, 'Add');
+  await button(app, 'Done').click();
+  await app.look('job-with-applications');
+  await button(app, 'Save skills').click();
+  await expect(button(app, 'Save skills')).toHaveCount(0);
+  await button(app, 'Deactivate').click();
+  await openOwn('Deactivated', 'Deckhand');
+  await expect(button(app, 'Active')).toBeEnabled();
+  expect(allJobs(app).filter(({ jobTitle }) => jobTitle === 'Deckhand')).toMatchObject([
+    { status: 'InActive', salary: { currency: 'EUR' }, skills: [{ skillName: 'Logistics' }] },
+  ]);
+});
+
+test('candidates are invited and applied for, and find the job from their hub', async ({ app }) => {
+  const { world } = app.server;
+  const job = rename(openOnes(app)[0], 'Harbour designer');
+  await openJobs(app, 'hr');
+  await tab(app, 'All posted').click();
+  await open(app, 'Harbour designer');
+  await expect(button(app, 'Invite')).toBeDisabled();
+  await app.front.getByRole('searchbox').fill('interaction');
+  await box(app, 'Jonas Felber').check();
+  await box(app, 'Sanna Virtanen').check();
+  await button(app, 'Invite').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.getByText('Invited', { exact: true })).toHaveCount(2);
+  await expect(button(app, 'Invite')).toBeDisabled();
+  await app.look('job-candidates');
+
+  await app.front.getByRole('button', { name: 'Kofi Mensah' }).click();
+  await expect(app.front.locator('entry-row').first()).toContainText('Prototype Engineer');
+  await expect(button(app, 'Upload your résumé')).toBeDisabled();
+  await expect(app.front.getByRole('button', { name: /^Edit / })).toHaveCount(0);
+  await app.look('career-of-candidate');
+  await button(app, 'Back').click();
+
+  await box(app, 'Kofi Mensah').check();
+  await box(app, 'Sanna Virtanen').check();
+  apply(world, world.who('Sanna Virtanen'), job, { consentText: 'In my own words' });
+  await button(app, 'Apply').click();
+  await answerAlert(app, 'Yes');
+  await tab(app, /Applications/).click();
+  await expect(app.front.locator('application-list .name')).toHaveText(['Sanna Virtanen', 'Kofi Mensah']);
+  expect(job.usersApplied[0].consentText).toBe('In my own words');
+
+  await app.become('employee');
+  await openCard(app, 'apply to the role of Harbour designer');
+  await expect(button(app, 'Apply')).toBeVisible();
+  await button(app, /Structured Thinking/).click();
+  await expect(app.front.locator('job-view')).toHaveCount(0);
+  await expect(app.front.getByText(/Structured thinking/i).first()).toBeVisible();
+});
+
+test('an owner reads an application and selects it, and the applicant is told', async ({ app }) => {
+  rename(
+    openOnes(app).find(job => job.selectedOwners?.length)!,
+    'Harbour designer',
+  );
+  await app.signIn('manager');
+  await openCard(app, 'added as an owner');
+  await open(app, 'Harbour designer');
+  await tab(app, /Applications/).click();
+  await button(app, /Sanna Virtanen/).click();
+  await expect(app.front.locator('.written b')).toHaveText('Service Designer');
+  const download = app.page.waitForEvent('download');
+  await button(app, /^Open CV/).click();
+  expect((await download).suggestedFilename()).toContain('Sanna');
+  await app.front.getByLabel('Selected').check();
+  await app.look('job-application');
+  await button(app, 'Save status').click();
+  await expect(app.front.locator('application-list').getByRole('button', { name: 'Sanna' })).toContainText('Selected');
+  await app.look('job-applications');
+
+  await app.become(app.server.world.who('Sanna Virtanen').username);
+  await expect(await hubCard(app, 'Harbour designer: Selected')).toBeVisible();
+});

@@ -1,0 +1,153 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from './app';
+import { pdfFile, pickFiles, pngFile, source } from './support/files';
+import { api, card, fill, kept, now, open, openPrograms, tapInHeader } from './support/programs';
+import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
+
+test('an owner reports on a milestone, attaches a file and books what was spent', async ({ app }) => {
+  const [portal] = kept(app, 'Customer self-service').initiatives;
+  const beta = portal.milestones[1];
+  await openPrograms(app, 'employee');
+  await expect(card(app, 'Customer self-service')).toContainText('In progress');
+  await app.look('programs-list');
+  await open(app, 'Customer self-service');
+  await expect(card(app, 'Help centre')).toContainText('Off track 30%');
+  await app.look('programs-initiatives');
+  await open(app, 'Customer portal');
+  await app.look('programs-milestones');
+  await open(app, 'Portal in beta');
+
+  await tap(app, new RegExp(`^${now.format('MMMM')}`));
+  const actual = app.front.getByLabel('Actual in %');
+  await actual.pressSequentially('7a05');
+  await expect(actual).toHaveValue('70');
+  await app.look('programs-actual');
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'save this actual');
+  await expect(app.front.locator('dl.figures')).toHaveText(/Planned\s*80%\s*Actual\s*70%\s*Variance\s*-10%/);
+  await expect(actual).toHaveCount(0);
+
+  await tapInHeader(app, 'Comments and files');
+  await tab(app, 'Files').click();
+  await app.front.getByLabel('Month').selectOption(now.format('MMMM'));
+  await tap(app, 'Attach files');
+  await tap(app, 'Upload');
+  await expect(toast(app, 'Attachment is mandatory')).toBeVisible();
+  await tap(app, 'Attach a file');
+  await pickFiles(source(app, 'documents'), pdfFile('Beta.PDF', Buffer.from('%PDF-1.4')));
+  await expect(app.front).toContainText('Beta.PDF');
+  await app.look('programs-attach');
+  await tap(app, 'Upload');
+  await expect(button(app, 'Download Beta.PDF')).toBeVisible();
+  await app.look('programs-files');
+  expect(beta.attachments.at(-1)).toMatchObject({ file: { docName: 'Beta.PDF' }, month: now.year() * 12 + now.month() });
+
+  await tapInHeader(app, 'Back');
+  await expect(button(app, 'Comments and files')).toBeVisible();
+  await tapInHeader(app, 'Back');
+  await expect(card(app, 'Portal in beta')).toContainText('70%');
+  await tab(app, 'Budget').click();
+  const seqNum = Math.floor(now.month() / 3) + 1;
+  const quarter = new RegExp(`^Quarter ${seqNum}`);
+  await tap(app, quarter);
+  await app.front.getByLabel('Spent of Running costs').pressSequentially('3,9x00');
+  await app.look('programs-spent');
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'spent amounts');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect(app.front.locator('budget-panel section', { hasText: 'Running costs' })).toContainText(/4,114.*214/s);
+  const period = portal.budgets[1].budgetPeriods.find(one => one.year === now.year() && one.seqNum === seqNum);
+  expect(period).toMatchObject({ budgetedAmount: 4114.29, spentAmount: 3900 });
+
+  await tapInHeader(app, 'Back');
+  await expect(card(app, 'Customer portal')).toContainText(/Actual\s*55%/);
+  await tab(app, 'Budget').click();
+  await tap(app, quarter);
+  await expect(app.front.locator('budget-panel section', { hasText: 'Running costs' })).toContainText('3,900');
+  await app.look('programs-budget');
+  await tab(app, 'Progress').click();
+  await tap(app, new RegExp(`^${now.format('MMMM')}`));
+  await app.look('programs-progress');
+});
+
+test('comments are posted, answered, corrected and taken back', async ({ app }) => {
+  await openPrograms(app, 'employee');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tap(app, 'Comments and files');
+  await app.front.getByLabel('Month').selectOption(now.format('MMMM'));
+  await expect(app.front).toContainText('No Comments');
+  await tap(app, 'Post a comment');
+  await tap(app, 'Post');
+  await expect(toast(app, 'Comment is mandatory')).toBeVisible();
+  await fill(app, { 'Write a comment': '<img src=x onerror=alert(1)> is ready' });
+  await app.look('programs-post');
+  await tap(app, 'Post');
+  const rows = app.front.locator('remark-row p');
+  await expect(rows).toHaveText(['<img src=x onerror=alert(1)> is ready']);
+
+  await app.fault({ path: `${api}/replyMilestoneComment`, status: 500, times: 1, body: '{"message":"Not now"}' });
+  await tap(app, 'Reply');
+  await fill(app, { 'Write a comment': 'Tomorow' });
+  await tap(app, 'Send');
+  await expect(toast(app, 'Not now')).toBeVisible();
+  await tap(app, 'Send');
+  await expect(rows).toHaveCount(2);
+  await button(app, 'Edit').last().click();
+  await fill(app, { 'Write a comment': 'Tomorrow' });
+  await app.look('programs-comments');
+  await tap(app, 'Send');
+  await expect(rows.last()).toHaveText('Tomorrow');
+  await button(app, 'Remove').first().click();
+  await expect(rows).toHaveText(['Tomorrow']);
+});
+
+test('a milestone gets a photo, is renamed and deleted; a month that was closed meanwhile takes no actual', async ({ app }) => {
+  const [portal] = kept(app, 'Customer self-service').initiatives;
+  const beta = portal.milestones[1];
+  await openPrograms(app, 'hr');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tap(app, new RegExp(`^${now.format('MMMM')}`));
+  await fill(app, { 'Actual in %': '60' });
+  beta.actuals.set(now.year() * 12 + now.month(), 55);
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'save this actual');
+  await expect(toast(app, 'This month is closed')).toBeVisible();
+  await expect(app.front.getByLabel('Actual in %')).toHaveValue('60');
+
+  await tab(app, 'Details').click();
+  await tap(app, 'Add a photo');
+  const buffer = readFileSync(new URL('../sample-server/kudos/kudos.png', import.meta.url));
+  await pickFiles(source(app, 'photos'), pngFile('site.png', buffer));
+  await expect(button(app, 'Remove 1')).toBeVisible();
+  const document = expect.stringMatching(/^iVBOR/);
+  expect(await app.bodies('addMilestoneAttachment')).toEqual([[{ docName: '1', docType: 'png', document }]]);
+  await app.look('programs-photo');
+  const saved = app.page.waitForEvent('download');
+  await tap(app, 'Download 1');
+  await app.page.locator('ion-alert button').last().click();
+  expect((await saved).suggestedFilename()).toBe('1.png');
+  await tap(app, 'Remove 1');
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(0);
+
+  await tap(app, 'Edit');
+  await fill(app, { 'Milestone name': 'Closed beta' });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await arrive(app, 'Closed beta');
+  await tap(app, 'Delete milestone');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect(app.front.locator('button.card')).toHaveCount(2);
+  expect(portal.milestones).not.toContain(beta);
+});
+
+test('holes among comments and files hide none of the others', async ({ app }) => {
+  const content = [null, { id: 1, comments: 'Ready', commentedBy: null, replayData: [null] }];
+  await app.fault({ path: `${api}/getMilestoneComments`, status: 200, body: JSON.stringify({ content }) });
+  await app.fault({ path: `${api}/getAllMilestoneAttachments`, status: 200, body: '[null,{"id":1,"docName":"Plan.pdf"}]' });
+  await openPrograms(app, 'employee');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tab(app, 'Details').click();
+  await expect(button(app, 'Download Plan.pdf')).toBeVisible();
+  await tap(app, 'Comments and files');
+  await expect(app.front.locator('remark-row p')).toHaveText(['Ready']);
+});

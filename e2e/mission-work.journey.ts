@@ -1,0 +1,219 @@
+import { missionFeed } from '../sample-server/missions/feed';
+import { dayIn } from '../sample-server/missions/missions.state';
+import { expect, test } from './app';
+import { attach, card, field, item, missionOf, openDetails, openMission, people } from './support/missions';
+import { answerAlert, arrive, button, tab, toast } from './support/steps';
+
+test('a member follows the feed, likes kudos and reports a risk', async ({ app }) => {
+  const { world } = app.server;
+  const feedOf = (username: 'employee' | 'manager') => missionFeed(world).of(world.signIns[username], missionOf(app));
+  await app.signIn();
+  await openMission(app);
+  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
+  await expect(item(app, 'ANNOUNCEMENT')).toContainText(/1 attachment\b/);
+  await app.look('mission-feed');
+  await item(app, 'KUDOS').getByRole('button', { name: 'Like' }).click();
+  await expect(item(app, 'KUDOS')).toContainText('1 like');
+  await expect.poll(() => feedOf('employee').some(({ isUnread }) => isUnread)).toBe(false);
+  await app.scrollTo(app.front.getByText('added the stage Count the paper'));
+
+  await button(app, 'Report a risk').click();
+  await button(app, 'Post').click();
+  await expect(toast(app, 'Please write a description')).toBeVisible();
+  await app.front.locator('#description').fill('Scanners <3 dust');
+  await app.front.getByRole('radiogroup', { name: 'Impact' }).getByLabel('High').check();
+  await app.look('mission-risk');
+  await button(app, 'Post').click();
+  await item(app, 'REPORTED_RISK').getByRole('button', { name: 'Jonas Felber reported a risk' }).click();
+  await expect(app.front).toContainText('Impact: High');
+  await expect(app.front).toContainText('Scanners <3 dust');
+  expect(await app.bodies('/risk')).toEqual([
+    { description: 'Scanners <3 dust', generalComments: '', probability: 'LOW', impact: 'HIGH' },
+  ]);
+  expect(feedOf('manager').slice(0, 2)).toMatchObject([{ type: 'MISSION_REPORTED_RISK', isUnread: true }, { likeCount: 1 }]);
+});
+
+test('a reply with a tag, a link and a file outlasts a failure', async ({ app }) => {
+  const { world } = app.server;
+  const comments = () => app.front.locator('mission-discussion ul.stack > li');
+  await app.signIn('manager');
+  await openMission(app);
+  await expect(tab(app, 'Discussion')).toContainText('1');
+  await tab(app, 'Discussion').click();
+  await expect(comments().last()).toBeInViewport();
+  await expect(tab(app, 'Discussion')).toHaveText('Discussion');
+  await button(app, 'Show earlier comments').click();
+  await expect(comments()).toHaveCount(13);
+
+  await button(app, 'Reply to Jonas Felber').last().click();
+  const text = app.front.getByRole('textbox');
+  await text.pressSequentially('Good. @Ko');
+  await expect(app.front.locator('#commentsTagEmpName_0')).toHaveText('Kofi Mensah');
+  await app.front.locator('#commentsTagEmpName_0').click();
+  await text.pressSequentially('see https://forms.example/taxi <b>now');
+  await expect(app.front.locator('tag-composer link-preview')).toContainText('forms.example');
+  await attach(app, 'Notes.pdf');
+  await tab(app, 'Stages').click();
+  await tab(app, 'Discussion').click();
+  await expect(app.front.locator('tag-composer link-preview')).toBeVisible();
+  await app.look('mission-composer');
+
+  await app.fault({ path: `/epms/v1/mission/${missionOf(app).id}/discussions`, status: 500, times: 1 });
+  await button(app, 'Send').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await button(app, 'Send').click();
+  await expect(text).toHaveValue('');
+  await expect(comments().last()).toContainText('Kofi Mensah see https://forms.example/taxi <b>now');
+  await expect(comments().last().getByRole('link')).toHaveAttribute('href', 'https://forms.example/taxi');
+  await expect(comments().last().locator('.quoted')).toContainText('Three screens');
+  await expect(comments().last().getByRole('button', { name: 'Download Notes.pdf' })).toBeInViewport();
+  await app.look('mission-discussion');
+  expect(world.mails.at(-1)?.to).toBe(world.who('Kofi Mensah').email);
+
+  const download = app.page.waitForEvent('download');
+  await button(app, 'Download Notes.pdf').click();
+  await answerAlert(app, 'OK');
+  expect((await download).suggestedFilename()).toBe('Notes.pdf');
+});
+
+test('stages are planned together, changed and deleted', async ({ app }) => {
+  const { world } = app.server;
+  await app.signIn('manager');
+  await openMission(app, 'Spring release party');
+  await tab(app, 'Stages').click();
+  await app.front.locator('stage-list').getByRole('button', { name: 'Create stages' }).click();
+  await expect(button(app, 'Save')).toBeDisabled();
+  await field(app, 'Name of the stage').fill('Find a place');
+  await field(app, 'Description').fill('For thirty people.');
+  await field(app, 'End date').fill(dayIn(world, 400));
+  await button(app, 'Add this stage').click();
+  await expect(app.front.locator('.wrong')).toHaveCount(1);
+  await field(app, 'End date').fill(dayIn(world, 7));
+  await button(app, 'Add this stage').click();
+  await button(app, 'Edit the stage').click();
+  await app.front.locator('#editing_name').fill('Find a boat');
+  await button(app, 'Done').click();
+  await expect(app.front.locator('#editing_name')).toHaveCount(0);
+  await field(app, 'Name of the stage').fill('Celebrate');
+  await field(app, 'Description').fill('Until the last ferry.');
+  await app.look('mission-create-stage');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('stage-list .title')).toHaveText(['Find a boat', 'Celebrate']);
+
+  await card(app, 'Celebrate').click();
+  await arrive(app, 'Stage 2');
+  await app.look('mission-stage-empty');
+  await button(app, 'Edit the stage').click();
+  await field(app, 'Completed').check();
+  await button(app, 'Save').click();
+  await expect(app.front.locator('status-chip')).toHaveText('Completed');
+  await expect(button(app, 'Create task')).toHaveCount(0);
+  await button(app, 'Delete the stage').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.locator('stage-list .title')).toHaveText(['Find a boat']);
+  await tab(app, 'Activity').click();
+  await expect(item(app, 'STAGE_DELETED')).toContainText('Maren Oduya deleted the stage Celebrate');
+});
+
+test('a task is given, edited, completed and rated', async ({ app }) => {
+  const task = () => missionOf(app).stages[1].tasks.at(-1)!;
+  async function openStage() {
+    await openMission(app);
+    await tab(app, 'Stages').click();
+    await expect(card(app, 'Rebuild the forms')).toBeVisible();
+    await app.look('mission-stages');
+    await card(app, 'Rebuild the forms').click();
+  }
+  await app.signIn('manager');
+  await openStage();
+  await button(app, 'Create task').click();
+  await field(app, 'Title').fill('Travel form');
+  await field(app, 'Description').fill('Trains first.');
+  await button(app, 'Save').click();
+  await expect(app.front.getByRole('alert')).toHaveText('Please fill this in.');
+  await field(app, 'Assigned to').click();
+  await app.front.getByRole('button', { name: 'Jonas Felber' }).click();
+  await attach(app, 'Old form.pdf');
+  await app.look('mission-create-task');
+  await button(app, 'Save').click();
+  await expect(card(app, 'Travel form')).toBeVisible();
+  await app.look('mission-stage');
+
+  await button(app, 'Filter the tasks').click();
+  await field(app, 'In progress').check();
+  await button(app, 'Apply').click();
+  await expect(app.front.locator('button.card')).toHaveCount(3);
+  await card(app, 'Travel form').click();
+  await app.front.locator('#taskEditClickBtn').click();
+  await field(app, 'Title').fill(' ');
+  await expect(button(app, 'Save')).toBeDisabled();
+  await field(app, 'Title').fill('Move the travel form');
+  await attach(app, 'Rules.pdf');
+  await button(app, 'Remove Old form.pdf').click();
+  await answerAlert(app, 'Remove');
+  await app.look('mission-edit-task');
+  await button(app, 'Save').click();
+  await expect(app.front.getByRole('heading', { name: 'Move the travel form' })).toBeVisible();
+  await app.look('mission-task');
+  expect(task().files).toMatchObject([{ docName: 'Rules.pdf' }]);
+
+  await app.become('employee');
+  await openStage();
+  await card(app, 'Move the travel form').click();
+  await expect(button(app, 'Complete')).toBeVisible();
+  await expect(app.front.locator('#taskEditClickBtn')).toHaveCount(0);
+  await button(app, 'Complete').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.locator('status-chip')).toHaveText('Completed');
+
+  await app.become('manager');
+  await openStage();
+  await card(app, 'Move the travel form').click();
+  await app.front.locator('#starBar_3').click();
+  await app.look('mission-rating');
+  await button(app, 'Send the rating').click();
+  await expect.poll(() => task().starRating).toBe(4);
+});
+
+test('a comment on kudos is counted in the feed, and a deleted task is told there', async ({ app }) => {
+  await app.signIn('manager');
+  await openMission(app);
+  await item(app, 'KUDOS').getByRole('button', { name: 'Comments' }).click();
+  await field(app, 'Write a comment').pressSequentially('Well earned, @Ko');
+  await app.front.locator('#commentsTagEmpName_0').click();
+  await button(app, 'Send').click();
+  await expect(field(app, 'Write a comment')).toHaveValue('');
+  await button(app, 'Back').click();
+  await expect(item(app, 'KUDOS')).toContainText('1 comment');
+
+  await tab(app, 'Stages').click();
+  await card(app, 'Rebuild the forms').click();
+  await card(app, 'Design the expense form').click();
+  await button(app, 'Delete the task').click();
+  await answerAlert(app, 'Yes');
+  await arrive(app, 'Stage 2');
+  await expect(card(app, 'Design the expense form')).toHaveCount(0);
+  await button(app, 'Back').click();
+  await tab(app, 'Activity').click();
+  await expect(item(app, 'TASK_DELETED').first()).toContainText('Maren Oduya deleted the task Design the expense form');
+});
+
+test('a feed of unknown items is an empty one, and a list of people that fails is named', async ({ app }) => {
+  const path = `/epms/v1/mission/${missionOf(app).id}`;
+  await app.signIn('manager');
+  await app.fault({
+    path: `${path}/hub`,
+    status: 200,
+    body: JSON.stringify({ tasks: [{ id: 1, type: 'NEW' }], totalCount: 1 }),
+  });
+  await app.fault({ path: `${path}/applications`, status: 500, times: 1 });
+  await openMission(app);
+  await expect(app.front).toContainText('Nothing has happened here yet');
+
+  await openDetails(app);
+  const failed = app.front.getByRole('alert').filter({ hasText: 'Applications' });
+  await failed.scrollIntoViewIfNeeded();
+  await app.look('mission-people-failed');
+  await failed.getByRole('button', { name: 'Try again' }).click();
+  await expect(people(app, 'Applications').locator('person-row')).toHaveCount(3);
+});

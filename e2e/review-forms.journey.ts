@@ -1,0 +1,163 @@
+import { remarksOn } from '../sample-server/reviews/reviews.state';
+import { fillIn } from '../sample-server/reviews/sample-work';
+import { expect, test } from './app';
+import {
+  cardOf,
+  decide,
+  kpiOf,
+  openKpi,
+  openOwnReview,
+  openReviewOf,
+  reviewOf,
+  reviewPaths,
+  row,
+  saveKpi,
+  stars,
+  told,
+} from './support/reviews';
+import { button, tab, toast } from './support/steps';
+
+test('goals in words get a status and a comment from the employee and from the supervisor', async ({ app }) => {
+  const review = reviewOf(app, 'Jonas Felber', undefined, 'Personal development');
+  test.skip(!review, 'In January the round looks back on a year without such goals');
+  const [workshop, writing] = ['Lead a workshop with customers', 'Write more clearly'];
+  fillIn(app.server.world, review);
+  review.remarks.delete(kpiOf(review, workshop).id);
+
+  await app.signIn('employee');
+  await openOwnReview(app, cardOf(app, review).threadGroupId);
+  await button(app, 'Send').click();
+  await told(app, `Please comment on “${workshop}”`);
+  await openKpi(app, workshop);
+  await app.front.getByLabel('Actual').fill('Two workshops.');
+  await button(app, 'Save').click();
+  await expect(toast(app, 'Please choose a status')).toBeVisible();
+  await app.front.getByLabel('Status').selectOption('Reached');
+  await app.front.getByLabel('Your comment').fill('The second went better.');
+  await saveKpi(app);
+  await expect(row(app, workshop)).toContainText('Reached');
+  await button(app, 'Send').click();
+  await decide(app, 'Done.');
+
+  await app.become('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Jonas Felber', 'Personal development');
+  for (const name of [workshop, writing]) {
+    await button(app, 'Approve').click();
+    await told(app, `Please comment on “${name}”`);
+    await openKpi(app, name);
+    await app.front.getByLabel('Supervisor’s actual').fill('As I saw it.');
+    await app.front.getByLabel('Supervisor’s status').selectOption('On the way');
+    await app.front.getByLabel('Your comment').fill('Keep going.');
+    await app.look('review-words-kpi');
+    await saveKpi(app);
+    await expect(row(app, name)).toContainText('On the way');
+  }
+  await app.look('review-words');
+  await button(app, 'Approve').click();
+  await decide(app, 'Agreed.');
+
+  const kpi = kpiOf(review, workshop);
+  expect([...kpi.actuals.values()].map(({ value }) => value)).toEqual(['Two workshops.']);
+  expect(remarksOn(review, kpi)).toMatchObject({
+    comments: 'The second went better.',
+    employeeQualitativeStatus: 'Reached',
+    supervisorQualitativeStatus: 'On the way',
+  });
+});
+
+test('HR keeps its answers as a draft, reads the 360 results and takes the report', async ({ app }) => {
+  const review = reviewOf(app, 'Arjun Mehta');
+  await app.signIn('hr');
+  await openReviewOf(app, 'HR_VERIFY_SCORECARD_REVIEW', 'Arjun Mehta');
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('Against people in like roles').selectOption('In line');
+  await app.look('review-hr');
+  await button(app, 'Save').click();
+  await expect.poll(() => review.answerSheets.find(({ asked }) => asked === 'hr')?.answers.get(532)?.optionId).toBe(5321);
+
+  await tab(app, '360°').click();
+  await expect(app.front.locator('results-360')).toBeVisible();
+  await app.look('review-360');
+  const download = app.page.waitForEvent('download');
+  await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();
+  await app.page.getByRole('button', { name: /Excel/ }).click();
+  expect((await download).suggestedFilename()).toMatch(/review Growth \d+\.xlsx$/);
+});
+
+test('a bad server costs nothing: stars go back, a late period loses, a failed review is tried again', async ({ app }) => {
+  const review = reviewOf(app, 'Lena Okafor');
+  await app.signIn('manager');
+  await app.openTodo('APPROVE_SCORECARD_REVIEW');
+  // The overdue review has a whole year of periods, whatever month it is.
+  await button(app, `Growth ${Math.floor(review.month / 100) - 1} 1`).click();
+  await app.look('review-queue');
+  await app.fault({ path: `${reviewPaths}/getPerformanceReviewInformation`, times: 1, status: 500 });
+  await button(app, /Lena Okafor/).click();
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await app.look('review-failed');
+  await app.front.getByRole('alert').getByRole('button').click();
+
+  const [period, count] = [app.front.getByLabel('Period'), row(app, 'Ideas tried with users').locator('.meta')];
+  await expect(count).toContainText(/Act: \d\d/);
+  await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, delay: 1000 });
+  const late = app.page.waitForResponse(/periodKey\/\d{4}11/);
+  await period.selectOption({ index: 11 });
+  await period.selectOption({ index: 1 });
+  await (await late).finished();
+  await expect(app.page.locator('ion-loading')).toHaveCount(0);
+  await expect(count).toContainText(/Act: \d(?!\d)/);
+  await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, status: 500 });
+  await period.selectOption({ index: 5 });
+  await expect(period).toHaveValue(/01$/);
+
+  await tab(app, 'Competency').click();
+  await app.fault({ path: `${reviewPaths}/updateRating`, times: 1, status: 403, body: '{"message":"Not now"}' });
+  const bar = stars(app, 'Supervisor’s rating').first();
+  await bar.locator('#starBar_2').click();
+  await expect(toast(app, 'Not now')).toBeVisible();
+  await expect(bar.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
+});
+
+test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({ app }) => {
+  const review = reviewOf(app, 'Priya Raman');
+  const names = ['Ideas tried with users', 'Handovers on the promised day'];
+  await app.signIn('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Priya Raman');
+  await button(app, 'Ask colleagues').click();
+  await button(app, 'Choose colleagues').click();
+  await expect(toast(app, 'Tick the KPIs')).toBeVisible();
+  for (const name of names) await app.front.getByRole('checkbox', { name }).check();
+  await app.look('review-ask');
+  await button(app, 'Choose colleagues').click();
+  await expect
+    .poll(() => app.opened())
+    .toEqual({ kpiIds: names.map(name => kpiOf(review, name).id), reviewHistoryId: review.id });
+});
+
+test('the other templates are answered by place, and read without a meeting date', async ({ app }) => {
+  const review = reviewOf(app, 'Omar Khalil');
+  await app.signIn('hr');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Omar Khalil');
+  await tab(app, 'Review').click();
+  await app.front.getByLabel('The year in a few sentences').fill('A full year.');
+  await expect(app.front.locator('question-set dl')).toContainText('Company average');
+  await app.look('review-by-place');
+  await button(app, 'Approve').click();
+  await told(app, 'Please comment on the behavioural competency “Customer focus”');
+  const [sent, unsent] = await app.front.locator('details').all();
+  for (const competency of [sent, unsent]) await competency.getByRole('textbox').fill('Seen often.');
+  await sent.getByRole('button', { name: 'Send' }).click();
+  await expect(sent.getByRole('button', { name: 'Edit your comment' })).toBeVisible();
+  await app.look('review-competency-comments');
+  await button(app, 'Next').click();
+  await button(app, 'Approve').click();
+  await decide(app, 'Agreed.');
+  expect([...review.skills.values()].map(skill => skill.primaryVisorComments)).toEqual(['Seen often.', 'Seen often.']);
+  expect(review.stage).toBe('verification');
+
+  await app.become('manager');
+  await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Ines Moreau');
+  await tab(app, 'Review').click();
+  await expect(app.front.locator('review-questions')).toContainText('Ines Moreau answered');
+  await expect(app.front.locator('review-questions')).not.toContainText('Meeting date');
+});

@@ -1,0 +1,53 @@
+import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
+import { expect, type TestApp } from '../app';
+
+export const button = (app: TestApp, name: string | RegExp, within = app.front) =>
+  within.getByRole('button', { name, exact: true });
+export const tab = (app: TestApp, name: string | RegExp) => app.front.getByRole('tab', { name, exact: true });
+export const box = (app: TestApp, name: string) => app.front.getByRole('checkbox', { name });
+export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
+
+export const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
+export const back = (app: TestApp) => tap(app, 'Back');
+
+/** Waits until the page of this title is in front, and a tap cannot land on the one before. */
+export const arrive = (app: TestApp, title: string) => expect(app.front.getByRole('heading', { level: 1 })).toHaveText(title);
+
+/** Taps a button of the alert, which may have to say something, and waits until that alert has gone. */
+export async function answerAlert(app: TestApp, name: string, saying?: string) {
+  const answer = app.page.locator('ion-alert', { hasText: saying }).getByRole('button', { name });
+  const tapped = await answer.elementHandle();
+  await answer.click();
+  await expect.poll(() => tapped!.evaluate(element => element.isConnected).catch(() => false)).toBe(false);
+}
+
+export async function create(app: TestApp, entry: string | RegExp) {
+  await app.page.locator('#createTab').click();
+  await app.page.locator('post-menu').getByRole('button', { name: entry }).click();
+}
+
+/** Follows a link from a mail without being signed in. */
+export async function followLink(app: TestApp, link: string, username = 'employee') {
+  await app.open(link);
+  await app.fillIn(username);
+}
+
+export const tapNotification = (app: TestApp, pushType: string, id: number | undefined) =>
+  app.page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), {
+    pushType,
+    referenceId: String(id),
+    wasTapped: true,
+  });
+
+/** The card with this text in the hub of whoever has the phone. */
+export async function hubCard(app: TestApp, text: string) {
+  const card = app.page.locator('page-home thread-card', { hasText: text }).first();
+  await expect(app.page.locator('page-home')).toBeVisible();
+  await app.scrollTo(card);
+  return card;
+}
+
+export const todosOfType = (app: TestApp, username: string, type: string) =>
+  app.todosOf(username).filter(todo => todo.type === type);
+
+export const careerPath = (operation: string) => careerPaths.operation.replace(':operation', operation);
