@@ -46,7 +46,7 @@ test('corrects what the company knows of somebody', async ({ app }) => {
   const { page } = app;
   await app.signIn();
   await app.open('/about-me');
-  await page.getByRole('button', { name: 'Edit your profile' }).click();
+  await page.getByRole('button', { name: 'Edit profile' }).click();
   await expect(page.locator('#mailId')).toBeDisabled();
   await page.locator('#UserName').fill('');
   await page.locator('#birthday').fill('1990-02-05');
@@ -60,7 +60,7 @@ test('corrects what the company knows of somebody', async ({ app }) => {
   await expect(page.locator('ion-toast')).toContainText('Not today');
   await save.click();
   await expect(page.locator('edit-profile-page')).toHaveCount(0);
-  await page.getByRole('button', { name: 'Edit your profile' }).click();
+  await page.getByRole('button', { name: 'Edit profile' }).click();
   await expect(page.locator('#UserName')).toHaveValue('Jonas F. Felber');
   await expect(page.locator('[data-field=birthday]')).toContainText('05-02-1990');
 });

@@ -32,7 +32,7 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await choose('January');
   await open(app, 'Ideas tried');
   await button(app, 'Save').click();
-  await expect(modal(app).getByRole('alert')).toHaveText('Please enter the actual');
+  await expect(modal(app).getByRole('alert')).toHaveText('Please enter the actual.');
   await field(app).pressSequentially('1x.2.46');
   await expect(field(app)).toHaveValue('1.25');
   await button(app, 'Close').click();

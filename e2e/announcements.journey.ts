@@ -115,7 +115,7 @@ test('a scheduled announcement reaches its audience when its time has come', asy
   await expect(app.front).toContainText(`every Monday to Friday starting from 5-03-${year}.`);
   await app.front.getByRole('switch').click();
   await button(app, 'Schedule').click();
-  await expect(toast(app, 'The end date lies before the start')).toBeVisible();
+  await expect(toast(app, 'The end cannot be before the start.')).toBeVisible();
   await app.page.locator('#publishingScheduleDate1').fill(`${year}-06-30`);
   await app.look('schedule-daily');
   await button(app, 'Schedule').click();

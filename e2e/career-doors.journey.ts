@@ -36,8 +36,8 @@ test('the current role leads to the work experience, to its skills and from ther
   await followLink(app, '/my-current-role');
   await arrive(app, 'current-role');
   await peek(app, 'Edit your work experience', 'work-experience', 'Harbour & Vale');
-  await peek(app, 'Self assess', 'skills-assess', 'Prototyping');
-  await peek(app, 'Add a skill', 'add-skill', 'Proficiency level', 'Close');
+  await peek(app, 'Self-assess', 'skills-assess', 'Prototyping');
+  await peek(app, 'Add skill', 'add-skill', 'Proficiency level', 'Close');
   await button(app, /^View more/i).click();
   await arrive(app, 'skills');
   await app.look('door-role-skills');
@@ -98,7 +98,7 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await app.look('door-candidate');
   await app.front.locator('profile-section', { hasText: 'Prototyping' }).getByRole('button', { name: 'Show more' }).click();
   await expect(app.front.locator('own-skill')).toHaveCount(skills.length);
-  await expect(button(app, /Edit skills|Add a skill|Submit/)).toHaveCount(0);
+  await expect(button(app, /Edit skills|Add skill|Submit/)).toHaveCount(0);
   await app.look('door-candidate-skills');
 });
 

@@ -19,7 +19,7 @@ test('fills the career profile in', async ({ app }) => {
   await app.look('career-home');
 
   await app.front.getByRole('button', { name: 'Add Languages' }).click();
-  await button(app, 'Add a language').click();
+  await button(app, 'Add language').click();
   await expect(button(app, 'Add')).toBeDisabled();
   await fill(app, 'languageName', 'Danish');
   await fill(app, 'languageLevel', '2');
@@ -111,7 +111,7 @@ test('stores nothing over a list that did not come, and nothing that is locked',
   await button(app, 'Add').click();
   await expect(app.front.locator('entry-row')).toContainText('Feb 2022');
   await button(app, 'Save').click();
-  await expect(toast(app, 'The licence is added')).toBeVisible();
+  await expect(toast(app, 'The licence has been added.')).toBeVisible();
   expect(await app.bodies('updateResume')).toMatchObject([{ value: [{ text: 'Drone pilot', type: 'Open A2' }] }]);
 });
 
@@ -124,7 +124,7 @@ test('changes education and other details from their links', async ({ app }) => 
   await button(app, 'Save').click();
   await expect(app.front.locator('entry-row')).toContainText('Two Rivers');
   await button(app, 'Save').click();
-  await expect(toast(app, 'Your education is saved')).toBeVisible();
+  await expect(toast(app, 'Your education has been saved.')).toBeVisible();
   expect(stored(app).professionalQualification.education).toMatchObject([
     { university: { text: 'University of the Two Rivers' }, major: [{ text: 'Design' }] },
   ]);

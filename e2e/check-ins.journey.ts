@@ -51,7 +51,7 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await expect(app.front.locator('place-field')).toContainText('Café Anker');
   await app.look('check-in-foot');
   await button(app, 'Save as draft').click();
-  await expect(toast(app, 'Your draft is saved')).toBeVisible();
+  await expect(toast(app, 'Your draft has been saved.')).toBeVisible();
 
   await openOwn(app);
   for (const [title, text] of [

@@ -10,7 +10,7 @@ const hasHeardOf = ({ server: { world } }: TestApp, name: string, text: string) 
   JSON.stringify(hub(world).threadsOf(world.who(name))).includes(text);
 
 async function addPerson(app: TestApp, name: string) {
-  await tap(app, 'Add a person');
+  await tap(app, 'Add person');
   await app.front.getByRole('searchbox').fill(name);
   await app.front.getByRole('button', { name }).click();
   await expect(app.front.locator('chosen-rows')).toContainText(name);
@@ -48,7 +48,7 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   await expect(app.front.locator('place-field')).toContainText('Library');
 
   await tap(app, 'Add');
-  await tap(app, 'Add a person');
+  await tap(app, 'Add person');
   await expect(app.front.locator('person-row').first()).toBeVisible();
   await expect(app.front).not.toContainText('Jonas Felber');
   await app.look('coach-in-search');
@@ -137,10 +137,10 @@ test('whoever asks for a coach-in reads why it was declined', async ({ app }) =>
   await expect(app.page.locator('task-card[data-type=COACH_IN_TODO]', { hasText: 'Jonas Felber' })).toHaveCount(0);
 
   await app.become('employee');
-  await card(app, 'Maren Oduya answered').getByRole('button', { name: 'See the talk' }).click();
+  await card(app, 'Maren Oduya answered').getByRole('button', { name: 'See the coach-in' }).click();
   await expect(app.front).toContainText('Pricing my time');
   await tap(app, 'Answers');
-  await expect(app.front).toContainText('Nobody so far');
+  await expect(app.front).toContainText('Nobody yet.');
   await app.front.getByRole('tab', { name: 'Declined' }).click();
   await tap(app, 'Comments');
   await expect(app.front.getByRole('listitem')).toContainText(/Maren Oduya.*I am at the fair/);

@@ -111,7 +111,7 @@ test('older comments come page by page, and nothing in them runs', async ({ app 
   await page.locator('#commentsMsg_9').getByText('me').click();
   await expect(page).toHaveTitle('Talent');
 
-  const older = page.getByRole('button', { name: 'View previous comments' });
+  const older = page.getByRole('button', { name: 'Show earlier comments' });
   await older.click();
   await expect(shown).toHaveCount(20);
   await expect(page.locator('#commentsMsg_10')).toHaveText('Comment 16');

@@ -130,11 +130,11 @@ test('a filter over linked levels and a period narrows every card, until the tab
 
   await app.front.getByRole('radio', { name: 'Custom dates' }).check();
   await app.front.getByLabel('End date').fill('2025-06-20');
-  await expect(app.page.getByText('Invalid end date')).toBeVisible();
+  await expect(app.page.getByText('Please choose a valid end date.')).toBeVisible();
   await expect(app.front.getByLabel('End date')).toHaveValue('2025-06-15');
   await app.front.getByLabel('End date').fill('2025-03-31');
   await button(app, 'Apply').click();
-  await expect(app.page.getByText('The start date cannot lie after the end date.')).toBeVisible();
+  await expect(app.page.getByText('The start cannot be after the end.')).toBeVisible();
   await app.front.getByLabel('Start date').fill('2025-02-01');
   await app.look('filter-overview');
   await button(app, 'Apply').click();

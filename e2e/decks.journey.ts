@@ -56,7 +56,7 @@ test('an administrator makes a deck with a cover and a file for one person', asy
   await expect(app.page.locator('ion-toast')).toContainText('cannot hold');
   await app.front.getByLabel('Name').fill('Payroll');
   await pick(app, 'Choose a cover', 'cover.png', await app.page.screenshot());
-  await arrive(app, 'Crop the cover');
+  await arrive(app, 'Crop cover');
   await app.look('deck-crop');
   await tap(app, 'Done');
   await arrive(app, 'Create deck');

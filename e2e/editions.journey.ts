@@ -73,7 +73,7 @@ const ways = {
   scoresExplained: async app => {
     await openArea(app, 'My team');
     await arrived(app.front.locator('#myTeamSrchBtn'));
-    return app.front.getByText("The scores are those of each member's active scorecard.");
+    return app.front.getByText('The scores are those of each member’s active scorecard.');
   },
   exploreAvatar: async app => {
     await openArea(app, 'Explore your career');

@@ -42,13 +42,13 @@ test('the workbook of a grid holds what the widget shows', async ({ app }) => {
   await expect(app.front.locator('plain-table tbody tr')).toHaveCount(names.length);
   await app.look('export-preview');
 
-  const { name, rows } = await saved(app, () => tap(app, 'Save as Excel file'));
+  const { name, rows } = await saved(app, () => tap(app, 'Download as Excel'));
   expect(name).toBe('Countries.xlsx');
   expect(rows.slice(1).map(([country]) => country)).toEqual(names.map(text => text.trim()));
   expect(rows.slice(1).map(([, revenue]) => Math.round(revenue as number))).toEqual(
     revenues.map(text => +text.replace(/\D/g, '')),
   );
-  await expect(app.page.locator('ion-alert')).toContainText('Downloaded successfully');
+  await expect(app.page.locator('ion-alert')).toContainText('The file has been downloaded.');
 });
 
 test('a long table is written by the server, and the longest end up in the decks', async ({ app }) => {
@@ -74,7 +74,7 @@ test('a long table is written by the server, and the longest end up in the decks
   await expect(card(app, table.name).getByRole('img', { name: 'There are more rows' })).toBeVisible();
   await app.look('more-rows');
   expect((await saved(app, () => exportCard(table.name))).rows).toHaveLength(1001);
-  await confirm('Downloaded successfully');
+  await confirm('The file has been downloaded.');
   await exportCard('Every order');
   await confirm('in your decks');
   await tap(app, 'Back');

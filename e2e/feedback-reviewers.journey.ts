@@ -39,7 +39,7 @@ test('an employee chooses reviewers, inside the company and outside, and they ar
     ['theo@oak', 'Invalid email format'],
     ['theo@oaktide.com', 'Invitee added Successfully'],
   ]) {
-    await app.front.getByLabel('E-mail').fill(address);
+    await app.front.getByLabel('Email address').fill(address);
     await app.look('feedback-outsider');
     await tap(app, 'Add');
     await told(app, message);
@@ -95,7 +95,7 @@ test('suggestions go to the supervisor once, who takes them up, regroups and wit
   await told(app, '');
   await tap(app, 'Save');
   await tap(app, 'Send invitations');
-  await told(app, 'on their way');
+  await told(app, 'have been sent');
 
   await tap(app, 'Summary');
   const total = app.front.locator('group-tally', { hasText: 'Total' });

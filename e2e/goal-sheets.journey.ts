@@ -28,7 +28,7 @@ test('goals go from an empty sheet through supervisor and verifier, and are publ
   await expect(button(app, 'Remove Data analysis')).toBeVisible();
   await button(app, 'Submit scorecard').click();
   await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
-  await expect(toast(app, 'on their way')).toBeVisible();
+  await expect(toast(app, 'have been sent')).toBeVisible();
 
   await app.become('manager');
   await openSheetOf(app, 'APPROVE_SCORECARD', 'Jonas Felber');

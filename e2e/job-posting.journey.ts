@@ -10,7 +10,7 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   await openJobs(app, 'hr');
   await tab(app, 'My posted jobs').click();
   await app.look('jobs-posted');
-  await button(app, 'Create a job').click();
+  await button(app, 'Create job').click();
   await button(app, 'Post').click();
   await expect(app.front.locator('.wrong .hint').filter({ hasText: /\w/ })).toHaveCount(5);
   await app.look('job-form-empty');
@@ -23,10 +23,10 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   await button(app, 'Harbour & Vale').click();
   await app.front.getByLabel('Job type').selectOption('Gig');
   await app.front.locator('#emailId').fill('crew@');
-  await button(app, 'Add the address').click();
-  await expect(toast(app, 'not a valid mail address')).toBeVisible();
+  await button(app, 'Add address').click();
+  await expect(toast(app, 'not a valid email address')).toBeVisible();
   await app.front.locator('#emailId').fill('crew@harbour.io');
-  await button(app, 'Add the address').click();
+  await button(app, 'Add address').click();
   await app.front.getByLabel('Salary from').fill('900');
 
   await button(app, 'Add owners').click();

@@ -75,7 +75,7 @@ test('a supervisor asks colleagues about KPIs, one answers, and employee and sup
   await expect(app.front.locator('input[type=date]')).toHaveAttribute('min', review.sheet.program.startDate);
   await app.front.locator('#starBar_1').click();
   await send();
-  await expect(app.front).toContainText('No review waits for you here');
+  await expect(app.front).toContainText('No reviews are waiting for you.');
   expect(['Sanna Virtanen', 'Kofi Mensah'].map(isAsked)).toEqual([false, true]);
 
   await app.become('employee');

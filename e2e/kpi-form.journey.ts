@@ -200,9 +200,9 @@ test('a KPI is changed, and linked to one of the supervisor', async ({ app }) =>
 
   await field(app, 'Type').selectOption('supporting');
   await button(app, 'Save').click();
-  await expect(toast(app, "choose a supervisor's scorecard")).toBeVisible();
-  await field(app, "Supervisor's scorecard").selectOption({ index: 1 });
-  await field(app, "Supervisor's KPI").selectOption({ label: 'New customers' });
+  await expect(toast(app, 'choose a supervisor’s scorecard')).toBeVisible();
+  await field(app, 'Supervisor’s scorecard').selectOption({ index: 1 });
+  await field(app, 'Supervisor’s KPI').selectOption({ label: 'New customers' });
   await periods(app).first().scrollIntoViewIfNeeded();
   await app.look('kpi-update-link');
   await button(app, 'Save').click();

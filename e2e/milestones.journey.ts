@@ -115,7 +115,7 @@ test('a milestone gets a photo, is renamed and deleted; a month that was closed 
   await expect(app.front.getByLabel('Actual in %')).toHaveValue('60');
 
   await tab(app, 'Details').click();
-  await tap(app, 'Add a photo');
+  await tap(app, 'Add photo');
   const buffer = readFileSync(new URL('../sample-server/kudos/kudos.png', import.meta.url));
   await pickFiles(source(app, 'photos'), pngFile('site.png', buffer));
   await expect(button(app, 'Remove 1')).toBeVisible();

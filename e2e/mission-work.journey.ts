@@ -83,18 +83,18 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await tab(app, 'Stages').click();
   await app.front.locator('stage-list').getByRole('button', { name: 'Create stages' }).click();
   await expect(button(app, 'Save')).toBeDisabled();
-  await field(app, 'Name of the stage').fill('Find a place');
+  await field(app, 'Stage name').fill('Find a place');
   await field(app, 'Description').fill('For thirty people.');
   await field(app, 'End date').fill(dayIn(world, 400));
-  await button(app, 'Add this stage').click();
+  await button(app, 'Add stage').click();
   await expect(app.front.locator('.wrong')).toHaveCount(1);
   await field(app, 'End date').fill(dayIn(world, 7));
-  await button(app, 'Add this stage').click();
-  await button(app, 'Edit the stage').click();
+  await button(app, 'Add stage').click();
+  await button(app, 'Edit stage').click();
   await app.front.locator('#editing_name').fill('Find a boat');
   await button(app, 'Done').click();
   await expect(app.front.locator('#editing_name')).toHaveCount(0);
-  await field(app, 'Name of the stage').fill('Celebrate');
+  await field(app, 'Stage name').fill('Celebrate');
   await field(app, 'Description').fill('Until the last ferry.');
   await app.look('mission-create-stage');
   await button(app, 'Save').click();
@@ -103,12 +103,12 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await card(app, 'Celebrate').click();
   await arrive(app, 'Stage 2');
   await app.look('mission-stage-empty');
-  await button(app, 'Edit the stage').click();
+  await button(app, 'Edit stage').click();
   await field(app, 'Completed').check();
   await button(app, 'Save').click();
   await expect(app.front.locator('status-chip')).toHaveText('Completed');
   await expect(button(app, 'Create task')).toHaveCount(0);
-  await button(app, 'Delete the stage').click();
+  await button(app, 'Delete stage').click();
   await answerAlert(app, 'Yes');
   await expect(app.front.locator('stage-list .title')).toHaveText(['Find a boat']);
   await tab(app, 'Activity').click();
@@ -139,7 +139,7 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await expect(card(app, 'Travel form')).toBeVisible();
   await app.look('mission-stage');
 
-  await button(app, 'Filter the tasks').click();
+  await button(app, 'Filter tasks').click();
   await field(app, 'In progress').check();
   await button(app, 'Apply').click();
   await expect(app.front.locator('button.card')).toHaveCount(3);
@@ -171,7 +171,7 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await card(app, 'Move the travel form').click();
   await app.front.locator('#starBar_3').click();
   await app.look('mission-rating');
-  await button(app, 'Send the rating').click();
+  await button(app, 'Send rating').click();
   await expect.poll(() => task().starRating).toBe(4);
 });
 
@@ -189,7 +189,7 @@ test('a comment on kudos is counted in the feed, and a deleted task is told ther
   await tab(app, 'Stages').click();
   await card(app, 'Rebuild the forms').click();
   await card(app, 'Design the expense form').click();
-  await button(app, 'Delete the task').click();
+  await button(app, 'Delete task').click();
   await answerAlert(app, 'Yes');
   await arrive(app, 'Stage 2');
   await expect(card(app, 'Design the expense form')).toHaveCount(0);

@@ -12,8 +12,8 @@ test('an administrator publishes a mission and invites a whole department', asyn
   await openBoard(app);
   await expect(card(app, 'Paperless office')).toContainText('Stages: 3 | Tasks: 5');
   await app.look('mission-board');
-  await button(app, 'Create a mission').click();
-  await field(app, 'Name of the mission').fill('Cycle to work');
+  await button(app, 'Create mission').click();
+  await field(app, 'Mission name').fill('Cycle to work');
   await expect(button(app, 'Next')).toBeDisabled();
   await field(app, 'What it is about').fill('A dry place for every bicycle.');
   await field(app, 'Last day to apply').fill(dayIn(world, 10));
@@ -40,9 +40,9 @@ test('an administrator publishes a mission and invites a whole department', asyn
   await app.front.getByRole('searchbox').fill('Product');
   await app.front.getByRole('checkbox', { name: 'Product' }).check();
   await button(app, 'Add').click();
-  await button(app, 'Add a criterion').click();
+  await button(app, 'Add criterion').click();
   await field(app, 'Skill').fill('Mending punctures');
-  await button(app, 'Add a reward').click();
+  await button(app, 'Add reward').click();
   await app.front.getByRole('textbox', { name: 'Reward' }).fill('Points');
   await field(app, 'Min').pressSequentially('12a');
   await field(app, 'Max').pressSequentially('10005');
@@ -69,8 +69,8 @@ test('an administrator publishes a mission and invites a whole department', asyn
 test('an employee starts a private mission, completes it and deletes it', async ({ app }) => {
   await app.signIn();
   await openBoard(app);
-  await button(app, 'Create a mission').click();
-  await field(app, 'Name of the mission').fill('Sketch club');
+  await button(app, 'Create mission').click();
+  await field(app, 'Mission name').fill('Sketch club');
   await expect(app.front.getByRole('switch')).toBeDisabled();
   await field(app, 'What it is about').fill('Ten minutes a day.');
   await button(app, 'Next').click();
@@ -94,13 +94,13 @@ test('an employee starts a private mission, completes it and deletes it', async 
   await button(app, 'Add').click();
   await expect(button(app, 'Remove Aiko Morita')).toBeVisible();
 
-  await button(app, 'Edit the mission').click();
+  await button(app, 'Edit mission').click();
   await field(app, 'Completed').check();
   await app.look('mission-edit');
   await button(app, 'Save').click();
   await expect(app.front.locator('status-chip')).toHaveText('Completed');
   await expect(button(app, 'Remove Aiko Morita')).toHaveCount(0);
-  await button(app, 'Delete the mission').click();
+  await button(app, 'Delete mission').click();
   await answerAlert(app, 'Yes');
   await tab(app, 'History').click();
   await expect(card(app, 'Sketch club')).toBeDisabled();

@@ -80,7 +80,7 @@ test('an administrator sets up a program, publishes it and starts its first mile
   await answerAlert(app, 'OK', 'has been added');
   await open(app, 'Panels ordered');
   await tap(app, 'Start');
-  await expect(app.front).toContainText('Start the milestone');
+  await expect(app.front).toContainText('Start milestone');
   await app.look('programs-start');
   await tap(app, 'Start');
   await expect(app.page.getByRole('button', { name: 'Start', exact: true })).toHaveCount(0);

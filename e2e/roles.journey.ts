@@ -58,7 +58,7 @@ test('a role is aspired to, becomes a moonshot and is given up, and the others s
   await button(app, 'Add').click();
   await expect(toast(app, 'up to 2 moonshot roles')).toBeVisible();
   await button(app, /^Data Analyst/).click();
-  await button(app, 'Remove this role').click();
+  await button(app, 'Remove role').click();
   await expect(app.front.locator('role-row')).toHaveText([/Head Of Product/]);
   expect(chosen(app)).toEqual(seeded);
 });
@@ -147,7 +147,7 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
   await course.close();
   await button(app, /^Prototyping In Practice 8 modules/).click();
   await app.look('learning-course');
-  const [another] = await Promise.all([app.page.context().waitForEvent('page'), button(app, 'Enroll').click()]);
+  const [another] = await Promise.all([app.page.context().waitForEvent('page'), button(app, 'Enrol').click()]);
   await expect(another.getByText('0 of 8 modules done')).toBeVisible();
   await another.close();
   for (const title of ['Learn a skill', 'Active learning', 'Learning plan']) await backTo(app, title);
@@ -207,7 +207,7 @@ test('the current role follows the ranking of its skills, and offers no change w
   preference(app.server.world).careerProfileLock = { mySkills: true };
   await app.open('/my-current-role');
   await expect(app.front.locator('learning-strip')).toBeVisible({ timeout: 20_000 });
-  await expect(button(app, /Rank your skills|Add a skill|Self assess/)).toHaveCount(0);
+  await expect(button(app, /Rank your skills|Add skill|Self-assess/)).toHaveCount(0);
 });
 
 test('bare records show what they can, and a course at an unsafe address is not opened', async ({ app }) => {

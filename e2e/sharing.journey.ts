@@ -76,7 +76,7 @@ test('what one person shares is in the hub of the other', async ({ app, browser 
   await sharing.message.fill('  I made it <i>:-)</i>\nThank you! ');
   await app.look('share-message');
   await sharing.send();
-  await expect(app.page.getByText('Shared.')).toBeVisible();
+  await expect(app.page.getByText('The post has been shared.')).toBeVisible();
   await expect(sharing.modal).toHaveCount(0);
 
   await app.page.reload();

@@ -13,7 +13,7 @@ const career = ({ server: { world } }: TestApp, username: string) => careerOf(wo
 const failOnce = (app: TestApp, operation: string) => app.fault({ path: careerPath(operation), status: 500, times: 1 });
 
 async function pickSkill(app: TestApp, typed: string, name: string) {
-  await button(app, 'Add a skill').click();
+  await button(app, 'Add skill').click();
   await app.page.locator('#skillName').fill(typed);
   await button(app, name).click();
 }
@@ -52,11 +52,11 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   // A decision that is taken back is none.
   await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
   await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
-  await skillCard(app, 'Coaching').getByRole('button', { name: 'Change the level' }).click();
+  await skillCard(app, 'Coaching').getByRole('button', { name: 'Change level' }).click();
   await app.front.getByRole('slider').fill('3');
   await app.look('skills-edit-level');
   await button(app, 'Save').click();
-  await skillCard(app, 'Coaching').getByRole('button', { name: 'Refer back' }).click();
+  await skillCard(app, 'Coaching').getByRole('button', { name: 'Send back' }).click();
   await giveReason(app);
   await expect(skillCard(app, 'Coaching')).toContainText('Too high');
   await app.look('skills-review');
@@ -68,7 +68,7 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await button(app, 'Submit decisions').click();
   await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Communication']);
   await button(app, 'Approve all').click();
-  await expect(app.front).toContainText('No pending requests.');
+  await expect(app.front).toContainText('No requests are waiting for you');
   await app.look('skills-no-requests');
   expect(todosOfType(app, rafael, 'CAREER_SKILLS_TODO')).toEqual([]);
   const { world } = app.server;
@@ -97,7 +97,7 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await app.signIn();
   await app.openTodo('CAREER_SKILLS_REFER_BACK');
   const design = skillCard(app, 'Interaction design');
-  await expect(design).toContainText('Referred back');
+  await expect(design).toContainText('Sent back');
   await app.look('skills-mine');
   await button(app, 'Edit skills').click();
   await pickFiles(design.getByRole('button', { name: 'Attach File' }), pdfFile('Booking flow.pdf', Buffer.from('%PDF-1.4')));
@@ -146,7 +146,7 @@ test('a list that did not come can be asked for again; a duplicate is not added;
   await failOnce(app, 'getUsersPost');
   await app.openTodo('CAREER_MI_REFRESH_TODO');
   await expect(app.front.getByRole('alert')).toBeVisible();
-  await expect(button(app, 'Add a skill')).toBeHidden();
+  await expect(button(app, 'Add skill')).toBeHidden();
   await app.look('skills-failed');
   await app.front.getByRole('alert').getByRole('button').click();
 
@@ -165,7 +165,7 @@ test('a list that did not come can be asked for again; a duplicate is not added;
   await app.become('employee');
   await app.openTodo('CAREER_SKILLS_REFER_BACK');
   await expect(app.front).toContainText('has locked the skills');
-  for (const name of ['Add a skill', 'Edit skills', 'Submit all for approval']) await expect(button(app, name)).toBeDisabled();
+  for (const name of ['Add skill', 'Edit skills', 'Submit all for approval']) await expect(button(app, name)).toBeDisabled();
 });
 
 test('the overview shows role, jobs and waiting requests, and bears a part that fails', async ({ app }) => {

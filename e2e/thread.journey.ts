@@ -14,7 +14,7 @@ test('the create menu offers what an employee may start', async ({ app }) => {
   await expect(page.locator('post-menu .row')).toHaveText([
     'Log a call',
     'Log a meeting',
-    'Record a coaching talk',
+    'Record a coach-in',
     'Check in',
     'Flexible pay',
     'Join a mission',
@@ -34,7 +34,7 @@ test('the create menu offers what an employee may start', async ({ app }) => {
 
   for (const [name, params] of [
     ['Give kudos', { kudosType: 'BOTH', competencyFlag: true, reasonFlag: true }],
-    ['Record a coaching talk', { selectedDetails: { selectedCCDetails: [], selectedEmployeeDetails: [] } }],
+    ['Record a coach-in', { selectedDetails: { selectedCCDetails: [], selectedEmployeeDetails: [] } }],
     ['Check in', { openCheckin: true }],
   ] as const) {
     await create.click();

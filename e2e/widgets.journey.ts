@@ -313,9 +313,9 @@ test('script in a cell or a text never runs, and a widget without figures says s
   await expect(card(app, 'Customers')).toContainText(script);
   await expect(card(app, 'All orders')).toContainText(script);
   await expect(app.front.locator('[onerror], [href^=javascript]')).toHaveCount(0);
-  await expect(card(app, 'Revenue by region and channel')).toContainText('No data to display');
+  await expect(card(app, 'Revenue by region and channel')).toContainText('There is no data to show.');
   await expect(card(app, 'Tickets by product and quarter')).toContainText('could not be worked out');
   await expect(card(app, 'Teams against plan').locator('tbody tr')).toHaveCount(3);
-  await expect(card(app, 'Orders of our partners').locator('tr')).toHaveText([/Order.*Customer/, /No data to display/]);
+  await expect(card(app, 'Orders of our partners').locator('tr')).toHaveText([/Order.*Customer/, /no data to show/]);
   await app.look('orders-cards');
 });

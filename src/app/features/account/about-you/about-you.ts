@@ -74,7 +74,7 @@ export class AboutYou {
 
   protected async presentActionSheet() {
     const image = await this.reusableUtils.choose('browse', [
-      { text: 'takePicture', value: () => this.cameraProvider.captureImage() },
+      { text: 'capturePhoto', value: () => this.cameraProvider.captureImage() },
       { text: 'choosePicture', value: async () => (await this.cameraProvider.chooseImage(1))[0] },
       ...(this.employee()?.imageUrl ? [{ text: 'removePicture', value: async () => '' }] : []),
     ]);

@@ -25,7 +25,7 @@ it.each([
   ['old', 'newer', '', 'passwordMissing'],
   ['old', 'new', 'new', 'passwordBreaksRules'],
   ['same', 'same', 'same', 'passwordUnchanged'],
-  ['old', 'newer', 'never', 'passwordsDiffer'],
+  ['old', 'newer', 'never', 'passwordsNotEqual'],
 ])('password form %s, %s, %s: %s', (old, fresh, again, problem) => {
   expect(passwordProblem({ old, new: fresh, again }, rules)).toBe(problem);
 });

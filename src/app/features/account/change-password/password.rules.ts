@@ -21,6 +21,6 @@ export function passwordProblem(form: { old: string; new: string; again: string 
   if (!form.old || !form.new || !form.again) return 'passwordMissing';
   if (rules.some(rule => follows(rule, form.new) === false)) return 'passwordBreaksRules';
   if (form.new === form.old) return 'passwordUnchanged';
-  if (form.new !== form.again) return 'passwordsDiffer';
+  if (form.new !== form.again) return 'passwordsNotEqual';
   return undefined;
 }

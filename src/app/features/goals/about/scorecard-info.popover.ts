@@ -17,7 +17,7 @@ export class ScorecardInfoPopover {
   protected readonly entries = computed(() => {
     const { showonlyScorecardHistory, hideVersion } = this.params();
     const entries: MenuEntry<Choice>[] = [{ value: 'ScorecardHistoryPage', text: 'scorecardHistory' }];
-    if (!showonlyScorecardHistory) entries.unshift({ value: 'ProgramInfoPage', text: 'aboutTheProgram' });
+    if (!showonlyScorecardHistory) entries.unshift({ value: 'ProgramInfoPage', text: 'programDetails' });
     if (!hideVersion) entries.push({ value: 'ScorecardVersionPage', text: 'scorecardVersions' });
     return entries;
   });

@@ -73,7 +73,7 @@ export class PushKpiStepTwo {
   }
 
   private async confirmPush({ draft, context }: KpiForm) {
-    const question = { title: this.texts.tv('pushKPI'), message: 'pushKpiQuestion', no: 'No', yes: 'Yes' };
+    const question = { title: this.texts.tv('pushKPI'), message: 'delete', no: 'No', yes: 'Yes' };
     if (!(await this.reusableUtils.confirm(question))) return wait(pauses.declined);
 
     const { kpiDetails, programId, scorecardIds, cascadeType: type } = this.params();

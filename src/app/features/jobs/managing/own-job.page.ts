@@ -36,7 +36,7 @@ export class OwnJobPage {
   protected readonly learning: MenuEntry<() => Promise<unknown>>[] = [
     { text: 'seeRoleSkills', value: () => this.navigator.push('SkillsPage') },
     { text: 'seeSkillLevels', value: () => this.navigator.openModal('SkillDescriptionPage', undefined, { sheet: true }) },
-    { text: 'seeSkillCourses', value: () => this.navigator.push('LearnSkillPage') },
+    { text: 'learnASkill', value: () => this.navigator.push('LearnSkillPage') },
     { text: 'seeLearningPlan', value: () => this.navigator.push('LearningPlanPage') },
   ];
 

@@ -53,5 +53,5 @@ export class PillList {
   /** Gives its position. */
   readonly tapped = output<number>();
 
-  protected readonly labels = { add: 'addThisToJob', remove: 'removeNamed' };
+  protected readonly labels = { add: 'addNamed', remove: 'removeNamed' };
 }

@@ -40,7 +40,7 @@ export class MissionMenuPage {
 
   protected readonly segments = [
     { value: 'board', label: 'runningMissions' },
-    { value: 'history', label: 'pastMissions' },
+    { value: 'history', label: 'history' },
   ];
   protected readonly segment = signal('board');
   protected readonly round = returns();

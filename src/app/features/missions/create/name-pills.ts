@@ -18,7 +18,7 @@ addIcons({ closeOutline });
       class="chip"
       type="button"
       [id]="pillId()"
-      [attr.aria-label]="'removeName' | t: { name: name() }"
+      [attr.aria-label]="'removeNamed' | t: { name: name() }"
       (click)="removeFirst.emit()"
     >
       <span class="one-line">{{ name() }}</span>

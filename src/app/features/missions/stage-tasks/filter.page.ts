@@ -7,7 +7,7 @@ import { pageParts } from '@ui/page/page-parts';
   selector: 'stage-task-filter-page',
   imports: [pageParts],
   template: `
-    <page-header title="filterStageTasks" />
+    <page-header title="filtertasks" />
     <ion-content>
       <div class="page">
         <p class="soft">{{ 'showOnlyStageTasks' | t }}</p>

@@ -52,13 +52,13 @@ export class StageTaskViewPage {
   }
 
   protected async deleteButtonClicked() {
-    if (!(await this.areYouSure('deleteStageTask'))) return;
+    if (!(await this.areYouSure('deleteThisTask'))) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.deleteStageTask(this.taskId()));
     await this.navigator.pop();
   }
 
   protected async completeTask(task: StageTask) {
-    if (!(await this.areYouSure('completeStageTask'))) return;
+    if (!(await this.areYouSure('completeThisTask'))) return;
     await this.reusableUtils.during(async () => {
       await this.missionBoardProvider.updateStageTask(this.taskId(), { ...unchanged(task), status: 'COMPLETED' });
       await this.details.reload();

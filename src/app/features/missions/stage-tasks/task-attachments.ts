@@ -13,7 +13,7 @@ import { filesOf, type TaskFile, taskFiles } from './stage-task.rules';
   imports: [AttachmentField, TextPipe],
   host: { class: 'field' },
   template: `
-    <span class="label">{{ 'stageTaskFiles' | t }}</span>
+    <span class="label">{{ 'files' | t }}</span>
     <attachment-field
       [options]="options"
       [files]="files()"

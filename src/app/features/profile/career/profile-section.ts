@@ -18,7 +18,7 @@ addIcons({ createOutline });
         <button
           class="icon-button"
           type="button"
-          [attr.aria-label]="'editProfileEntry' | t: { name: heading() | t }"
+          [attr.aria-label]="'editNamed' | t: { name: heading() | t }"
           (click)="open.emit()"
         >
           <ion-icon name="create-outline" aria-hidden="true" />

@@ -33,7 +33,7 @@ export class MilestoneCommentsPage {
 
   protected readonly segments = [
     { value: 'comments', label: 'comments' },
-    { value: 'attachments', label: 'milestoneFiles' },
+    { value: 'attachments', label: 'files' },
   ];
   protected readonly selectedSegment = signal('comments');
   protected readonly commentMonth = chosenMonth(this.params);
@@ -78,7 +78,7 @@ export class MilestoneCommentsPage {
   }
 
   protected async deleteAttachment(file: MilestoneAttachment) {
-    if (!(await this.questions.isSure(this.reusableUtils.getTranslatedString('removeName', { name: file.docName })))) return;
+    if (!(await this.questions.isSure(this.reusableUtils.getTranslatedString('removeNamed', { name: file.docName })))) return;
     await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
     this.reusableUtils.showToast('fileDeletedSuccessFully');
     await this.attachments.reload();

@@ -28,7 +28,7 @@ import { ListHead } from './list-head';
         <button
           class="icon-button"
           type="button"
-          [attr.aria-label]="'removeName' | t: { name }"
+          [attr.aria-label]="'removeNamed' | t: { name }"
           (click)="deliverables.set(without(deliverables(), $index))"
         >
           <ion-icon name="trash-outline" aria-hidden="true" />

@@ -27,7 +27,7 @@ addIcons({ closeOutline });
           <button
             class="icon-button"
             type="button"
-            [attr.aria-label]="'removeName' | t: { name }"
+            [attr.aria-label]="'removeNamed' | t: { name }"
             (click)="people.set(people().slice(1))"
           >
             <ion-icon name="close-outline" aria-hidden="true" />

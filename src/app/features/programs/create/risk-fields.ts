@@ -23,7 +23,7 @@ const text = { fieldType: 'textarea', maxLength: 255, showsLength: true } as con
           <button
             class="icon-button"
             type="button"
-            [attr.aria-label]="'removeName' | t: { name }"
+            [attr.aria-label]="'removeNamed' | t: { name }"
             (click)="risks.set(without(risks(), $index))"
           >
             <ion-icon name="trash-outline" aria-hidden="true" />

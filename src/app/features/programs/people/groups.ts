@@ -39,7 +39,7 @@ export class Groups {
   }
 
   async remove({ type, id }: Group, employee: ProgramMember): Promise<boolean> {
-    const title = this.reusableUtils.getTranslatedString('removeName', { name: plainText(employee.displayName) });
+    const title = this.reusableUtils.getTranslatedString('removeNamed', { name: plainText(employee.displayName) });
     const isSure = await this.questions.isSure(title);
     if (isSure) await this.reusableUtils.during(() => this.programProvider[operations[type].remove](id, employee.id));
     return isSure;

@@ -24,7 +24,7 @@ it('wants an actual only where the employee can enter one, and takes 0 for one',
 });
 
 it.each<[Review, string | undefined]>([
-  [review([kpi('A', { comments: ' ' })]), 'kpiNeedsComment'],
+  [review([kpi('A', { comments: ' ' })]), 'performaceReviewCommentError'],
   [review([kpi('A', { isZeroWeightageKpi: true }), system]), undefined],
   [review([system], [], { systemKpiAttachmentMandatory: true }), 'kpiNeedsDocument'],
   [

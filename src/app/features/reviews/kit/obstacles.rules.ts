@@ -46,7 +46,7 @@ export function missingEvidence(review: Review): Obstacle | undefined {
       : kpi.kpiType === 'INITIATIVE' && kpi.canEnterActual && review.initiativeAttachmentMandatory;
   const uncommented = kpis.filter(kpi => needsComment(kpi) && !kpi.comments?.trim());
   const undocumented = kpis.filter(kpi => needsDocument(kpi) && !hasDocument(kpi));
-  return ofKpis(uncommented, 'kpiNeedsComment') ?? ofKpis(undocumented, 'kpiNeedsDocument');
+  return ofKpis(uncommented, 'performaceReviewCommentError') ?? ofKpis(undocumented, 'kpiNeedsDocument');
 }
 
 export function missingOwnRating(review: Review, ratings: CompetencyRatings | undefined, text = 'provideRating') {

@@ -9,7 +9,7 @@ import type { ReferBack } from './review.rules';
   selector: 'page-refer-back-modal',
   imports: [pageParts, TextInput],
   template: `
-    <page-header title="referSkillBack"><close-button /></page-header>
+    <page-header title="sendBack"><close-button /></page-header>
     <ion-content>
       <div class="page">
         <div class="field">

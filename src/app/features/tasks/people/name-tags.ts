@@ -16,7 +16,7 @@ addIcons({ closeOutline });
     @for (tag of tags(); track $index) {
       @let name = displayText(tag.displayName);
       @if (tag.canDelete) {
-        <button class="chip" type="button" [attr.aria-label]="'removeName' | t: { name }" (click)="remove.emit(tag.id!)">
+        <button class="chip" type="button" [attr.aria-label]="'removeNamed' | t: { name }" (click)="remove.emit(tag.id!)">
           {{ name }} <ion-icon name="close-outline" aria-hidden="true" />
         </button>
       } @else {

@@ -31,7 +31,7 @@ export class TaskPeople {
 
   readonly directory: PeopleSource = {
     key: 'directory',
-    label: 'taskEverybody',
+    label: 'seeAll',
     selectAll: 'flag',
     load: async (search, page) => toPage(await this.provider.searchEmployee(search, page), page),
   };

@@ -39,8 +39,8 @@ export class TaskManagementComment {
 
   protected readonly scores = computed(() => scores.filter(score => (this.params()[score] ?? null) !== null));
   protected readonly question: CommentQuestion = {
-    heading: 'taskCompleteHeading',
-    submit: 'taskCompleteHeading',
+    heading: 'completeThisTask',
+    submit: 'completeThisTask',
     missing: 'writeYourComments',
     check: text => (isWritten(text) ? undefined : 'writeYourComments'),
     send: text => this.provider.taskComplete(this.params().taskDataId, text),

@@ -139,7 +139,7 @@ export class TaskManagementViewTask {
   }
 
   private async delete() {
-    if (!(await this.reusableUtils.confirm({ title: 'taskDeleteQuestion', message: 'delete', yes: 'taskDelete' }))) return;
+    if (!(await this.reusableUtils.confirm({ title: 'deleteThisTask', message: 'delete', yes: 'taskDelete' }))) return;
     await this.reusableUtils.during(() => this.provider.deleteTask(this.taskId()));
     this.events.publish('taskDeleted', this.taskId());
     await this.navigator.pop();
