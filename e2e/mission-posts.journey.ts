@@ -1,5 +1,6 @@
+import { hub } from '../sample-server/hub/hub.state';
 import { expect, test } from './app';
-import { openMission } from './support/missions';
+import { missionOf, openMission } from './support/missions';
 import { box, button, hubCard, toast } from './support/steps';
 
 test('kudos given in a mission are in its feed, and in the hub of the one who gets them', async ({ app }) => {
@@ -44,4 +45,44 @@ test('an announcement in a mission needs no audience, from the composer or from 
   await expect(app.front.locator('iframe')).toHaveAttribute('src', /\/embed\/abcdefghijk$/);
   await button(app, 'Post').click();
   await expect(app.front.locator('feed-card').first()).toContainText('Scanners come on Monday');
+});
+
+test('a scheduled announcement is in the feed of its mission when its time has come', async ({ app }) => {
+  const { endDate } = missionOf(app);
+  await app.signIn('hr');
+  await openMission(app);
+  await button(app, 'Announcement').click();
+  await app.front.getByLabel('Title').fill('The last printer goes');
+  await app.front.getByRole('textbox', { name: 'Description' }).fill('Come and wave');
+  await app.look('mission-composer');
+  await button(app, 'Schedule').click();
+
+  const date = app.page.locator('#publishingScheduleDate');
+  await expect(date).toHaveAttribute('max', endDate);
+  await date.fill(endDate);
+  await app.page.locator('#publishingScheduleTime').fill('09:15');
+  await button(app, 'Schedule').click();
+  await expect(toast(app, 'has been scheduled')).toBeVisible();
+  await expect(app.front.locator('feed-card').first()).toBeVisible();
+  await expect(app.front).not.toContainText('The last printer goes');
+
+  await app.control('clock', { at: new Date(`${endDate}T09:16`).getTime() });
+  await app.become('manager');
+  await openMission(app);
+  await expect(app.front.locator('feed-card').first()).toContainText('The last printer goes');
+});
+
+test('the news of a mission leads its members on into it', async ({ app }) => {
+  await app.signIn('manager');
+  const { world } = app.server;
+  const { id } = hub(world)
+    .threadsOf(world.byUsername('manager')!)
+    .find(({ type, reference }) => type === 'MISSION_GLOBAL_INFO' && reference?.missionId === missionOf(app).id)!;
+  const news = app.page.locator(`page-home thread-card[id="${id}"]`);
+  await app.scrollTo(news);
+  await news.locator('.tile').click();
+  await expect(button(app, 'Go to the mission')).toBeVisible();
+  await app.look('mission-joined');
+  await button(app, 'Go to the mission').click();
+  await expect(app.front.locator('feed-card').first()).toBeVisible();
 });

@@ -11,7 +11,7 @@ import type { SamplePerson } from '../shared/people';
 import { allow, isHR, needs } from '../shared/rights';
 import { day } from '../shared/time';
 import { found, Refusal, type World } from '../shared/world';
-import { type Announcement, publish, scheduled } from './announcements.state';
+import { type Announcement, publish, type Scheduled, scheduled } from './announcements.state';
 
 const pictureTypes = ['jpg', 'jpeg'];
 const types = [...pictureTypes, 'doc', 'docx', 'pdf', 'xls', 'xlsx'];
@@ -33,8 +33,10 @@ export function announcementRoutes(server: FastifyInstance) {
   server.post(at(missionPostPaths.announcement), request => {
     const { world, user, body } = request;
     needs(user, 'MISSION_ANNOUNCEMENT');
-    const id = postAnnouncement(world, missionToPostIn(request), user, contentOf(world, body as AnnouncementData));
-    return { success: true, id };
+    const [mission, data] = [missionToPostIn(request), body as AnnouncementData];
+    if (!data.cronExpression) return { success: true, id: postAnnouncement(world, mission, user, contentOf(world, data)) };
+    if (data.startDate! > mission.endDate) throw new Refusal(400, 'The mission is over by then');
+    return schedule(request, world.newId(), { to: [], mission });
   });
 
   server.post(at(paths.schedule), request => schedule(request, request.world.newId()));
@@ -45,17 +47,26 @@ export function announcementRoutes(server: FastifyInstance) {
   });
 }
 
-function schedule({ world, user, body }: FastifyRequest, id: number) {
+function schedule({ world, user, body }: FastifyRequest, id: number, where?: Pick<Scheduled, 'to' | 'mission'>) {
   const data = body as AnnouncementData;
   const { cronExpression, scheduleFrequency, startDate, endDate, recurrence } = data;
-  const to = audienceOf(world, user, data);
+  const { to, mission } = where ?? { to: audienceOf(world, user, data) };
   if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate)
     throw new Refusal(400, 'Please say when it is to be posted');
   if (endDate && endDate < startDate) throw new Refusal(400, 'The schedule ends before it starts');
   const when = { cronExpression, scheduleFrequency, startDate, endDate, recurrence };
   // A time that has passed while the author was choosing it still counts. Earlier days do not.
   const doneUntil = world.now() - day;
-  scheduled(world).set(id, { ...contentOf(world, data), id, by: user, to, isPinned: !!data.isPinned, when, doneUntil });
+  scheduled(world).set(id, {
+    ...contentOf(world, data),
+    id,
+    by: user,
+    to,
+    mission,
+    isPinned: !!data.isPinned,
+    when,
+    doneUntil,
+  });
   return { success: true, id };
 }
 

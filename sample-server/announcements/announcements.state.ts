@@ -2,6 +2,8 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { NewThread } from '../hub/hub.state';
 import { threads } from '../hub/threads';
+import { postAnnouncement } from '../missions/feed';
+import { isRunning, type Mission } from '../missions/missions.state';
 import { card, type SamplePerson } from '../shared/people';
 import { state, type World } from '../shared/world';
 import { momentsOf, type Timetable } from './timetable';
@@ -17,6 +19,8 @@ export interface Scheduled extends Announcement {
   id: number;
   by: SamplePerson;
   to: SamplePerson[];
+  /** It goes into the feed of this one, in the place of anybody's hub. */
+  mission?: Mission;
   isPinned: boolean;
   when: Timetable;
   /** What was due up to this moment has been posted. */
@@ -43,9 +47,13 @@ export function publish(world: World, by: SamplePerson, to: SamplePerson[], post
 export function publishWhatIsDue(world: World) {
   const now = world.now();
   for (const waiting of scheduled(world).values()) {
-    const { by, to, title, contentData, isPinned, when, doneUntil } = waiting;
-    for (const moment of momentsOf(when, doneUntil, now))
-      world.earlier(now - moment, () => publish(world, by, to, { title, contentData }, { isPinned }));
+    const { when, doneUntil } = waiting;
+    for (const moment of momentsOf(when, doneUntil, now)) world.earlier(now - moment, () => postScheduled(world, waiting));
     waiting.doneUntil = Math.max(doneUntil, now);
   }
+}
+
+function postScheduled(world: World, { by, to, mission, title, contentData, isPinned }: Scheduled) {
+  if (!mission) publish(world, by, to, { title, contentData }, { isPinned });
+  else if (isRunning(mission)) postAnnouncement(world, mission, by, { title, contentData });
 }

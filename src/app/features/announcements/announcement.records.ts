@@ -49,6 +49,7 @@ export interface PostAnswer {
 export interface Origin {
   pageInfo?: string;
   missionId?: number;
+  missionEndDate?: string;
 }
 
 export const missionOf = ({ pageInfo, missionId }: Origin) => (pageInfo === 'missionHub' ? missionId : undefined);

@@ -31,7 +31,6 @@ export class Posting {
     const provider = this.announcementProvider;
     return this.reusableUtils.during(async () => {
       unlessRefused(await (data.id === null ? provider.postAnnouncement(data) : provider.postAnnouncementStatus(data)));
-      this.reusableUtils.showToast('announcementScheduled');
       await this.navigator.setRoot('TabsPage');
     });
   }

@@ -33,6 +33,9 @@ export const runs = ({ association }: Mission, isAdmin = false) => isAdmin || as
 export const canEditMembers = (mission: Mission, isAdmin = false) =>
   runs(mission, isAdmin) && mission.status === 'INPROGRESS' && !mission.deleted;
 
+export const belongsTo = ({ association, deleted }: Mission) =>
+  !deleted && ['OWNER', 'MEMBER'].includes(association?.association ?? '');
+
 export const hasApplied = ({ association }: Mission) => association?.association === 'APPLICANT';
 
 export function canApply(mission: Mission, today: string): boolean {

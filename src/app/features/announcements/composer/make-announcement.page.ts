@@ -21,7 +21,7 @@ addIcons({ documentOutline });
   templateUrl: './make-announcement.page.html',
 })
 export class MakeAnnouncement {
-  readonly params = input<(Origin & { missionEndDate?: string | number | null }) | undefined>();
+  readonly params = input<Origin>();
 
   private readonly announcementProvider = inject(AnnouncementProvider);
   private readonly navigator = inject(Navigator);
@@ -59,6 +59,14 @@ export class MakeAnnouncement {
       return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: false });
     await this.posting.intoMission(missionId, withFiles(announcementData, filesAttached), 1);
     this.reusableUtils.showToast('announcementPostedSuccessfully');
+  }
+
+  /** For a mission only: any other announcement is scheduled once it has its audience. */
+  protected async schedule() {
+    const announcementData = this.checked();
+    if (!announcementData) return;
+    const filesAttached = this.attached.files();
+    await this.navigator.push('AnnouncementSchedule', { announcementData, payload: this.params(), filesAttached });
   }
 
   /** The record, as yet without its files; nothing when the user had to be told what is wrong. */

@@ -1,11 +1,11 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { latestDay, today } from '@core/dates/days';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { latestDay, parseDay, today, wireDay } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { DateField } from '@ui/forms/date-field';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import type { AnnouncementData } from '../announcement.records';
+import { type AnnouncementData, type AnnouncementFile, missionOf, type Origin, withFiles } from '../announcement.records';
 import { Posting } from '../posting';
 import { RepeatChoice } from './repeat-choice';
 import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from './schedule.rules';
@@ -16,7 +16,11 @@ import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from
   templateUrl: './announcement-schedule.page.html',
 })
 export class AnnouncementSchedule {
-  readonly params = input.required<{ announcementData: AnnouncementData }>();
+  readonly params = input.required<{
+    announcementData: AnnouncementData;
+    filesAttached?: AnnouncementFile[];
+    payload?: Origin;
+  }>();
 
   private readonly posting = inject(Posting);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -27,7 +31,8 @@ export class AnnouncementSchedule {
     label: `scheduled.${value}`,
   }));
   protected readonly minDate = today();
-  protected readonly maxDate = latestDay();
+  private readonly missionEnd = computed(() => parseDay(this.params().payload?.missionEndDate?.slice(0, wireDay.length)));
+  protected readonly maxDate = computed(() => this.missionEnd() ?? latestDay());
   protected readonly latestEnd = `${new Date().getFullYear() + 10}-12-31`;
   /** The time that the page has put in is not too early a minute later. */
   private offeredAt = Date.now();
@@ -43,8 +48,12 @@ export class AnnouncementSchedule {
   }
 
   protected async submit() {
-    const problem = problemOf(this.schedule(), this.offeredAt);
+    const problem = problemOf(this.schedule(), this.offeredAt, this.missionEnd());
     if (problem) return this.reusableUtils.showToast(problem);
-    await this.posting.later(withSchedule(this.params().announcementData, this.schedule()));
+    const { announcementData, filesAttached, payload = {} } = this.params();
+    const data = withSchedule(withFiles(announcementData, filesAttached), this.schedule());
+    const missionId = missionOf(payload);
+    await (missionId ? this.posting.intoMission(missionId, data, 2) : this.posting.later(data));
+    this.reusableUtils.showToast('announcementScheduled');
   }
 }

@@ -33,6 +33,11 @@ describe('the schedule of an announcement', () => {
     [{ date: '2025-03-06', hasEnd: true }, 'scheduleEndsBeforeStart'],
   ])('%j has the problem %s', (choices, problem) => expect(problemOf(schedule(choices), now)).toBe(problem));
 
+  it('starts on the last day of a mission at the latest', () => {
+    const problemOn = (date: string) => problemOf(schedule({ date }), now, '2025-03-31');
+    expect([problemOn('2025-03-31'), problemOn('2025-04-01')]).toEqual([undefined, 'scheduleAfterMission']);
+  });
+
   it('counts the days of a month', () => {
     expect([1, 2, 3, 11, 12, 13, 21, 22, 23, 30, 31].map(ordinal).join(' ')).toBe(
       '1st 2nd 3rd 11th 12th 13th 21st 22nd 23rd 30th 31st',

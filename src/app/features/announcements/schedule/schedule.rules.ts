@@ -56,12 +56,13 @@ export function ordinal(day: number): string {
 }
 
 /** Text key of what keeps a schedule from being sent. */
-export function problemOf(schedule: Schedule, now: number): string | undefined {
+export function problemOf(schedule: Schedule, now: number, missionEnd?: string): string | undefined {
   const { frequency, recurrence, days, weeks, date, time, hasEnd, endDate } = schedule;
   const lacksChoice = !recurrence || (frequency !== 'DAILY' && !days.length) || (frequency === 'MONTHLY' && !weeks.length);
   if (!date || !time || (hasEnd && !endDate) || (isCustom(schedule) && lacksChoice)) return 'scheduleIncomplete';
   if (isCustom(schedule) && !(Number.isInteger(recurrence) && recurrence >= 1 && recurrence <= 12))
     return 'scheduleBadInterval';
+  if (missionEnd && date > missionEnd) return 'scheduleAfterMission';
   if (date > latestDay(today(now))) return 'scheduleTooFar';
   if (`${date} ${time}` < `${today(now)} ${clockTime(now)}`) return 'scheduleInThePast';
   return hasEnd && endDate < date ? 'scheduleEndsBeforeStart' : undefined;

@@ -10,7 +10,7 @@ import { returns } from '@core/navigation/on-return';
 import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
-import { canApply, hasApplied } from '../mission.rules';
+import { belongsTo, canApply, hasApplied } from '../mission.rules';
 import { areYouSure } from '../shared/are-you-sure';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
@@ -34,6 +34,7 @@ export class JoinMissionDetailPage {
   private readonly storageAccess = inject(StorageAccess);
   private readonly missionId = computed(() => Number(this.params().missionId));
 
+  protected readonly belongsTo = belongsTo;
   protected readonly formatDay = formatDay;
   protected readonly hasApplied = hasApplied;
   protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), returns());
@@ -41,6 +42,11 @@ export class JoinMissionDetailPage {
     const mission = this.mission.value();
     return !!mission && canApply(mission, today());
   });
+
+  /** The hub's news of a mission leads here, also for those who are in it. */
+  protected openMission() {
+    return this.navigator.replace('MissionPage', { id: this.missionId(), comingFrom: 'HubPage' });
+  }
 
   protected async apply() {
     await this.reusableUtils.during(() => this.missionBoardProvider.applyForMission(this.missionId()));
