@@ -1,5 +1,5 @@
 import { missionFeed } from '../sample-server/missions/feed';
-import { dayIn } from '../sample-server/missions/missions.state';
+import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
 import { attach, card, field, item, missionOf, openDetails, openMission, people } from './support/missions';
 import { answerAlert, arrive, button, tab, toast } from './support/steps';

@@ -1,7 +1,8 @@
 import { hub } from '../sample-server/hub/hub.state';
-import { dayIn, missions } from '../sample-server/missions/missions.state';
+import { missions } from '../sample-server/missions/missions.state';
 import { apply, removeMember } from '../sample-server/missions/team';
 import { groups } from '../sample-server/shared/groups';
+import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
 import { card, field, item, missionOf, openBoard, openDetails, people } from './support/missions';
 import { answerAlert, button, tab, toast, todosOfType } from './support/steps';

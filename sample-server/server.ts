@@ -1,14 +1,14 @@
-import { existsSync } from 'node:fs';
 import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
-import { letOtherAddressIn } from './shared/addresses';
+import { existsSync } from 'node:fs';
 import { publishWhatIsDue } from './announcements/announcements.state';
-import { controls } from './shared/controls';
 import { features } from './features';
-import type { SamplePerson } from './shared/people';
 import { seeds as companySeeds } from './seeds';
+import { letOtherAddressIn } from './shared/addresses';
 import { checkCareerKey } from './shared/career/career.routes';
+import { controls } from './shared/controls';
+import type { SamplePerson } from './shared/people';
 import { checkToken } from './shared/tokens';
 import { Refusal, type Seed, World } from './shared/world';
 
@@ -17,6 +17,8 @@ declare module 'fastify' {
     world: World;
     /** Who asks. Missing only on the paths that anybody may ask. */
     user: SamplePerson;
+    /** What the address carries, in its path and in its query: the `values` of the app's call. */
+    values: Record<string, string>;
   }
 }
 
@@ -55,6 +57,11 @@ export async function startSampleServer(options: ServerOptions = {}): Promise<Sa
 
   server.decorateRequest('world');
   server.decorateRequest('user');
+  server.decorateRequest('values', {
+    getter() {
+      return { ...(this.query as object), ...(this.params as object) };
+    },
+  });
   server.addHook('onRequest', async request => {
     request.world = context.world;
     publishWhatIsDue(request.world);

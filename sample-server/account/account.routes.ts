@@ -5,6 +5,7 @@ import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { portrait } from '../shared/pictures';
 import { secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import { at } from '../shared/routes';
 import { renewTokens, selfOf, signOut } from '../shared/tokens';
 import { Refusal, type World } from '../shared/world';
 
@@ -20,33 +21,31 @@ const languages = [
 ].map(([locale, name]) => ({ locale, name }));
 
 export function accountRoutes(server: FastifyInstance) {
-  const epms = (path: string) => `/epms${path}`;
-
-  server.get(epms('/noAuth/picture/:id'), ({ params }, reply) =>
+  server.get(at('/noAuth/picture/:id'), ({ values }, reply) =>
     reply
       .type('image/svg+xml')
       .header('cache-control', 'max-age=3600')
-      .send(portrait(Number((params as { id: string }).id))),
+      .send(portrait(Number(values.id))),
   );
 
-  server.get(epms(sessionPaths.refresh), (request, reply) => {
+  server.get(at(sessionPaths.refresh), (request, reply) => {
     renewTokens(request, reply);
     return {};
   });
 
-  server.post(epms(sessionPaths.registerDevice), ({ user }) => {
+  server.post(at(sessionPaths.registerDevice), ({ user }) => {
     const { phoneRefusal, phoneToken = `device-${user.id}` } = user.signIn ?? {};
     if (phoneRefusal) throw new Refusal(403, phoneRefusal);
     return { authToken: phoneToken, employeeId: user.id };
   });
-  server.post(epms(sessionPaths.logout), request => {
+  server.post(at(sessionPaths.logout), request => {
     signOut(request);
     return { success: true };
   });
-  server.post(epms(sessionPaths.pushToken), () => ({ success: true }));
-  server.get(epms(sessionPaths.menuList), request => operations(request).map(operation => ({ operation })));
-  server.get(epms(sessionPaths.employeeInfo), ({ world, user }) => employeeInfo(world, user));
-  server.get(epms(commonPaths.languages), () => ({ languagesList: languages, showLanguage: true }));
+  server.post(at(sessionPaths.pushToken), () => ({ success: true }));
+  server.get(at(sessionPaths.menuList), request => operations(request).map(operation => ({ operation })));
+  server.get(at(sessionPaths.employeeInfo), ({ world, user }) => employeeInfo(world, user));
+  server.get(at(commonPaths.languages), () => ({ languagesList: languages, showLanguage: true }));
 }
 
 /** Who acts for somebody else may do what they may, and go back. */

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { address } from '../../src/app/core/server/address';
 import type { AuthConfigEntry } from '../../src/app/features/account/login/login.rules';
+import { numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { newCode } from './sign-in.state';
 
@@ -21,33 +22,27 @@ export const linkSignOn = (server: string): AuthConfigEntry => ({
   },
 });
 
-interface Query {
-  response_type: 'code' | 'id_token';
-  redirect_uri?: string;
-  state?: string;
-}
-
 /** Stands for the companies that say who somebody is. No password is asked: one picks an account. */
 export function authorisationRoutes(server: FastifyInstance) {
-  server.get('/idp/authorize', ({ world, query }, reply) => {
+  server.get('/idp/authorize', ({ world, values }, reply) => {
     const accounts = world.people.slice(0, 6).map(({ id, displayName, email }) => {
-      const link = address('/idp/account/:id', { id, ...(query as Record<string, string>) });
+      const link = address('/idp/account/:id', { id, ...values });
       return `<p><a href="${escapeMarkup(link)}">${escapeMarkup(displayName)}</a><br>${escapeMarkup(email)}`;
     });
     return reply.type('text/html').send(page('Choose an account', accounts.join('')));
   });
 
   server.get('/idp/account/:id', (request, reply) => {
-    const { response_type, redirect_uri, state } = request.query as Query;
-    const code = newCode(request.world, request.world.person(Number((request.params as { id: string }).id)));
+    const { response_type, redirect_uri, state } = request.values;
+    const code = newCode(request.world, request.world.person(numberIn(request, 'id')));
     if (response_type === 'code') return reply.redirect(address(ownAddress(redirect_uri), { code, state }));
     const script = `opener.postMessage({ idToken: ${JSON.stringify(code)} }, location.origin)`;
     return reply.type('text/html').send(page('You can close this window', `<script>${script}</script>`));
   });
 
   // The answer goes to the server, which knows from the state where the app is.
-  server.get(answerPath, ({ query }, reply) => {
-    const { code, state = '{}' } = query as { code: string; state?: string };
+  server.get(answerPath, ({ values }, reply) => {
+    const { code, state = '{}' } = values;
     return reply.redirect(address(ownAddress(JSON.parse(state).redirect_uri), { code }));
   });
 }

@@ -7,11 +7,13 @@ import { follows, type PasswordRule } from '../../src/app/features/account/chang
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
 import { files } from '../shared/files';
+import { holds } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
 import { allow, mayRead, secondarySupervisorsOf, supervisorOf, verifierOf } from '../shared/rights';
+import { at } from '../shared/routes';
 import { actFor, selfOf } from '../shared/tokens';
-import { Refusal, state, type World } from '../shared/world';
+import { need, Refusal, state, type World } from '../shared/world';
 
 const kinds = ['Tasks', 'Reviews', 'Feedback', 'Kudos', 'Announcements', 'Missions', 'Comments'];
 const quietAtFirst = ['Missions'];
@@ -25,32 +27,30 @@ const rules: PasswordRule[] = [
   { key: 'passwordDigits', val: 1 },
 ];
 
-const epms = (path: string) => `/epms${path}`;
-
 export function settingsRoutes(server: FastifyInstance) {
-  server.get(epms(paths.myDetails), ({ world, user }) => details(world, user));
-  server.get(epms(paths.details), ({ world, user, params }) => {
-    const person = world.person(Number((params as { id: string }).id));
+  server.get(at(paths.myDetails), ({ world, user }) => details(world, user));
+  server.get(at(paths.details), ({ world, user, values }) => {
+    const person = world.person(Number(values.id));
     const seesAll = mayRead(world, user, person);
     return { ...details(world, person), ...(!seesAll && { jobGrade: undefined, jobCategory: undefined }) };
   });
 
-  server.post(epms(paths.aboutYou), ({ world, user, body }) => {
+  server.post(at(paths.aboutYou), ({ world, user, body }) => {
     const { displayName, image } = body as { displayName?: string; image?: string };
     if (displayName !== undefined) user.displayName = nameOf(displayName);
     if (image !== undefined) setPicture(world, user, image);
     return { success: true };
   });
 
-  server.post(epms(commonPaths.language), ({ user, body }) => {
+  server.post(at(commonPaths.language), ({ user, body }) => {
     const { locale } = body as { locale: string };
-    if (!isLocale(locale)) throw new Refusal(400, 'We do not speak this language yet');
+    need(isLocale(locale), 'We do not speak this language yet');
     user.localeName = locale;
     return { success: true };
   });
 
-  server.get(epms(paths.notifications), ({ world, user }) => ({ fields: notifications(world, user) }));
-  server.post(epms(paths.notifications), ({ world, user, body }) => {
+  server.get(at(paths.notifications), ({ world, user }) => ({ fields: notifications(world, user) }));
+  server.post(at(paths.notifications), ({ world, user, body }) => {
     const off = silencedBy(world, user);
     for (const { value, checked } of (body as { fields: NotificationField[] }).fields)
       if (checked) off.delete(value);
@@ -58,10 +58,10 @@ export function settingsRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(epms(paths.passwordPolicy), request => ({
+  server.get(at(paths.passwordPolicy), request => ({
     data: { enableChangePassword: selfOf(request) === request.user, rules },
   }));
-  server.post(epms(paths.changePassword), request => {
+  server.post(at(paths.changePassword), request => {
     const { oldPassword, newPassword } = request.body as { oldPassword: string; newPassword: string };
     if (selfOf(request) !== request.user) throw new Refusal(403, 'Only they themselves can change this password');
     if (request.user.password !== oldPassword) throw new Refusal(400, 'Your present password is not right.');
@@ -82,21 +82,21 @@ function switching(server: FastifyInstance) {
     );
   };
 
-  server.post(epms(paths.searchUsers), request => {
+  server.post(at(paths.searchUsers), request => {
     check(request);
-    const { world, user, query } = request;
-    const term = (query as { searchTerm: string }).searchTerm.toLowerCase();
+    const { world, user, values } = request;
+    const { searchTerm } = values;
     const matches = ({ displayName, username, employeeCode }: SamplePerson) =>
-      [displayName, username, employeeCode].some(text => text.toLowerCase().includes(term));
+      [displayName, username, employeeCode].some(text => holds(text, searchTerm));
     return { data: world.people.filter(one => one !== user && matches(one)).map(candidate) };
   });
-  server.post(epms(sessionPaths.switchUser), (request, reply) => {
+  server.post(at(sessionPaths.switchUser), (request, reply) => {
     check(request);
     const person = request.world.byUsername((request.body as { userName: string }).userName);
     if (!person) throw new Refusal(404, 'No such employee');
     return actFor(request, reply, person);
   });
-  server.post(epms(sessionPaths.switchBack), (request, reply) => actFor(request, reply, selfOf(request)));
+  server.post(at(sessionPaths.switchBack), (request, reply) => actFor(request, reply, selfOf(request)));
 }
 
 const candidate = (person: SamplePerson): SwitchCandidate => ({

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf, wantsOneTimePassword } from '../shared/addresses';
 import type { SamplePerson } from '../shared/people';
+import { at } from '../shared/routes';
 import { issueTokens } from '../shared/tokens';
 import { Refusal } from '../shared/world';
 import { authorisationRoutes } from './authorisation.routes';
@@ -13,24 +14,22 @@ const oneTimePassword = '123456';
 
 /** Every way in. */
 export function signInRoutes(server: FastifyInstance) {
-  const epms = (path: string) => `/epms${path}`;
-
   server.get('/prod_mr/v1/users', request => {
-    const person = request.world.byUsername((request.query as { userId: string }).userId);
+    const person = request.world.byUsername(request.values.userId);
     if (!person) throw new Refusal(404, 'Unknown user');
     return addressOf(request, person.signIn?.oneTimePassword);
   });
-  server.get(epms(paths.authConfigList), request => ({
+  server.get(at(paths.authConfigList), request => ({
     mfaEnabled: String(wantsOneTimePassword(request)),
     authConfigResponse: signIns(request.world).ways,
   }));
-  server.get(epms(paths.otp), ({ world, query }) => {
-    const person = world.byUsername((query as { email: string }).email);
+  server.get(at(paths.otp), ({ world, values }) => {
+    const person = world.byUsername(values.email);
     const text = `Your one-time password is ${oneTimePassword}. It is good for five minutes.`;
     if (person) world.mails.push({ to: person.email, subject: 'Your one-time password', text });
     return {};
   });
-  server.post(epms(paths.loginCount), ({ world, body }) => {
+  server.post(at(paths.loginCount), ({ world, body }) => {
     const person = world.byUsername((body as { emailOrUserName: string }).emailOrUserName);
     return { data: signIns(world).refusals.get(person?.id ?? 0) ?? 0 };
   });
@@ -39,14 +38,14 @@ export function signInRoutes(server: FastifyInstance) {
     issueTokens(request.world, reply, checkPassword(request));
     return {};
   };
-  server.post(epms('/login'), withPassword);
-  server.post(epms(paths.ldap), withPassword);
-  server.post(epms(paths.customLogin), withPassword);
-  server.post(epms(paths.sso), (request, reply) => {
-    const { code } = request.query as { code?: string };
+  server.post(at('/login'), withPassword);
+  server.post(at(paths.ldap), withPassword);
+  server.post(at(paths.customLogin), withPassword);
+  server.post(at(paths.sso), (request, reply) => {
+    const { code } = request.values;
     return code ? withCode(request, reply, code) : withPassword(request, reply);
   });
-  server.post(epms(paths.atlogin), (request, reply) => withCode(request, reply, (request.body as { token: string }).token));
+  server.post(at(paths.atlogin), (request, reply) => withCode(request, reply, (request.body as { token: string }).token));
 
   authorisationRoutes(server);
   signUpRoutes(server);

@@ -6,6 +6,7 @@ import { profileFormPath } from '../../src/app/features/account/edit-profile/edi
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf } from '../shared/addresses';
 import { everyone, type SamplePerson } from '../shared/people';
+import { at } from '../shared/routes';
 import { Refusal, state } from '../shared/world';
 import { newCode, signIns, takeCode } from './sign-in.state';
 
@@ -38,13 +39,11 @@ const profiles = state(() => new Map<number, Data>());
 
 /** Ways of those who cannot sign in, and what people tell of themselves. */
 export function signUpRoutes(server: FastifyInstance) {
-  const epms = (path: string) => `/epms${path}`;
-
-  server.get(epms(paths.registrationForm), () => [...profileFields, ...passwordFields]);
-  server.get(epms(paths.checkUniqueId), ({ world, params }) => ({
-    success: !world.people.some(({ employeeCode }) => employeeCode === (params as { id: string }).id),
+  server.get(at(paths.registrationForm), () => [...profileFields, ...passwordFields]);
+  server.get(at(paths.checkUniqueId), ({ world, values }) => ({
+    success: !world.people.some(({ employeeCode }) => employeeCode === values.id),
   }));
-  server.post(epms(paths.registerUser), ({ world, body }) => {
+  server.post(at(paths.registerUser), ({ world, body }) => {
     const { enterPassword = '', confirmPassword, ...data } = (body as { data: Data }).data;
     const email = (data['mailId'] ?? '').trim().toLowerCase();
     if (world.byUsername(email)) throw new Refusal(409, 'Somebody with this mail address has an account already.');
@@ -71,7 +70,7 @@ export function signUpRoutes(server: FastifyInstance) {
   });
 
   // Nobody learns from the answer who has an account.
-  server.post(epms(paths.forgotPassword), request => {
+  server.post(at(paths.forgotPassword), request => {
     const { world, body } = request;
     const person = world.byUsername((body as { emailOrUserName: string }).emailOrUserName);
     const link = () => `${addressOf(request)}/new-password?code=${newCode(world, person!)}`;
@@ -79,14 +78,14 @@ export function signUpRoutes(server: FastifyInstance) {
     return { success: true };
   });
   server.get('/new-password', (_, reply) => reply.type('text/html').send(newPasswordPage));
-  server.post('/new-password', ({ world, query, body }) => {
-    const person = takeCode(world, (query as { code: string }).code);
+  server.post('/new-password', ({ world, values, body }) => {
+    const person = takeCode(world, values.code);
     person.password = (body as { password: string }).password;
     signIns(world).refusals.set(person.id, 0);
     return 'You can sign in with your new password now.';
   });
 
-  server.get(epms(profileFormPath), ({ world, user }) => ({
+  server.get(at(profileFormPath), ({ world, user }) => ({
     fields: profileFields.map(field => ({ ...field, isDisabled: fixed.includes(field.fieldName) })),
     data: {
       UserName: user.displayName,
@@ -96,7 +95,7 @@ export function signUpRoutes(server: FastifyInstance) {
       ...profiles(world).get(user.id),
     },
   }));
-  server.post(epms(profileFormPath), ({ world, user, body }) => {
+  server.post(at(profileFormPath), ({ world, user, body }) => {
     const { data } = body as { data: Data };
     const allowed = Object.entries(data).filter(([name]) => !fixed.includes(name));
     profiles(world).set(user.id, { ...profiles(world).get(user.id), ...Object.fromEntries(allowed) });
@@ -104,7 +103,7 @@ export function signUpRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.post(epms(contactSupportPath), ({ world, user, body }) => {
+  server.post(at(contactSupportPath), ({ world, user, body }) => {
     const { email, subject, message, attachments = [] } = body as SupportRequest;
     const files = attachments.map(({ docName }) => `\n[${docName}]`).join('');
     const text = `${message}${files}\n\n${user.displayName}, ${email}`;

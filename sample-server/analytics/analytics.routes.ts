@@ -8,6 +8,8 @@ import type {
   DimensionValuesRequest,
   DrillRequest,
 } from '../../src/app/features/analytics/data/filter.records';
+import { holds, pageOf } from '../shared/lists';
+import { at, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer, measureRecord, versionsOf } from './answers';
@@ -17,6 +19,7 @@ import { factsUpTo } from './facts';
 import { mapShapes } from './maps';
 import { groupBy, memberRecord, select } from './query';
 import { shownMeasures } from './widgets';
+import { meetingPlacesKml } from './widgets.seed';
 
 const periodNames = {
   YTD: 'Year to date',
@@ -38,17 +41,14 @@ const tenant: TenantConfiguration = {
   measureStatusIndicatorData: ratingScale,
 };
 
-const numberIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);
-
 export function analyticsRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
   const allMeasures = Object.values(measures).map(measureRecord);
 
   server.get(at(paths.tenantConfiguration), () => tenant);
   server.get(at(paths.measures), () => ({ data: allMeasures }));
   server.get(at(paths.dimensions), () => ({ data: dimensions }));
-  server.get(at(paths.dimensionSearch), ({ params }) => {
-    const ids = (params as { ids: string }).ids.split(',').map(Number);
+  server.get(at(paths.dimensionSearch), ({ values }) => {
+    const ids = values.ids.split(',').map(Number);
     return { data: dimensions.filter(({ id }) => ids.includes(id)) };
   });
   server.get(at(paths.dataVersions), ({ world }) => ({
@@ -57,7 +57,8 @@ export function analyticsRoutes(server: FastifyInstance) {
   server.post(at(paths.dimensionValues), ({ world, body }) =>
     valuesOfLevel(body as DimensionValuesRequest, analytics(world).dataDay),
   );
-  server.get(at(paths.map), ({ params }) => ({ data: { data: mapShapes((params as { mapCode: string }).mapCode) } }));
+  server.get('/meeting-places.kml', (_, reply) => reply.type('application/vnd.google-earth.kml+xml').send(meetingPlacesKml));
+  server.get(at(paths.map), ({ values }) => ({ data: { data: mapShapes(values.mapCode) } }));
   server.get(at(paths.roles), ({ user }) => (isDeckAdmin(user) ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
   server.post(at(paths.log), ({ world, body }) => ({ success: analytics(world).log.push(body) > 0 }));
 
@@ -107,8 +108,8 @@ function listOf({ world, user }: FastifyRequest): DashboardMeta[] {
 }
 
 /** A widget is at fault when it shows a measure that the cube does not have. */
-function faultsOf({ world, user, query }: FastifyRequest): PageErrorData[] {
-  const { pageId } = query as { pageId?: string };
+function faultsOf({ world, user, values }: FastifyRequest): PageErrorData[] {
+  const { pageId } = values;
   const known = Object.values(measures).map(({ id }) => id);
   return analytics(world)
     .dashboardsOf(user)
@@ -129,8 +130,8 @@ function valuesOfLevel(request: DimensionValuesRequest, dataDay: string): Dimens
   const { slice } = select(dataDay, filter?.timeFilter ?? { range: 'ltd' }, filter?.dimensionFilter);
   const values = groupBy(slice, level)
     .map(({ members }) => memberRecord(level, members[0]))
-    .filter(({ name }) => name.toLowerCase().includes(keyword.trim().toLowerCase()));
+    .filter(({ name }) => holds(name, keyword));
   if (dimensionYAxis[0].level.sortOrder === 'DESC') values.reverse();
-  const data = values.slice(pageNo * pageSize, (pageNo + 1) * pageSize);
+  const data = pageOf(values, pageNo, pageSize).content;
   return { response: { data, pageInfo: { pagination: { size: values.length } } } };
 }

@@ -3,7 +3,9 @@ import { contestPaths as paths } from '../../src/app/features/analytics/contests
 import type { ContestEntry, DateLevel, RewardRule } from '../../src/app/features/analytics/contests/contest.records';
 import type { TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
+import { pageOf } from '../shared/lists';
 import type { SamplePerson } from '../shared/people';
+import { at, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { measureRecord } from './answers';
@@ -11,7 +13,6 @@ import { contest, teamColumns } from './contests.seed';
 import { levelById, levels } from './cube';
 import { sendWorkbook, workbook } from './export.routes';
 import { cellOf, groupBy, memberRecord, select } from './query';
-import { valuesOf } from './values';
 
 /** The orders are dealt out among the people of the company. */
 function salesOf(world: World, person: SamplePerson, period?: TimeFilter) {
@@ -45,7 +46,7 @@ function standingOf(world: World, person: SamplePerson, date?: string): ContestE
 function teamOf(request: FastifyRequest): SamplePerson[] {
   const { world, user } = request;
   const below = (person: SamplePerson): SamplePerson[] => world.teamOf(person).flatMap(one => [one, ...below(one)]);
-  return valuesOf(request)['directReport'] === 'true' ? world.teamOf(user) : below(user);
+  return request.values.directReport === 'true' ? world.teamOf(user) : below(user);
 }
 
 function teamRow(world: World, person: SamplePerson) {
@@ -54,8 +55,6 @@ function teamRow(world: World, person: SamplePerson) {
 }
 
 export function contestRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.post(at(paths.contest), ({ world, user, body }) => {
     const { contestId, date } = body as { contestId?: number; date?: string };
     return { data: contestId === contest.id ? { [user.id]: standingOf(world, user, date) } : {} };
@@ -71,9 +70,8 @@ export function contestRoutes(server: FastifyInstance) {
     ),
   );
   server.post(at(paths.team), request => {
-    const [team, page, size] = [teamOf(request), Number(valuesOf(request)['page']), Number(valuesOf(request)['size']) || 10];
-    const content = team.slice(page * size, (page + 1) * size).map(person => teamRow(request.world, person));
-    return { content, totalElements: team.length, totalPages: Math.ceil(team.length / size) };
+    const page = pageOf(teamOf(request), numberIn(request, 'page'), numberIn(request, 'size') || 10);
+    return { ...page, content: page.content.map(person => teamRow(request.world, person)) };
   });
   server.get(at(paths.teamReport), async (request, reply) => {
     const rows = teamOf(request)

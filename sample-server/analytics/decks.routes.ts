@@ -8,17 +8,15 @@ import type {
   DeckUserAuth,
 } from '../../src/app/features/analytics/decks/deck.records';
 import { deckNameProblem, fileNameProblem, largestFile, validType } from '../../src/app/features/analytics/decks/deck.rules';
+import { holds } from '../shared/lists';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
+import { at, done } from '../shared/routes';
 import { Refusal, type World } from '../shared/world';
-import { valuesOf } from './values';
 import { decks, isDeckAdmin, type StoredDeck } from './decks.state';
 
-const done = { success: true };
-
 export function deckRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-  const inPath = (request: FastifyRequest) => decks(request.world).deck(request.user, valuesOf(request)['id']);
+  const inPath = (request: FastifyRequest) => decks(request.world).deck(request.user, request.values.id);
   const optional = ({ world, user }: FastifyRequest, id: unknown) => (id ? decks(world).deck(user, id) : undefined);
   const administer = (method: 'GET' | 'POST', path: string, answer: (request: FastifyRequest) => unknown) =>
     server.route({
@@ -37,13 +35,13 @@ export function deckRoutes(server: FastifyInstance) {
   }));
   server.get(at(paths.deck), request => ({ data: [recordOf(request, inPath(request))] }));
   server.get(at(paths.search), request => {
-    const { searchPattern = '', parentDeckId } = valuesOf(request);
+    const { searchPattern = '', parentDeckId } = request.values;
     const below = decks(request.world).below(request.user, optional(request, parentDeckId));
-    const hits = below.filter(({ name }) => name.toLowerCase().includes(searchPattern.toLowerCase()));
+    const hits = below.filter(({ name }) => holds(name, searchPattern));
     return { data: hits.map(deck => recordOf(request, deck)) };
   });
   server.get(at(paths.activity), request => {
-    const { viewed, deckAttachmentId } = valuesOf(request);
+    const { viewed, deckAttachmentId } = request.values;
     const { file } = decks(request.world).file(request.user, deckAttachmentId);
     if (viewed === 'true') file.views.push(request.user);
     else file.downloadCount++;
@@ -70,7 +68,7 @@ export function deckRoutes(server: FastifyInstance) {
   });
 
   administer('POST', paths.addAttachment, request => {
-    const { deckId, attachmentName = '', pushNotification } = valuesOf(request);
+    const { deckId, attachmentName = '', pushNotification } = request.values;
     const { fileExtension = '', data = '' } = request.body as Partial<AttachmentUpload>;
     if (fileNameProblem(attachmentName) || !validType(fileExtension) || Buffer.byteLength(data, 'base64') >= largestFile)
       throw new Refusal(400, 'This file cannot be added');
@@ -86,10 +84,10 @@ export function deckRoutes(server: FastifyInstance) {
   administer('POST', paths.updateAttachment, request => {
     const { name = '' } = request.body as { name?: string };
     if (fileNameProblem(name)) throw new Refusal(400, 'A file cannot have this name');
-    decks(request.world).file(request.user, valuesOf(request)['id']).file.name = name.trim();
+    decks(request.world).file(request.user, request.values.id).file.name = name.trim();
   });
   administer('POST', paths.deleteAttachment, request => {
-    const { deck, file } = decks(request.world).file(request.user, valuesOf(request)['id']);
+    const { deck, file } = decks(request.world).file(request.user, request.values.id);
     deck.files = deck.files.filter(one => one !== file);
   });
   administer('POST', paths.move, request => move(request, optional(request, (request.body as DeckMove).targetDeckId)));

@@ -4,6 +4,7 @@ import type { DashboardRequest } from '../../src/app/features/analytics/data/fil
 import { readConfig } from '../../src/app/features/analytics/data/section.rules';
 import { exportPaths as paths } from '../../src/app/features/analytics/export/export.paths';
 import { files } from '../shared/files';
+import { at } from '../shared/routes';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { decks } from './decks.state';
@@ -42,8 +43,6 @@ function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
 }
 
 export function exportRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.post(at(paths.report), async (request, reply) =>
     sendWorkbook(reply, (request.body as ReportOrder).name, await reportOf(request)),
   );

@@ -6,7 +6,8 @@ import { insightPaths as paths } from '../../src/app/features/analytics/insights
 import type { InsightSnapshot, PollResponse } from '../../src/app/features/analytics/insights/insight.records';
 import { hub } from '../hub/hub.state';
 import { allow } from '../shared/rights';
-import { found, Refusal } from '../shared/world';
+import { at, numberIn } from '../shared/routes';
+import { found, need, Refusal } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { insightNews, invitations } from './insights.state';
@@ -16,8 +17,6 @@ interface SharedWidget {
   employeeId: number;
   pageSection?: pageSection;
 }
-
-const numberIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);
 
 function invitationOf({ world, user }: FastifyRequest, id = 0) {
   const invitation = found(invitations(world).get(id));
@@ -30,8 +29,6 @@ function snapshotOf(request: FastifyRequest): InsightSnapshot {
 }
 
 export function insightRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.post(at(paths.widget), (request): InsightSnapshot => {
     const shared = hub(request.world)
       .historyOf(request.user)
@@ -69,7 +66,7 @@ export function insightRoutes(server: FastifyInstance) {
     const { refInvitationId, responseAnswerList, responseCommentList } = request.body as Partial<PollResponse>;
     const invitation = invitationOf(request, refInvitationId);
     const option = invitation.insight.poll!.options.find(({ refId }) => refId === responseAnswerList?.[0]?.refQuestionOptionId);
-    if (!option) throw new Refusal(400, 'Choose one of the answers');
+    need(option, 'Choose one of the answers');
     if (invitation.answer) throw new Refusal(409, 'You have answered this already');
     invitation.answer = { optionId: option.refId, comment: responseCommentList?.[0]?.comment };
     return { success: true };

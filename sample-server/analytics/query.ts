@@ -1,7 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import type { DateValue, DimensionFilterEntry, TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { DataRecord, MeasureCell } from '../../src/app/features/analytics/data/section.records';
-import { Refusal } from '../shared/world';
+import { rounded } from '../shared/numbers';
+import { isoDay } from '../shared/time';
+import { need, Refusal } from '../shared/world';
 import { type CubeMeasure, type Level, levelById, type Member, ratingScale, startOfMonths, startOfWeek } from './cube';
 import { type Fact, factsUpTo } from './facts';
 
@@ -13,13 +15,11 @@ export interface Slice {
   isCompared: boolean;
 }
 
-const plain = (date: Dayjs) => date.format('YYYY-MM-DD');
-
 function readDay(value: DateValue | null | undefined): Dayjs | undefined {
   if (!value) return undefined;
   const written = /^\d{8}$|^\d{4}-\d\d-\d\d/.exec(String(value));
   const date = dayjs(written ? written[0] : value);
-  if (!date.isValid()) throw new Refusal(400, 'This is not a date');
+  need(date.isValid(), 'This is not a date');
   return date.startOf('day');
 }
 
@@ -50,7 +50,7 @@ function distance(filter: TimeFilter, range: string, start: Dayjs, end: Dayjs): 
 function matcher(entries: DimensionFilterEntry[]): (fact: Fact) => boolean {
   const tests = entries.map(({ level: { id }, values, type }) => {
     const level = levelById(id);
-    if (!level) throw new Refusal(400, 'No such level');
+    need(level, 'No such level');
     const keys = new Set(values);
     return (fact: Fact) => keys.has(level.member(fact).key) !== (type === 'EXCLUDE');
   });
@@ -69,10 +69,10 @@ export function select(dataDay: string, filter: TimeFilter = {}, entries: Dimens
   const between = (first: string, last: string) => factsUpTo(dataDay).filter(({ day }) => day >= first && day <= last);
   const matches = matcher(entries);
   const moved = new Map<string, string>();
-  const move = (day: string) => moved.get(day) ?? moved.set(day, plain(dayjs(day).add(amount, unit))).get(day)!;
+  const move = (day: string) => moved.get(day) ?? moved.set(day, isoDay(dayjs(day).add(amount, unit))).get(day)!;
   const slice: Slice = {
-    now: between(plain(start), plain(end)).filter(matches),
-    past: between(plain(pastStart), plain(pastEnd))
+    now: between(isoDay(start), isoDay(end)).filter(matches),
+    past: between(isoDay(pastStart), isoDay(pastEnd))
       .map(fact => ({ ...fact, day: move(fact.day) }))
       .filter(matches),
     isCompared: !!filter.compare && filter.compare !== 'none',
@@ -80,11 +80,11 @@ export function select(dataDay: string, filter: TimeFilter = {}, entries: Dimens
   const timeFilter: TimeFilter = {
     range: filter.range ?? 'ytd',
     compare: filter.compare,
-    start_date: plain(start),
-    end_date: plain(end),
-    dv: plain(end),
-    tsd: plain(pastStart),
-    ted: plain(pastEnd),
+    start_date: isoDay(start),
+    end_date: isoDay(end),
+    dv: isoDay(end),
+    tsd: isoDay(pastStart),
+    ted: isoDay(pastEnd),
   };
   return { slice, timeFilter };
 }
@@ -107,8 +107,6 @@ export function groupBy(slice: Slice, ...by: Level[]): Group[] {
   const rank = ({ members }: Group) => members.map(member => member.rank).join();
   return [...groups.values()].sort((a, b) => (rank(a) < rank(b) ? -1 : 1));
 }
-
-const rounded = (number: number) => Math.round(number * 100) / 100;
 
 export function cellOf(measure: CubeMeasure, { now, past, isCompared }: Slice): MeasureCell {
   const actual = rounded(measure.actual(now));

@@ -3,22 +3,21 @@ import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths
 import { announcementPaths as paths } from '../../src/app/features/announcements/announcement.paths';
 import type { AnnouncementData, AnnouncementFile, PostAnswer } from '../../src/app/features/announcements/announcement.records';
 import { embedAddress } from '../../src/app/ui/media/embed-address';
-import { files } from '../shared/files';
-import { groups } from '../shared/groups';
 import { missionToPostIn } from '../missions/access';
 import { postAnnouncement } from '../missions/feed';
+import { files } from '../shared/files';
+import { groups } from '../shared/groups';
 import type { SamplePerson } from '../shared/people';
 import { allow, isHR, needs } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { day } from '../shared/time';
-import { found, Refusal, type World } from '../shared/world';
+import { found, need, Refusal, type World } from '../shared/world';
 import { type Announcement, publish, type Scheduled, scheduled } from './announcements.state';
 
 const pictureTypes = ['jpg', 'jpeg'];
 const types = [...pictureTypes, 'doc', 'docx', 'pdf', 'xls', 'xlsx'];
 
 export function announcementRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.permissions), ({ user }) => (isHR(user) ? [{ operation: 'ANNOUNCEMENT_ADMIN' }] : []));
 
   server.post(at(paths.post), ({ world, user, body }): PostAnswer => {
@@ -41,7 +40,7 @@ export function announcementRoutes(server: FastifyInstance) {
 
   server.post(at(paths.schedule), request => schedule(request, request.world.newId()));
   server.post(at(paths.reschedule), request => {
-    const { id, by } = found(scheduled(request.world).get(Number((request.params as { id: string }).id)));
+    const { id, by } = found(scheduled(request.world).get(numberIn(request, 'id')));
     allow(by === request.user);
     return schedule(request, id);
   });
@@ -80,7 +79,7 @@ function audienceOf(world: World, user: SamplePerson, data: AnnouncementData): S
     ...groups(world).flatMap(({ id, members }) => (data.selectAllGroups || data.userGroupIds?.includes(id) ? members : [])),
   ];
   const to = [...new Set(chosen)].filter(({ id }) => !data.excludeEmpIds.includes(id));
-  if (!to.length) throw new Refusal(400, 'An announcement needs somebody who gets it');
+  need(to.length, 'An announcement needs somebody who gets it');
   return to;
 }
 
@@ -92,8 +91,8 @@ const areValid = (attached: AnnouncementFile[]) =>
 function contentOf(world: World, { title, textContent, videoURL, attachmentList }: AnnouncementData): Announcement {
   if (!title?.trim() || title.length > 100) throw new Refusal(400, 'An announcement needs a title of up to 100 characters');
   if (!textContent && !videoURL.length && !attachmentList.length) throw new Refusal(400, 'A title alone is not enough');
-  if (!videoURL.every(embedAddress)) throw new Refusal(400, 'This video cannot be shown');
-  if (!areValid(attachmentList)) throw new Refusal(400, 'These files cannot be attached');
+  need(videoURL.every(embedAddress), 'This video cannot be shown');
+  need(areValid(attachmentList), 'These files cannot be attached');
   const imageURL = attachmentList.map(({ docName, docType, document }) => {
     const name = pictureTypes.includes(docType) ? `${docName}.${docType}` : docName;
     return files(world).keep({ docName: name, document }).url;

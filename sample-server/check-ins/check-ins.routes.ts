@@ -8,9 +8,12 @@ import type {
   CheckInSubmission,
 } from '../../src/app/features/check-ins/check-in.records';
 import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
-import { files } from '../shared/files';
 import { hub, stillThere } from '../hub/hub.state';
+import { files } from '../shared/files';
+import { pageOf } from '../shared/lists';
+import { average, rounded } from '../shared/numbers';
 import { allow, mayRead, needs, readable, supervisorOf } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import {
   type CheckIn,
@@ -27,17 +30,11 @@ import {
 import { daysOf, formOf, historyOf, historyRowOf, memberOf, publishedOf, reviewOf } from './views';
 import { checkedRatings, write } from './writing';
 
-const pageSize = 20;
-
 /** Works in shifts, and has its talks there. */
 const withoutOpenCheckIns = 'Operations';
 
-/** A number of the path or the query. */
-const numberOf = ({ params, query }: FastifyRequest, name: string) =>
-  Number({ ...(query as Record<string, string>), ...(params as Record<string, string>) }[name]);
-
 const checkInOf = (request: FastifyRequest) =>
-  found(checkIns(request.world).find(({ id }) => id === numberOf(request, 'checkinsId')));
+  found(checkIns(request.world).find(({ id }) => id === numberIn(request, 'checkinsId')));
 
 function writable(request: FastifyRequest): CheckIn {
   const checkIn = checkInOf(request);
@@ -55,7 +52,7 @@ function mayOpen({ world, user }: FastifyRequest, checkIn: CheckIn): boolean {
 
 const waiting = (request: FastifyRequest) =>
   checkInCards(request.world)
-    .rowsOf(request.user, numberOf(request, 'threadGroupId'))
+    .rowsOf(request.user, numberIn(request, 'threadGroupId'))
     .filter(({ isSettled, type }) => !isSettled && reviewTypes.includes(type));
 
 function toReview({ world, user }: FastifyRequest, threadId = 0): CheckIn {
@@ -64,8 +61,6 @@ function toReview({ world, user }: FastifyRequest, threadId = 0): CheckIn {
 }
 
 export function checkInRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.activeOpen), ({ world, user }): ActiveOpenCheckIn => {
     needs(user, 'CHECKIN');
     if (user.department === withoutOpenCheckIns) throw new Refusal(400, 'NO_ACTIVE_OPEN_CHECKINS');
@@ -75,46 +70,44 @@ export function checkInRoutes(server: FastifyInstance) {
 
   server.get(at(paths.open), request => {
     const { world, user } = request;
-    const owner = world.person(numberOf(request, 'ownerId'));
+    const owner = world.person(numberIn(request, 'ownerId'));
     allow(supervisorOf(world, owner) === user, 'You can only write check-ins for your own team');
     return formOf(world, openDraft(world, owner, user));
   });
 
   server.get(at(paths.todo), request => {
     const { world, user } = request;
-    const { record } = checkInCards(world).behind(user, numberOf(request, 'threadGroupId'));
+    const { record } = checkInCards(world).behind(user, numberIn(request, 'threadGroupId'));
     return formOf(world, stillThere(record.author === user ? record : undefined));
   });
 
   server.post<{ Body: CheckInSubmission }>(at(paths.save), request => {
-    write(request.world, writable(request), request.body, numberOf(request, 'ratings'));
+    write(request.world, writable(request), request.body, numberIn(request, 'ratings'));
     return { success: true };
   });
 
   server.post<{ Body: CheckInSubmission }>(at(paths.submit), request => {
     const checkIn = writable(request);
     if (isOneTooMany(request.world, checkIn)) return { success: false };
-    write(request.world, checkIn, request.body, numberOf(request, 'ratings'));
+    write(request.world, checkIn, request.body, numberIn(request, 'ratings'));
     submit(request.world, checkIn);
     return { success: true };
   });
 
   server.get(at(paths.history), (request): CheckInHistoryPage => {
-    const all = historyOf(request.world, readable(request, numberOf(request, 'employeeId')), numberOf(request, 'year'));
-    const from = (numberOf(request, 'page') || 0) * pageSize;
-    return { content: all.slice(from, from + pageSize).map(historyRowOf), first: !from, last: from + pageSize >= all.length };
+    const all = historyOf(request.world, readable(request, numberIn(request, 'employeeId')), numberIn(request, 'year'));
+    return pageOf(all.map(historyRowOf), numberIn(request, 'page') || 0, 20);
   });
 
   server.get(at(todoPaths.checkInSummary), request => {
     const ratings = waiting(request).flatMap(({ record }) => record.rating ?? []);
-    const sum = ratings.reduce((total, rating) => total + rating, 0);
-    return { teamSelfRating: ratings.length ? Math.round((10 * sum) / ratings.length) / 10 : null };
+    return { teamSelfRating: ratings.length ? rounded(average(ratings), 1) : null };
   });
 
   server.get(at(paths.reviews), request => waiting(request).map(({ record, threadId }) => reviewOf(record, threadId)));
 
   server.get(at(paths.reviewInfo), (request): CheckInReviewInfo => {
-    const checkIn = toReview(request, numberOf(request, 'threadId'));
+    const checkIn = toReview(request, numberIn(request, 'threadId'));
     return { ...daysOf(checkIn), selfRating: isByOwner(checkIn) ? checkIn.rating : null, checkinsCommentsList: [] };
   });
 
@@ -135,7 +128,7 @@ export function checkInRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.attachment), request => {
-    const isAsked = ({ id }: { id: number }) => id === numberOf(request, 'id');
+    const isAsked = ({ id }: { id: number }) => id === numberIn(request, 'id');
     const checkIn = found(checkIns(request.world).find(one => one.files.some(isAsked)));
     allow(mayOpen(request, checkIn), 'This is only for the people concerned');
     const file = checkIn.files.find(isAsked)!;

@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import type { CheckInAnswer, UsefulnessAnswer } from '../../src/app/features/check-ins/check-in.records';
-import type { KeptFile } from '../shared/files';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
+import type { KeptFile } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
 import { checkInProgram, dateText, type Period, thisYear } from '../shared/programs';
 import { supervisorOf } from '../shared/rights';
-import { Refusal, state, type World } from '../shared/world';
+import { need, state, type World } from '../shared/world';
 import { type Plan, plans } from './plans';
 
 export interface CheckIn {
@@ -62,7 +62,7 @@ export const checkInNews = threads<CheckIn>();
 
 function newCheckIn(world: World, owner: SamplePerson, fields: Pick<CheckIn, 'plan' | 'author' | 'period'>): CheckIn {
   const supervisor = supervisorOf(world, owner);
-  if (!supervisor) throw new Refusal(400, 'NO_SUPERVISOR_ASSIGNED');
+  need(supervisor, 'NO_SUPERVISOR_ASSIGNED');
   const id = world.newId();
   const checkIn: CheckIn = { id, owner, supervisor, state: 'DRAFT', answers: [], files: [], location: null, ...fields };
   checkIns(world).push(checkIn);

@@ -7,14 +7,10 @@ import type {
 } from '../../src/app/features/check-ins/check-in.records';
 import { readUsefulness, validateFeedBackRating } from '../../src/app/features/check-ins/usefulness/usefulness.rules';
 import { files } from '../shared/files';
-import { Refusal, type World } from '../shared/world';
+import { need, type World } from '../shared/world';
 import { type CheckIn, isByOwner } from './check-ins.state';
 
 const mostFiles = 5;
-
-function need(isSo: unknown, refusal: string) {
-  if (!isSo) throw new Refusal(400, refusal);
-}
 
 /** Keeps the answers to what was asked, and nothing else. */
 function checkedAnswers({ plan }: CheckIn, sent: CheckInAnswer[]): CheckInAnswer[] {

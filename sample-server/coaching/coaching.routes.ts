@@ -12,8 +12,10 @@ import type {
   PointsPage,
 } from '../../src/app/core/records/coach-in';
 import { logPaths } from '../../src/app/features/coaching/logs/logs.paths';
+import { pageOf } from '../shared/lists';
 import { card, named } from '../shared/people';
 import { needs } from '../shared/rights';
+import { at } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { answer, peopleOf, record, summaryOf, talkOf, talksOf, talkThreads } from './coaching.state';
 import { logCall, logMeeting, type SentLog } from './logs';
@@ -23,8 +25,6 @@ import { callLogFields, coachInFields, meetingLogFields } from './templates';
 const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };
 
 export function coachingRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(commonPaths.coachInTemplate), () => ({ fields: coachInFields }));
   server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: callLogFields }));
   server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: meetingLogFields }));
@@ -44,8 +44,8 @@ export function coachingRoutes(server: FastifyInstance) {
     record(world, user, body as CoachInToPost);
     return { success: true };
   });
-  server.get(at(paths.employees), ({ world, user, query }) => {
-    const { searchKey } = query as { searchKey: string };
+  server.get(at(paths.employees), ({ world, user, values }) => {
+    const { searchKey } = values;
     const usual = world.people.filter(one => one.supervisorId === user.id || one.id === user.supervisorId);
     const people = searchKey.trim() ? world.people.filter(one => one !== user) : usual;
     return named(people, searchKey).map(one => ({ ...card(one), isSupervisor: one.id === user.supervisorId }));
@@ -65,8 +65,8 @@ export function coachingRoutes(server: FastifyInstance) {
     }
     return invitees;
   });
-  server.post(at(paths.response), ({ world, user, params, body }) => {
-    const { coachInId, action } = params as { coachInId: string; action: InviteeAction };
+  server.post(at(paths.response), ({ world, user, values, body }) => {
+    const { coachInId, action } = values as { coachInId: string; action: InviteeAction };
     const talk = talkOf(world, user, Number(coachInId));
     if (!groups[action]) throw new Refusal(400, 'This is no answer');
     answer(world, user, talk, { group: groups[action], reason: (body as { id: string | null }).id });
@@ -79,15 +79,14 @@ export function coachingRoutes(server: FastifyInstance) {
     const talks = talksOf(world, user).filter(
       thread => !others.length || peopleOf(talkThreads(world).behind(user, thread.id)).some(({ id }) => others.includes(id)),
     );
-    return { data: { content: talks.slice(page * pageSize, (page + 1) * pageSize), totalElements: talks.length } };
+    return { data: pageOf(talks, page, pageSize) };
   });
-  server.get(at(paths.points), ({ world, user, query }): PointsPage => {
-    const { page, size } = query as Record<string, string>;
+  server.get(at(paths.points), ({ world, user, values }): PointsPage => {
+    const { page, size } = values;
     const entries = points(world, user);
-    const start = Number(page) * Number(size);
     return {
       data: {
-        rewardsThreadDataPage: entries.slice(start, start + Number(size)),
+        rewardsThreadDataPage: pageOf(entries, Number(page), Number(size)).content,
         pointsEarned: entries.reduce((sum, entry) => sum + entry.points, 0),
         totalCoachIn: entries.filter(({ subEmployee }) => subEmployee).length,
         totalCount: entries.length,
@@ -96,5 +95,4 @@ export function coachingRoutes(server: FastifyInstance) {
   });
 }
 
-const talkIn = ({ world, user, params }: FastifyRequest) =>
-  talkOf(world, user, Number((params as { coachInId: string }).coachInId));
+const talkIn = ({ world, user, values }: FastifyRequest) => talkOf(world, user, Number(values.coachInId));

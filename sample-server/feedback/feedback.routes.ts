@@ -4,6 +4,7 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import { hub } from '../hub/hub.state';
 import { report } from '../shared/report';
 import { allow, mayRead, supervisorOf } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { answeringOperations, questionnaireOf } from './answering.operations';
 import { inviteeOf, isSubmitted, type Network, networks } from './feedback.state';
@@ -57,13 +58,10 @@ const operations: Operations = {
 
 export function feedbackRoutes(server: FastifyInstance) {
   for (const [name, operation] of Object.entries(operations))
-    server.post(
-      `/epms${paths.operation.replace(':operation', name)}`,
-      request => operation(request.body as never, request) ?? '',
-    );
+    server.post(at(paths.operation.replace(':operation', name)), request => operation(request.body as never, request) ?? '');
 
-  server.get(`/epms${paths.feedbackReport}`, (request, reply) => {
-    const network = published(request, Number((request.query as { scorecardId: string }).scorecardId));
+  server.get(at(paths.feedbackReport), (request, reply) => {
+    const network = published(request, numberIn(request, 'scorecardId'));
     const categories = resultOf(network).competencyChartDataList ?? [];
     return report(request, reply, `${network.round.programName} - ${network.owner.displayName}`, [
       ['Category', 'Colleagues', 'Own view'],

@@ -1,4 +1,5 @@
 import type { CommentGroup, Competency360, FeedbackAnswer, ResultCategory } from '../../src/app/core/records/feedback';
+import { average, rounded } from '../shared/numbers';
 import type { SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
 import { type Invitation, isSubmitted, type Network, networks } from './feedback.state';
@@ -15,8 +16,8 @@ const scoresIn = (answers: FeedbackAnswer[], asked: Question[]) =>
 
 const answersOf = (invitations: Invitation[]) => invitations.flatMap(({ answers }) => answers);
 
-const average = (scores: number[], fewest = fewestForAverage) =>
-  scores.length < fewest ? null : Math.round((10 * scores.reduce((sum, score) => sum + score)) / scores.length) / 10;
+const safeAverage = (scores: number[], fewest = fewestForAverage) =>
+  scores.length < fewest ? null : rounded(average(scores), 1);
 
 function categoryOf({ invitations, ownAnswers, owner }: Network, categoryName: string): ResultCategory {
   const asked = questions.filter(({ scores }) => scores?.category === categoryName);
@@ -28,16 +29,16 @@ function categoryOf({ invitations, ownAnswers, owner }: Network, categoryName: s
     ...asked.map(question => ({ question, from: outside })),
     ...asked.map(question => ({ question, from: within })).reverse(),
   ];
-  const score = average(scoresIn(answersOf(given), asked));
+  const score = safeAverage(scoresIn(answersOf(given), asked));
   return {
     categoryName,
     score,
     scoreColor: (score ?? 0) < 3.5 ? '#8a5400' : '#1d7a2e',
-    selfScore: average(scoresIn(ownAnswers, asked), 1),
+    selfScore: safeAverage(scoresIn(ownAnswers, asked), 1),
     selfScoreColor: '#f5a623',
     maxScore,
     titles: spokes.map(({ question }) => question.scores!.title),
-    chartData: spokes.map(({ question, from }) => average(scoresIn(answersOf(from), [question]))),
+    chartData: spokes.map(({ question, from }) => safeAverage(scoresIn(answersOf(from), [question]))),
   };
 }
 

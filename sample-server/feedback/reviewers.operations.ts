@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { Subject, SubjectSheet } from '../../src/app/core/clients/competency.operations';
 import type { Circle, CountSummary, Invitee, Outsider } from '../../src/app/core/records/feedback';
+import { pageOf } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
 import { allow, readable } from '../shared/rights';
 import { found, Refusal } from '../shared/world';
@@ -57,12 +58,11 @@ function search(request: FastifyRequest, fields: Subject & { searchKey: string }
     .sort((a, b) => Number(!a.row.status) - Number(!b.row.status));
 }
 
-const pageOf = <T>(rows: T[], { pageNum = 1, pageSize = rows.length }) =>
-  rows.slice((pageNum - 1) * pageSize, pageNum * pageSize);
+const askedRows = <T>(rows: T[], { pageNum = 1, pageSize = rows.length }) => pageOf(rows, pageNum - 1, pageSize).content;
 
 function circleOf(people: ReturnType<typeof search>, page = {}): Circle {
   const of = (rank: string) =>
-    pageOf(
+    askedRows(
       people.filter(one => one.rank === rank).map(({ row }) => row),
       page,
     );
@@ -166,7 +166,7 @@ export const reviewersOperations = {
 
   searchMyTeamInvitees: (fields, request) => circleOf(search(request, fields, 'inside')),
   searchOutsideInvitees: (fields, request) => circleOf(search(request, fields, 'outside'), fields),
-  externalInvitees: (fields, request) => pageOf(search(request, fields, 'outside'), fields).map(({ row }) => row),
+  externalInvitees: (fields, request) => askedRows(search(request, fields, 'outside'), fields).map(({ row }) => row),
   recentInvitees: (subject, request) => recent(request, networkOf(request, subject)),
   inviteCountInfo: (subject, request) => summaryOf(networkOf(request, subject), request.user),
 

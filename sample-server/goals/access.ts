@@ -7,17 +7,15 @@ import { sheetNews } from './steps';
 
 type Id = number | string;
 
-export const pathOf = ({ params }: FastifyRequest) => params as Record<string, string>;
-
 /** The sheet that the path names, or that of this id, provided that the asker may see it. */
-export function readableSheet(request: FastifyRequest, id: Id = pathOf(request)['scorecardId']): Sheet {
+export function readableSheet(request: FastifyRequest, id: Id = request.values.scorecardId): Sheet {
   const sheet = goals(request.world).sheet(id);
   readable(request, sheet.owner.id);
   return sheet;
 }
 
 /** The same for what the page of a published sheet or a review leads to: that is also for those with whom it was shared. */
-export function sharedSheet(request: FastifyRequest, id: Id = pathOf(request)['scorecardId']): Sheet {
+export function sharedSheet(request: FastifyRequest, id: Id = request.values.scorecardId): Sheet {
   const { world, user } = request;
   const sheet = goals(world).sheet(id);
   const isShared =
@@ -40,7 +38,7 @@ export function editableSheet(request: FastifyRequest, id?: Id): Sheet {
 }
 
 /** A KPI and its sheet, under one of the rules above. */
-export function kpiUnder(rule: typeof readableSheet, request: FastifyRequest, id: Id = pathOf(request)['kpiId']) {
+export function kpiUnder(rule: typeof readableSheet, request: FastifyRequest, id: Id = request.values.kpiId) {
   const found = goals(request.world).kpi(id);
   rule(request, found.sheet.id);
   return found;

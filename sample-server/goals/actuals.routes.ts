@@ -2,27 +2,25 @@ import dayjs from 'dayjs';
 import type { FastifyInstance } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import type { KpiActual, PeriodKpis, Scorecard } from '../../src/app/core/records/scorecard';
-import { files } from '../shared/files';
 import { documentOfReview } from '../reviews/documents.routes';
+import { files } from '../shared/files';
 import { allow } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
-import { kpiUnder, ownSheet, pathOf, sharedSheet } from './access';
+import { kpiUnder, ownSheet, sharedSheet } from './access';
 import { monthId, periodsOf, strategies } from './catalogue';
 import { type Actual, goals, type Sheet, type StoredKpi } from './goals.state';
-import { goodColour, periodAt, scoreOf } from './scores';
+import { colourOf, periodAt, scoreOf } from './scores';
 import { presentMonth, recordActual, sheetCards } from './steps';
 import { entryOf, scorecardOf, scoredPerspectives } from './views';
 
-const colourOf = (score?: number) => (score === undefined ? undefined : goodColour(score));
 const monthsOf = ({ program }: Sheet) => periodsOf(program, 'MONTHLY').map(({ periodId }) => periodId);
 
 export function actualsRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   // The page stays open after the last actual has settled its card.
   server.get(at(paths.scorecardToUpdate), (request): Scorecard => {
     const { world, user } = request;
-    const sheet = ownSheet(request, sheetCards(world).rowsOf(user, pathOf(request)['threadGroupId'])[0].record.id);
+    const sheet = ownSheet(request, sheetCards(world).rowsOf(user, request.values.threadGroupId)[0].record.id);
     const present = monthId(presentMonth(world, sheet));
     const months = monthsOf(sheet)
       .filter(key => key <= present)
@@ -30,7 +28,7 @@ export function actualsRoutes(server: FastifyInstance) {
     return { ...scorecardOf(world, sheet), strategyId: strategies[0].id, months };
   });
   server.get(at(paths.periodKpis), (request): PeriodKpis => {
-    const [sheet, month] = [ownSheet(request), Number(pathOf(request)['periodId'])];
+    const [sheet, month] = [ownSheet(request), numberIn(request, 'periodId')];
     const score = scoreOf(sheet, month);
     return {
       perspectiveMobileList: scoredPerspectives(sheet, month, kpi => entryOf(sheet, kpi, month)),
@@ -67,7 +65,7 @@ export function actualsRoutes(server: FastifyInstance) {
     const all = goals(world).sheets.flatMap(({ id, kpis }) =>
       kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { id, document } : []))),
     );
-    const ofActual = all.find(one => one.document.id === Number(pathOf(request)['docId']));
+    const ofActual = all.find(one => one.document.id === numberIn(request, 'docId'));
     if (!ofActual) return documentOfReview(request);
     const { id, document } = ofActual;
     sharedSheet(request, id);

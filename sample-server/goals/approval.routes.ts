@@ -3,8 +3,9 @@ import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setti
 import type { Kpi, ScorecardSubordinate } from '../../src/app/core/records/scorecard';
 import { card } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
-import { Refusal } from '../shared/world';
-import { kpiUnder, pathOf, readableSheet } from './access';
+import { at } from '../shared/routes';
+import { need } from '../shared/world';
+import { kpiUnder, readableSheet } from './access';
 import { brokenLimits, hasEnoughSkills } from './limits';
 import { approvalTypes, approve, sendBackToApprover, sendBackToOwner, sheetCards, verificationTypes, verify } from './steps';
 import { scorecardOf } from './views';
@@ -23,12 +24,11 @@ const toVerify = waitingFor(verificationTypes);
 
 function commentOf({ body }: FastifyRequest): string {
   const comment = (body as { id?: string }).id?.trim();
-  if (!comment) throw new Refusal(400, 'A decision needs a comment');
+  need(comment, 'A decision needs a comment');
   return comment;
 }
 
 export function approvalRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
   const decision = (path: string, decide: (request: FastifyRequest) => string | void) =>
     server.post(at(path), request => {
       const errorMessage = decide(request);
@@ -37,7 +37,7 @@ export function approvalRoutes(server: FastifyInstance) {
 
   server.get(at(paths.goalSheets), (request): ScorecardSubordinate[] =>
     sheetCards(request.world)
-      .rowsOf(request.user, pathOf(request)['threadGroupId'])
+      .rowsOf(request.user, request.values.threadGroupId)
       .filter(({ isSettled }) => !isSettled)
       .map(({ threadId, record: sheet }) => ({
         ...card(sheet.owner),

@@ -4,8 +4,9 @@ import type { KpiBody, PushKpiBody, PushProgram } from '../../src/app/core/recor
 import type { CascadeAction } from '../../src/app/core/records/scorecard';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
+import { at } from '../shared/routes';
 import { found } from '../shared/world';
-import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet } from './access';
+import { editableSheet, kpiUnder, ownSheet, readableSheet } from './access';
 import { cascaded, cascadeFormOf, leadsWorkOf, offeredKpi, openKpis, rightsTo, takersOf } from './cascade';
 import { goals, isWithOwner, type Sheet } from './goals.state';
 import { refused, scaleOptions } from './kpi-forms';
@@ -14,12 +15,11 @@ import { scorecardOf } from './views';
 
 /** A KPI on its way from a supervisor to subordinates: pushed by the one, or taken by the other. */
 export function cascadeRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
   const relativeScales = scaleOptions.filter(({ isAbsolute }) => !isAbsolute);
 
   server.get(at(paths.supervisorScorecard), request => {
     const { world, user } = request;
-    const sheet = goals(world).sheet(pathOf(request)['scorecardId']);
+    const sheet = goals(world).sheet(request.values.scorecardId);
     allow(sheet.stage === 'published' && leadsWorkOf(world, sheet.owner, user), 'These goals are not on offer');
     const own = found(
       goals(world)
@@ -34,11 +34,11 @@ export function cascadeRoutes(server: FastifyInstance) {
     return { scorecardId: sheet.id, perspectiveList, scales: relativeScales };
   });
   server.get(at(paths.cascadeForm), request => {
-    const { world, user, query } = request;
+    const { world, user, values } = request;
     const sheet = readableSheet(request);
-    const kpi = offeredKpi(world, sheet, pathOf(request)['kpiId']);
+    const kpi = offeredKpi(world, sheet, request.values.kpiId);
     allow([sheet.owner, goals(world).kpi(kpi.id).sheet.owner].includes(user));
-    const { masterScaleId } = query as { masterScaleId?: string };
+    const { masterScaleId } = values;
     return cascadeFormOf(world, sheet, kpi, actionOf(request), Number(masterScaleId));
   });
   server.post(at(paths.cascadeKpi), request => {
@@ -51,7 +51,7 @@ export function cascadeRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.scorecardToPush), request => {
-    const { record: sheet } = sheetCards(request.world).behind(request.user, pathOf(request)['threadGroupId']);
+    const { record: sheet } = sheetCards(request.world).behind(request.user, request.values.threadGroupId);
     return scorecardOf(request.world, sheet, kpi => ({ canPush: openKpis(sheet).includes(kpi) }));
   });
   server.get(at(paths.pushRecipients), (request): PushProgram[] => {
@@ -84,7 +84,7 @@ export function cascadeRoutes(server: FastifyInstance) {
   });
 }
 
-const actionOf = (request: FastifyRequest) => pathOf(request)['type'] as CascadeAction;
+const actionOf = (request: FastifyRequest) => request.values.type as CascadeAction;
 
 /** The sheets of the team that are still being filled, in the same program. */
 const recipientsOf = ({ world }: FastifyRequest, { owner, program }: Sheet) =>

@@ -4,8 +4,9 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { GroupKpiBody, KpiBody, KpiSkeleton, MasterScale } from '../../src/app/core/records/kpi-skeleton';
 import { isQualitative } from '../../src/app/core/records/scorecard';
 import { allow } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
-import { editableSheet, kpiUnder, pathOf, readableSheet } from './access';
+import { editableSheet, kpiUnder, readableSheet } from './access';
 import { linkOf, offeredKpi, resetChoices, resetTaken } from './cascade';
 import { periodsOf, scales, strategies } from './catalogue';
 import { childrenOf, goals, type KpiFields, type StoredKpi } from './goals.state';
@@ -13,8 +14,6 @@ import { asOption, emptyForm, fieldsOf, filledForm, fixedBy, groupsOf, inputsOf,
 
 /** The forms of KPIs and groups, and what is sent from them. */
 export function kpiFormRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.newKpi), (request): KpiSkeleton => {
     const sheet = editableSheet(request);
     const group = sheet.kpis.find(({ id }) => id === numberAsked(request, 'groupId'));
@@ -22,9 +21,9 @@ export function kpiFormRoutes(server: FastifyInstance) {
     return { ...emptyForm(sheet), strategyId: place?.id, perspectiveId: place?.perspectiveId, themeId: place?.themeId };
   });
   server.get(at(paths.groupKpis), request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
-  server.get(at(paths.periods), request => periodsOf(readableSheet(request).program, pathOf(request)['frequencyKey']));
+  server.get(at(paths.periods), request => periodsOf(readableSheet(request).program, request.values.frequencyKey));
   server.get(at(paths.scale), (request): MasterScale => {
-    return found(scales.find(({ id }) => id === Number(pathOf(request)['masterScaleId'])));
+    return found(scales.find(({ id }) => id === numberIn(request, 'masterScaleId')));
   });
 
   server.post(at(paths.createKpi), request => {
@@ -91,7 +90,7 @@ export function kpiFormRoutes(server: FastifyInstance) {
   });
 }
 
-const numberAsked = ({ query }: FastifyRequest, name: string) => Number((query as Record<string, string>)[name]) || undefined;
+const numberAsked = (request: FastifyRequest, name: string) => numberIn(request, name) || undefined;
 
 const isTaken = ({ cascadeType }: StoredKpi) => cascadeType === 'Owned' || cascadeType === 'Shared';
 

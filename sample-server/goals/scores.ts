@@ -83,3 +83,5 @@ export function scoreOfYear(world: World, person: SamplePerson, year: number): n
     .flatMap(sheet => scoreOf(sheet) ?? []);
   return scores.length ? Math.round(average(scores)) : undefined;
 }
+
+export const colourOf = (score?: number) => (score === undefined ? undefined : goodColour(score));

@@ -4,8 +4,9 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { ScorecardHistoryEntry, ScorecardMetric } from '../../src/app/core/records/scorecard';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
-import { editableSheet, kpiUnder, ownSheet, pathOf, readableSheet, sharedSheet } from './access';
+import { editableSheet, kpiUnder, ownSheet, readableSheet, sharedSheet } from './access';
 import { childrenOf, goals, isWithOwner } from './goals.state';
 import { brokenLimits, checkOf, hasEnoughSkills } from './limits';
 import { reopen, sheetCards, sheetNews, submit } from './steps';
@@ -13,11 +14,9 @@ import { kpiInfoOf, publishedScorecardOf, scorecardOf, scoredPerspectives, skill
 
 /** The own goal sheet until it is submitted, and what anybody concerned may read of one. */
 export function sheetRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.scorecardOfTask), request => {
     const { world, user } = request;
-    return scorecardOf(world, sheetCards(world).behind(user, pathOf(request)['threadGroupId']).record);
+    return scorecardOf(world, sheetCards(world).behind(user, request.values.threadGroupId).record);
   });
   server.get(at(paths.scorecard), request => scorecardOf(request.world, ownSheet(request)));
   server.get(at(paths.scorecardOfNews), request =>
@@ -90,7 +89,7 @@ export function sheetRoutes(server: FastifyInstance) {
 
 function chooseSkill(request: FastifyRequest, applicable: boolean) {
   const isIt = (skill: { employeeCompetencyId: number }) =>
-    skill.employeeCompetencyId === Number(pathOf(request)['employeeCompetencyId']);
+    skill.employeeCompetencyId === numberIn(request, 'employeeCompetencyId');
   const { skills, program } = editableSheet(
     request,
     found(goals(request.world).sheets.find(sheet => sheet.skills.some(isIt))).id,

@@ -6,16 +6,15 @@ import { commentsPaths as paths } from '../../src/app/features/hub/comments/comm
 import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
 import { card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { Conversation } from './comments.state';
 import { hub, ownThread } from './hub.state';
 
 export function commentsRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.getAllComments), (request): HubCommentPage => {
     const { comments } = conversation(request);
-    const first = Number((request.query as { pageNum: string }).pageNum) * commentsPerPage;
+    const first = numberIn(request, 'pageNum') * commentsPerPage;
     return {
       dataList: comments.slice(first, first + commentsPerPage).map(({ id, author, comment, commentedOn }) => ({
         id,
@@ -38,7 +37,7 @@ export function commentsRoutes(server: FastifyInstance) {
     return { success: true };
   });
   server.delete(at(paths.deleteComment), request => {
-    const { commentId } = request.params as { commentId: string };
+    const { commentId } = request.values;
     const comment = conversation(request).comments.find(({ id }) => id === Number(commentId));
     if (!comment) throw new Refusal(404, 'This comment is gone already');
     allow(comment.author === request.user, 'Only its author can delete a comment');
@@ -47,7 +46,7 @@ export function commentsRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.tagUsers), request => {
-    const { searchKey = '' } = request.query as { searchKey?: string };
+    const { searchKey = '' } = request.values;
     return taggable(request, ownThread(request)).filter(named(searchKey)).map(card);
   });
 

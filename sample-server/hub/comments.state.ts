@@ -1,4 +1,5 @@
 import type { HubThread } from '../../src/app/core/records/hub';
+import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
 import { state, type World } from '../shared/world';
 import type { Hub } from './hub.state';
@@ -35,7 +36,7 @@ export class Conversation {
   }
 
   remove(comment: Comment) {
-    this.comments.splice(this.comments.indexOf(comment), 1);
+    takeOut(this.comments, comment);
     this.tell();
   }
 

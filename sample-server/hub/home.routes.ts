@@ -2,7 +2,8 @@ import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import type { SamplePerson } from '../shared/people';
-import { Refusal, state } from '../shared/world';
+import { at } from '../shared/routes';
+import { need, Refusal, state } from '../shared/world';
 
 /** Versions of the app: older than the first is turned away, older than the second is told of the new one. */
 export const appVersions = state(() => ({ least: '1.0.0', newest: '1.0.0' }));
@@ -11,8 +12,6 @@ const wellness = state(() => ({ tokens: new Map<string, SamplePerson>(), reporte
 
 /** What the hub's first page and the create menu ask, besides the feed. */
 export function homeRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(hubPaths.firstLogin), ({ user }) => {
     user.firstLogin = false;
     return { success: true };
@@ -29,10 +28,10 @@ export function homeRoutes(server: FastifyInstance) {
 
   wellnessRoutes(server);
 
-  server.get(at(commonPaths.linkPreview), ({ query }) => {
-    const { url } = query as { url: string };
+  server.get(at(commonPaths.linkPreview), ({ values }) => {
+    const { url } = values;
     const host = URL.canParse(url) ? new URL(url).hostname : '';
-    if (!host) throw new Refusal(400, 'This is no address of a page');
+    need(host, 'This is no address of a page');
     const head = `<title>${host}</title><meta name="description" content="The sample server does not visit other sites.">`;
     return { data: `<html><head>${head}</head></html>` };
   });
@@ -40,12 +39,12 @@ export function homeRoutes(server: FastifyInstance) {
 
 /** The wellness service belongs to somebody else: it knows its own key and the tokens that it has given. */
 function wellnessRoutes(server: FastifyInstance) {
-  server.get(`/epms${hubPaths.wellness}`, ({ world, user, headers }) => {
+  server.get(at(hubPaths.wellness), ({ world, user, headers }) => {
     const token = `wellness-${user.id}-${world.newId()}`;
     wellness(world).tokens.set(token, user);
     return { iframeUrl: `http://${headers.host}/wellness/home`, token, jid: `jid-${user.id}` };
   });
-  server.post(`/epms${hubPaths.wellness}`, ({ world, user, body }) => {
+  server.post(at(hubPaths.wellness), ({ world, user, body }) => {
     wellness(world).reported.set(user.id, body);
     return { success: true };
   });

@@ -1,18 +1,18 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
 import type { HubFeedPage, HubQuickFilter, HubThread } from '../../src/app/core/records/hub';
+import { pageOf } from '../shared/lists';
 import { allow } from '../shared/rights';
+import { at } from '../shared/routes';
 import { hub, ownThread } from './hub.state';
 
 export function hubRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.allInfos), request => {
-    const { page, pageSize } = request.query as Record<string, string>;
+    const { page, pageSize } = request.values;
     return feedPage(request, hub(request.world).threadsOf(request.user), Number(page), Number(pageSize) || 10);
   });
   server.get(at(paths.allTasks), request => {
-    const { page } = request.query as Record<string, string>;
+    const { page } = request.values;
     return feedPage(request, hub(request.world).tasksOf(request.user), Number(page), 10);
   });
   server.post(at(paths.searchInfos), request => {
@@ -42,13 +42,13 @@ export function hubRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(paths.pinThread), ({ world, user, query }) => {
-    const { threadId, isPinned } = query as Record<string, string>;
+  server.get(at(paths.pinThread), ({ world, user, values }) => {
+    const { threadId, isPinned } = values;
     hub(world).thread(user, Number(threadId)).isPinned = isPinned === 'true';
     return { success: true };
   });
-  server.get(at(paths.pinThreadTtd), ({ world, user, query }) => {
-    const { threadId, isPinned } = query as Record<string, string>;
+  server.get(at(paths.pinThreadTtd), ({ world, user, values }) => {
+    const { threadId, isPinned } = values;
     hub(world).task(user, Number(threadId)).isPinned = isPinned === 'true';
     return { success: true };
   });
@@ -61,8 +61,6 @@ export function hubRoutes(server: FastifyInstance) {
 
   server.get(at(paths.cardInfo), request => ownThread(request));
   server.get(at(paths.cardInfoOfLink), request => ownThread(request));
-  server.get(at(paths.originalThread), request => ownThread(request).rootParentId ?? ownThread(request).id);
-  server.get(at(paths.originalThreadGroup), ({ params }) => Number((params as { threadGroupId: string }).threadGroupId));
 }
 
 /** Important is what HR wrote. */
@@ -73,11 +71,12 @@ const matches = (thread: HubThread, { readCards, unReadCards, pinned, important 
 
 function feedPage<T>({ world, user }: FastifyRequest, items: T[], page: number, pageSize: number): HubFeedPage<T> {
   const threads = hub(world).threadsOf(user);
+  const { content, last } = pageOf(items, page, pageSize);
   const unreadInfoCount = threads.filter(thread => thread.isUnread).length;
   return {
-    tasks: items.slice(page * pageSize, (page + 1) * pageSize),
+    tasks: content,
     pageSize,
-    hasNextPage: items.length > (page + 1) * pageSize,
+    hasNextPage: !last,
     totalCount: items.length,
     unreadInfoCount,
     unreadTaskCount: hub(world)

@@ -150,5 +150,4 @@ const inOrder = <T extends { isPinned?: boolean; createdOn: number }>(items: T[]
 export const hub = state(world => new Hub(world));
 
 /** The asker's own copy of the thread that the path names. */
-export const ownThread = ({ world, user, params }: FastifyRequest) =>
-  hub(world).thread(user, Number((params as { threadId: string }).threadId));
+export const ownThread = ({ world, user, values }: FastifyRequest) => hub(world).thread(user, Number(values.threadId));

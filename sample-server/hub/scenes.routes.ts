@@ -4,13 +4,10 @@ import { scene } from './scenes';
 
 /** Pictures and documents for seeds, made from their names. */
 export function sceneRoutes(server: FastifyInstance) {
-  server.get('/epms/noAuth/hub/pictures/:name.svg', ({ params }, reply) =>
-    reply
-      .type('image/svg+xml')
-      .header('cache-control', 'max-age=3600')
-      .send(scene((params as { name: string }).name)),
+  server.get('/epms/noAuth/hub/pictures/:name.svg', ({ values }, reply) =>
+    reply.type('image/svg+xml').header('cache-control', 'max-age=3600').send(scene(values.name)),
   );
-  server.get('/epms/noAuth/hub/files/:name', ({ params }, reply) =>
-    reply.type('application/pdf').send(pdf([(params as { name: string }).name, 'Harbour & Vale'])),
+  server.get('/epms/noAuth/hub/files/:name', ({ values }, reply) =>
+    reply.type('application/pdf').send(pdf([values.name, 'Harbour & Vale'])),
   );
 }

@@ -4,25 +4,19 @@ import { sharePaths as paths } from '../../src/app/features/hub/share/share.path
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
 import { asMarkup } from '../shared/markup';
 import { card, type SamplePerson } from '../shared/people';
-import { Refusal } from '../shared/world';
-import { found, groupList } from './directory.routes';
+import { at } from '../shared/routes';
+import { need, Refusal } from '../shared/world';
+import { byNameOrJob } from './directory.routes';
 import { hub } from './hub.state';
-import { asShare, recentlySharedWith, recipientsOf } from './sharing.state';
+import { asShare, recipientsOf } from './sharing.state';
 
 export function sharingRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
-  server.get(at(paths.employees), ({ world, user, query }) =>
-    found(
+  server.get(at(paths.employees), ({ world, user, values }) =>
+    byNameOrJob(
       world.people.filter(({ id }) => id !== user.id),
-      (query as { searchKey?: string }).searchKey,
+      values.searchKey,
     ).map(card),
   );
-  server.get(at(paths.recentEmployees), ({ world, user, query }) => {
-    const page = Number((query as { pageNum: string }).pageNum);
-    return (recentlySharedWith(world).get(user.id) ?? []).slice(page * 5, page * 5 + 5).map(card);
-  });
-  server.get(at(paths.groups), ({ world }) => groupList(world));
 
   server.post(at(paths.shareThread), request => {
     const { world, user, body } = request;
@@ -72,12 +66,9 @@ function post(request: FastifyRequest, share: ShareRequest, thread: Omit<HubThre
   hub(world).participants.set(id, [user, ...people]);
 }
 
-/** Whom a share goes to. Those who were named are offered first the next time. */
+/** Whom a share goes to. */
 function address({ world, user }: FastifyRequest, share: ShareRequest): SamplePerson[] {
   const people = recipientsOf(world, user, share);
-  if (!people.length) throw new Refusal(400, 'Choose at least one person to share with');
-  const recent = recentlySharedWith(world);
-  const named = people.filter(person => share.employeeIds.includes(person.id));
-  recent.set(user.id, [...new Set([...named, ...(recent.get(user.id) ?? [])])]);
+  need(people.length, 'Choose at least one person to share with');
   return people;
 }

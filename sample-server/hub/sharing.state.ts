@@ -3,10 +3,7 @@ import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
 import { groups } from '../shared/groups';
 import type { SamplePerson } from '../shared/people';
-import { state, type World } from '../shared/world';
-
-/** With whom each person shared last, newest first. */
-export const recentlySharedWith = state(() => new Map<number, SamplePerson[]>());
+import { type World } from '../shared/world';
 
 /** Of these the card names the one who published them, and not the employee whom they are about. */
 const published: string[] = [

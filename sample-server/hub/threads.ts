@@ -24,8 +24,8 @@ class Threads<R> {
   }
 
   /** The same for the thread that the path names. */
-  inPath({ user, params }: FastifyRequest): R {
-    return this.behind(user, (params as { threadId: string }).threadId);
+  inPath({ user, values }: FastifyRequest): R {
+    return this.behind(user, values.threadId);
   }
 
   /** Whether this person was told of a record, or somebody has shared news of it with them. */

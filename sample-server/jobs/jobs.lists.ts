@@ -2,8 +2,9 @@ import type { FastifyRequest } from 'fastify';
 import type { jobListBody } from '../../src/app/core/clients/profileinfo.rules';
 import type { JobDetails, JobPage } from '../../src/app/core/records/jobs';
 import { byKey, keyOf } from '../shared/career/career.state';
-import { applicationOf, type Job, jobs, match, mayManage, rankOf, skillGap } from './jobs.state';
 import { addressOf } from '../shared/career/operations';
+import { holds, pageOf } from '../shared/lists';
+import { applicationOf, type Job, jobs, match, mayManage, rankOf, skillGap } from './jobs.state';
 
 /** A job as the user may see it: other people's applications are for those who manage it. */
 export function jobFor(request: FastifyRequest, job: Job): JobDetails & { savedBy?: never } {
@@ -53,11 +54,10 @@ export function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'manage
   const value = order[body.sortBy.toLowerCase()] ?? order['date'];
   const found = jobs(world)
     .filter(isWanted)
-    .filter(({ jobTitle, companyName, location }) => `${jobTitle} ${companyName} ${location}`.toLowerCase().includes(text))
+    .filter(({ jobTitle, companyName, location }) => holds(`${jobTitle} ${companyName} ${location}`, text))
     .filter(({ jobType }) => !body.restrictions.length || body.restrictions.includes(jobType))
     .filter(({ sourceType }) => !body.sourceType.length || body.sourceType.includes(sourceType!))
     .sort((a, b) => sign * (value(a) - value(b)));
-  const end = body.pageIndex * body.limit;
-  const docs = found.slice(end - body.limit, end).map(job => jobFor(request, job));
-  return { docs, hasNextPage: found.length > end, totalDocs: found.length };
+  const { content, last, totalElements } = pageOf(found, body.pageIndex - 1, body.limit);
+  return { docs: content.map(job => jobFor(request, job)), hasNextPage: !last, totalDocs: totalElements };
 }

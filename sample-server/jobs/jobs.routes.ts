@@ -2,17 +2,17 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
 import { type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
 import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
-import { Refusal } from '../shared/world';
 import { createCard } from '../shared/career/cards';
 import { byKey, keyOf, learnings } from '../shared/career/career.state';
 import { roles } from '../shared/career/catalogue';
+import { answer, type Operations } from '../shared/career/operations';
+import { takeOut } from '../shared/lists';
+import { done } from '../shared/routes';
+import { need, Refusal } from '../shared/world';
 import { jobFor, jobPage } from './jobs.lists';
 import { parseSource, parseText } from './jobs.parser';
 import { applicationOf, assessments, candidate, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
 import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
-import { answer, type Operations } from '../shared/career/operations';
-
-const done = { success: true };
 
 const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);
 
@@ -79,7 +79,7 @@ const forPosters = {
   deleteDraftJob: ({ jobId }, request) => {
     const job = ownJob(request, jobId);
     if (job.status !== 'Saved') throw new Refusal(400, 'This job has been posted already');
-    jobs(request.world).splice(jobs(request.world).indexOf(job), 1);
+    takeOut(jobs(request.world), job);
     return done;
   },
   getAJobAndUserDeatails: ({ jobId }, request) => {
@@ -114,7 +114,7 @@ export function jobRoutes(server: FastifyInstance) {
   server.post(paths.jobStatus, request => {
     const { ID, status } = request.body as { ID: string; status: string };
     const change = Object.values(jobStatusChanges).find(one => one.status === status);
-    if (!change) throw new Refusal(400, 'There is no such status');
+    need(change, 'There is no such status');
     return jobFor(request, Object.assign(ownJob(request, ID), change));
   });
   server.post(paths.jobParser, ({ body }) => parseSource(body as Record<string, string>));

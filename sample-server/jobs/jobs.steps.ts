@@ -1,12 +1,12 @@
-import { stateOf } from '../../src/app/features/jobs/jobs.rules';
 import type { ApplicationState } from '../../src/app/core/records/jobs';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { JobBody } from '../../src/app/features/jobs/jobs.operations';
-import type { SamplePerson } from '../shared/people';
-import { allow, needs } from '../shared/rights';
-import { found, Refusal, type World } from '../shared/world';
+import { stateOf } from '../../src/app/features/jobs/jobs.rules';
 import { raiseCard } from '../shared/career/cards';
 import { keyOf } from '../shared/career/career.state';
+import type { SamplePerson } from '../shared/people';
+import { allow, needs } from '../shared/rights';
+import { found, need, Refusal, type World } from '../shared/world';
 import {
   applicationOf,
   candidate,
@@ -56,7 +56,7 @@ export function apply(world: World, person: SamplePerson, job: Job, letter: Lett
 
 export function withdraw(person: SamplePerson, job: Job) {
   const own = applicationOf(job, keyOf(person));
-  if (!own) throw new Refusal(400, 'You have not applied for this job');
+  need(own, 'You have not applied for this job');
   if (!['', 'underReview'].includes(own.profileStatus)) throw new Refusal(400, 'This application is closed');
   own.profileStatus = 'withdrawn';
 }

@@ -3,7 +3,7 @@ import { groups } from '../shared/groups';
 import { asMarkup } from '../shared/markup';
 import type { SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
-import { Refusal, type World } from '../shared/world';
+import { need, Refusal, type World } from '../shared/world';
 import { announce, type Praise } from './kudos.state';
 
 const badges = {
@@ -46,7 +46,7 @@ export function praiseOf(world: World, from: SamplePerson, kudos: KudosToPost): 
   const members = groups(world).flatMap(group => (userGroupIds.includes(group.id) ? group.members : []));
   const to = [...new Set([...employeeIds.map(id => world.person(id)), ...members])].filter(person => person !== from);
   if (!badge || !banner) throw new Refusal(400, 'Please choose a badge and a banner');
-  if (!to.length) throw new Refusal(400, 'Kudos need somebody who gets them, and that cannot be you');
+  need(to.length, 'Kudos need somebody who gets them, and that cannot be you');
   if (!content.trim() || content.length > 500) throw new Refusal(400, 'Please say it in up to 500 characters');
   if (reason.length > 250) throw new Refusal(400, 'Please give the reason in up to 250 characters');
 

@@ -1,14 +1,16 @@
-import { readFileSync } from 'node:fs';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { readFileSync } from 'node:fs';
 import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
 import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
 import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
-import { groups } from '../shared/groups';
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
+import { groups } from '../shared/groups';
+import { holds, pageOf } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { badgesFor, banners, give, praiseOf } from './giving';
 import { allPraise, kudosFor, praiseThreads } from './kudos.state';
@@ -26,28 +28,21 @@ const config: KudosConfig = {
   ],
 };
 
-const pageSize = 10;
-
 export function kudosRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.config), () => config);
-  server.get(at(paths.badges), ({ params }) => badgesFor((params as { type: KudosToPost['type'] }).type));
+  server.get(at(paths.badges), ({ values }) => badgesFor(values.type as KudosToPost['type']));
   server.get(at(paths.banners), () => banners);
   server.get(at(paths.competencies), () => competencies);
 
-  server.get(at(paths.employees), ({ world, query }) => ({ content: search(world.people, query) }));
-  server.get(at(paths.myTeam), ({ world, user, query }) => ({ content: search(teamAround(world, user), query), last: true }));
-  server.get(at(paths.groups), ({ world, query }) => {
-    const text = (query as { searchString: string }).searchString.trim().toLowerCase();
-    return groups(world).flatMap(({ id, name }) => (name.toLowerCase().includes(text) ? { id, name } : []));
-  });
+  server.get(at(paths.employees), ({ world, values }) => ({ content: search(world.people, values) }));
+  server.get(at(paths.myTeam), ({ world, user, values }) => ({ content: search(teamAround(world, user), values), last: true }));
+  server.get(at(paths.groups), ({ world, values }) =>
+    groups(world).flatMap(({ id, name }) => (holds(name, values.searchString) ? { id, name } : [])),
+  );
 
-  server.post(at(paths.organisation), request => {
-    const page = Number((request.query as { pageNumber: string }).pageNumber);
-    const all = audience(request, request.world.people);
-    return { content: all.slice((page - 1) * pageSize, page * pageSize), totalPages: Math.ceil(all.length / pageSize) };
-  });
+  server.post(at(paths.organisation), request =>
+    pageOf(audience(request, request.world.people), numberIn(request, 'pageNumber') - 1),
+  );
   server.post(at(paths.myTeamAudience), request => audience(request, teamAround(request.world, request.user)));
   server.post(at(paths.allOrganisation), request => audience(request, request.world.people));
 
@@ -60,7 +55,6 @@ export function kudosRoutes(server: FastifyInstance) {
     const audience = kudos.audienceIds.map(id => world.person(id));
     return { success: true, id: postKudos(world, mission, praiseOf(world, user, kudos), audience) };
   });
-  server.get(at(paths.kudos), (request): Kudos => kudosFor(request.user, praiseIn(request)));
   server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
   server.get(at(paths.ofThread), (request): Kudos => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
   server.get(at(peoplePaths.kudosPicture), request => {
@@ -69,12 +63,12 @@ export function kudosRoutes(server: FastifyInstance) {
   });
 }
 
-function praiseIn({ world, params }: FastifyRequest) {
-  const { kudosId } = params as { kudosId: string };
+function praiseIn({ world, values }: FastifyRequest) {
+  const { kudosId } = values;
   return found(allPraise(world).find(({ id }) => id === Number(kudosId)));
 }
 
-const search = (people: SamplePerson[], query: unknown) => named(people, (query as { searchKey?: string }).searchKey).map(card);
+const search = (people: SamplePerson[], { searchKey }: Record<string, string>) => named(people, searchKey).map(card);
 
 /** One's own team, and those who share one's lead. */
 const teamAround = ({ people }: World, { id, supervisorId }: SamplePerson) =>
@@ -83,7 +77,7 @@ const teamAround = ({ people }: World, { id, supervisorId }: SamplePerson) =>
   );
 
 /** Those who get the kudos see them anyway. */
-function audience({ query, body }: FastifyRequest, people: SamplePerson[]) {
+function audience({ values, body }: FastifyRequest, people: SamplePerson[]) {
   const { employeeIds } = body as { employeeIds: number[] };
-  return search(people, query).filter(({ id }) => !employeeIds.includes(id));
+  return search(people, values).filter(({ id }) => !employeeIds.includes(id));
 }

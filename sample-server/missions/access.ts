@@ -1,14 +1,13 @@
 import type { FastifyRequest } from 'fastify';
 import { allow } from '../shared/rights';
+import { numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { isInside, isRunning, type Mission, missions, runs, tasksOf } from './missions.state';
-
-export const idIn = ({ params }: FastifyRequest, name: string) => Number((params as Record<string, string>)[name]);
 
 /** The mission that the path names, for whoever may look at it from outside. */
 export function visibleMission(request: FastifyRequest): Mission {
   const { world, user } = request;
-  const named = missions(world).find(({ id }) => id === idIn(request, 'missionId'));
+  const named = missions(world).find(({ id }) => id === numberIn(request, 'missionId'));
   const mission = found(
     named && (!named.deleted || isInside(user, named)) ? named : undefined,
     'This mission is no longer there',
@@ -40,7 +39,7 @@ export const missionToChange = (request: FastifyRequest, mission?: Mission) => s
 export function stageIn(request: FastifyRequest) {
   const stages = missions(request.world).flatMap(({ stages }) => stages);
   const stage = found(
-    stages.find(({ id }) => id === idIn(request, 'stageId')),
+    stages.find(({ id }) => id === numberIn(request, 'stageId')),
     'This stage is no longer there',
   );
   ownMission(request, stage.mission);
@@ -50,7 +49,7 @@ export function stageIn(request: FastifyRequest) {
 export function taskIn(request: FastifyRequest) {
   const tasks = missions(request.world).flatMap(tasksOf);
   const task = found(
-    tasks.find(({ id }) => id === idIn(request, 'missionTaskId')),
+    tasks.find(({ id }) => id === numberIn(request, 'missionTaskId')),
     'This task is no longer there',
   );
   ownMission(request, task.stage.mission);

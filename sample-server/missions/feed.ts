@@ -5,7 +5,8 @@ import { threads } from '../hub/threads';
 import { announce, type Praise, praiseThreads } from '../kudos/kudos.state';
 import { card, type SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
-import { check, isInside, isText, type Mission, teamOf } from './missions.state';
+import { need } from '../shared/world';
+import { isInside, isText, type Mission, teamOf } from './missions.state';
 
 /** What has happened inside a mission. It is in nobody's hub. */
 export const missionFeed = threads<Mission>();
@@ -29,7 +30,7 @@ export function postAnnouncement(
 
 /** Giver, recipients and audience find the kudos in their hubs too. */
 export function postKudos(world: World, mission: Mission, praise: Praise, audience: SamplePerson[] = []): number {
-  check(
+  need(
     praise.to.every(person => teamOf(mission).includes(person)),
     'Kudos in a mission are for its members',
   );
@@ -41,8 +42,8 @@ export function postKudos(world: World, mission: Mission, praise: Praise, audien
 
 export function postRisk(world: World, mission: Mission, by: SamplePerson, risk: Risk): number {
   const { description, mitigationPlan, generalComments, probability, impact } = risk;
-  check(isText(description, 250), 'Please describe the risk in up to 250 characters');
-  check(
+  need(isText(description, 250), 'Please describe the risk in up to 250 characters');
+  need(
     [probability, impact].every(level => ['HIGH', 'MEDIUM', 'LOW'].includes(level)),
     'A risk is high, medium or low',
   );

@@ -3,15 +3,16 @@ import { kudosPaths } from '../../src/app/core/clients/kudos.paths';
 import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
 import type { CommentToPost, MissionChange, MissionPayload, Risk } from '../../src/app/features/missions/mission.records';
 import { groups } from '../shared/groups';
+import { pageOf } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
-import { found } from '../shared/world';
-import { idIn, missionToChange, missionToPostIn, missionToRun, ownMission, stillRunning, visibleMission } from './access';
-import { answering } from './answer';
+import { answering, askedPage, at, numberIn } from '../shared/routes';
+import { found, need } from '../shared/world';
+import { missionToChange, missionToPostIn, missionToRun, ownMission, stillRunning, visibleMission } from './access';
 import { missionFeed, postRisk } from './feed';
-import { check, isInside, isRunning, isText, type Mission, missions, teamOf } from './missions.state';
+import { isInside, isRunning, isText, type Mission, missions, teamOf } from './missions.state';
 import { stageRoutes } from './stages.routes';
 import { addMembers, apply, cancelInvitation, decline, deleteMission, peopleOf, publish, removeMember, update } from './team';
-import { askedPage, associationOf, commentOf, documentOf, missionFor, pageOf } from './views';
+import { associationOf, commentOf, documentOf, missionFor } from './views';
 import { say } from './work';
 
 export function missionRoutes(server: FastifyInstance) {
@@ -56,11 +57,11 @@ function teamRoutes(server: FastifyInstance) {
     addMembers(request.world, missionToChange(request), peopleOf(request.world, ids)),
   );
   write(paths.removeMember, request =>
-    removeMember(request.world, missionToChange(request), request.world.person(idIn(request, 'employeeId'))),
+    removeMember(request.world, missionToChange(request), request.world.person(numberIn(request, 'employeeId'))),
   );
-  server.post(`/epms${paths.groupEmployees}`, request => {
-    const { members } = found(groups(request.world).find(({ id }) => id === idIn(request, 'groupId')));
-    return pageOf(members.map(card), (request.body as { page: number }).page);
+  server.post(at(paths.groupEmployees), request => {
+    const { members } = found(groups(request.world).find(({ id }) => id === numberIn(request, 'groupId')));
+    return pageOf(members.map(card), (request.body as { page: number }).page - 1);
   });
 
   read(paths.applications, request =>
@@ -72,7 +73,7 @@ function teamRoutes(server: FastifyInstance) {
   write(paths.apply, request => apply(request.world, stillRunning(visibleMission(request)), request.user));
   write(paths.accept, (request, { decision }: { decision: string }) => {
     const { mission, person } = applicationIn(request);
-    check(decision === 'ACCEPTED', 'This is no acceptance');
+    need(decision === 'ACCEPTED', 'This is no acceptance');
     addMembers(request.world, mission, [person]);
   });
   write(paths.decline, (request, { message }: { message: string }) =>
@@ -93,7 +94,7 @@ function teamRoutes(server: FastifyInstance) {
 
   write(paths.contactOwner, (request, { message }: { message: string }) => {
     const { name, owners } = visibleMission(request);
-    check(isText(message, Infinity), 'A message needs some words');
+    need(isText(message, Infinity), 'A message needs some words');
     const subject = `${request.user.displayName} asks about ${name}`;
     request.world.mails.push(...owners.map(({ email }) => ({ to: email, subject, text: message })));
   });
@@ -102,7 +103,7 @@ function teamRoutes(server: FastifyInstance) {
 function applicationIn(request: FastifyRequest) {
   const waiting = missions(request.world).flatMap(({ applications }) => applications);
   const application = found(
-    waiting.find(({ id }) => id === idIn(request, 'applicationId')),
+    waiting.find(({ id }) => id === numberIn(request, 'applicationId')),
     'This application has been answered already',
   );
   missionToChange(request, application.mission);
@@ -136,6 +137,6 @@ function talkRoutes(server: FastifyInstance) {
     const own = missions(world).flatMap(mission =>
       isInside(user, mission) ? mission.discussion.flatMap(({ files }) => files) : [],
     );
-    return documentOf(world, found(own.find(({ id }) => id === idIn(request, 'docId'))));
+    return documentOf(world, found(own.find(({ id }) => id === numberIn(request, 'docId'))));
   });
 }

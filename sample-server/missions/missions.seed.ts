@@ -1,7 +1,7 @@
 import type { MissionPayload } from '../../src/app/features/missions/mission.records';
-import { day, hour } from '../shared/time';
+import { day, dayIn, hour } from '../shared/time';
 import type { World } from '../shared/world';
-import { dayIn, type Mission } from './missions.state';
+import { type Mission } from './missions.state';
 import { seedPaperless } from './paperless.seed';
 import { addMembers, apply, decline, deleteMission, invite, publish, update } from './team';
 import { createStages, createTask, updateTask } from './work';

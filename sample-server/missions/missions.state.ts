@@ -1,8 +1,7 @@
-import dayjs from 'dayjs';
 import type * as Sent from '../../src/app/features/missions/mission.records';
 import type { KeptFile } from '../shared/files';
 import type { SamplePerson } from '../shared/people';
-import { Refusal, state, type World } from '../shared/world';
+import { state } from '../shared/world';
 
 export interface Mission extends Required<Pick<Sent.Mission, 'id' | 'name' | 'description' | 'startDate' | 'endDate'>> {
   applicationDueDate?: string;
@@ -84,20 +83,9 @@ export const runs = (person: SamplePerson, mission: Mission) => isAdmin(person) 
 export const isInside = (person: SamplePerson, mission: Mission) => runs(person, mission) || mission.members.includes(person);
 export const isRunning = ({ status, deleted }: Mission) => status === 'INPROGRESS' && !deleted;
 
-/** The server's day, or one so many days from it. */
-export const dayIn = (world: World, days = 0) => dayjs(world.now()).add(days, 'day').format('YYYY-MM-DD');
-
-export function check(isValid: unknown, refusal: string): asserts isValid {
-  if (!isValid) throw new Refusal(400, refusal);
-}
-
 export const isText = (text: unknown, most: number) => typeof text === 'string' && !!text.trim() && text.length <= most;
 export const isStatus = (status: unknown) => status === 'INPROGRESS' || status === 'COMPLETED';
 
 /** Are they all days, and none before the one in front of it? */
 export const inOrder = (...days: (string | undefined)[]) =>
   days.every((day, index) => /^\d{4}-\d\d-\d\d$/.test(day ?? '') && (!index || days[index - 1]! <= day!));
-
-export function takeOut<T>(list: T[], item: T) {
-  if (list.includes(item)) list.splice(list.indexOf(item), 1);
-}

@@ -1,9 +1,9 @@
 import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
-import { day, hour } from '../shared/time';
+import { day, dayIn, hour } from '../shared/time';
 import type { World } from '../shared/world';
 import { postAnnouncement, postKudos, postRisk } from './feed';
-import { dayIn, type Mission } from './missions.state';
+import { type Mission } from './missions.state';
 import { createStages, createTask, deleteStage, deleteTask, rateTask, say, updateStage, updateTask } from './work';
 
 const documentOf = (docName: string, ...lines: string[]) => ({

@@ -1,12 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
 import type { DocumentEntry, NewStage, NewTask, Status, TaskChange } from '../../src/app/features/missions/mission.records';
+import { takeOut } from '../shared/lists';
 import { allow } from '../shared/rights';
+import { answering, askedPage, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
-import { idIn, missionToChange, ownMission, stageIn, taskIn } from './access';
-import { answering } from './answer';
-import { takeOut } from './missions.state';
-import { askedPage, documentOf, stageFor, taskFor } from './views';
+import { missionToChange, ownMission, stageIn, taskIn } from './access';
+import { documentOf, stageFor, taskFor } from './views';
 import {
   createStages,
   createTask,
@@ -72,4 +72,4 @@ function filesToChange(request: FastifyRequest) {
   return task.files;
 }
 
-const fileIn = (request: FastifyRequest) => found(taskIn(request).files.find(({ id }) => id === idIn(request, 'id')));
+const fileIn = (request: FastifyRequest) => found(taskIn(request).files.find(({ id }) => id === numberIn(request, 'id')));

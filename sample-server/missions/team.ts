@@ -1,15 +1,15 @@
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import type { MissionChange, MissionPayload } from '../../src/app/features/missions/mission.records';
-import { files } from '../shared/files';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
+import { files } from '../shared/files';
+import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
 import { allow, needs } from '../shared/rights';
-import { Refusal, type World } from '../shared/world';
+import { dayIn } from '../shared/time';
+import { need, Refusal, type World } from '../shared/world';
 import {
   type Application,
-  check,
-  dayIn,
   inOrder,
   type Invitation,
   isAdmin,
@@ -18,7 +18,6 @@ import {
   isText,
   type Mission,
   missions,
-  takeOut,
   teamOf,
 } from './missions.state';
 
@@ -50,7 +49,7 @@ function tell(world: World, type: string, to: SamplePerson[], record: Mission | 
 export const peopleOf = (world: World, ids: number[] = []) => [...new Set(ids)].map(id => world.person(id));
 
 function checkTexts({ name, description }: { name: string; description: string }) {
-  check(isText(name, 255) && isText(description, 255), 'A mission needs a name and a description of up to 255 characters');
+  need(isText(name, 255) && isText(description, 255), 'A mission needs a name and a description of up to 255 characters');
 }
 
 /** A founder who leaves the lead to others is a member. */
@@ -60,15 +59,15 @@ export function publish(world: World, by: SamplePerson, payload: MissionPayload,
   needs(by, 'MISSION_USER');
   allow(!isPublic || isAdmin(by), 'Only an administrator can open a mission to everybody');
   checkTexts(payload);
-  check(inOrder(startDate, endDate), 'A mission cannot end before it starts');
-  check(
+  need(inOrder(startDate, endDate), 'A mission cannot end before it starts');
+  need(
     !isPublic || inOrder(startDate, payload.applicationDueDate, endDate),
     'Applications have to close while the mission runs',
   );
   const [owners, added, invited] = [payload.employeesToBeOwners, payload.employeesToBeAdded, payload.employeesToBeInvited].map(
     ids => peopleOf(world, ids),
   );
-  check(owners.length, 'A mission needs an owner');
+  need(owners.length, 'A mission needs an owner');
 
   const mission: Mission = {
     id: world.newId(),
@@ -103,9 +102,9 @@ export function publish(world: World, by: SamplePerson, payload: MissionPayload,
 export function update(world: World, mission: Mission, { name, description, status, endDate }: MissionChange) {
   if (mission.deleted) throw new Refusal(409, 'This mission has been deleted');
   checkTexts({ name, description });
-  check(isStatus(status), 'A mission is in progress or completed');
-  check(inOrder(mission.startDate, endDate), 'A mission cannot end before it starts');
-  check(
+  need(isStatus(status), 'A mission is in progress or completed');
+  need(inOrder(mission.startDate, endDate), 'A mission cannot end before it starts');
+  need(
     mission.stages.every(stage => stage.endDate <= endDate),
     'A mission cannot end before its stages do',
   );
@@ -154,7 +153,7 @@ function answerInvitation(world: World, { invitations }: Mission, person: Sample
 export function apply(world: World, mission: Mission, person: SamplePerson): Application {
   if (teamOf(mission).includes(person)) throw new Refusal(409, 'You are in this mission already');
   if (mission.applications.some(one => one.person === person)) throw new Refusal(409, 'You have applied already');
-  check(inOrder(dayIn(world), mission.applicationDueDate), 'This mission takes no more applications');
+  need(inOrder(dayIn(world), mission.applicationDueDate), 'This mission takes no more applications');
   const application = { id: world.newId(), mission, person, date: dayIn(world) };
   mission.applications.push(application);
   answerInvitation(world, mission, person);
@@ -169,7 +168,7 @@ function close(world: World, application: Application) {
 
 export function decline(world: World, application: Application, by: SamplePerson, message: string) {
   const { mission, person } = application;
-  check(isText(message, Infinity), 'Please tell the applicant why');
+  need(isText(message, Infinity), 'Please tell the applicant why');
   close(world, application);
   tell(world, knowTypes.MISSION_APPLICATION_DECLINED, [person], mission, [by]);
   world.mails.push({ to: person.email, subject: `Your application for ${mission.name}`, text: message });
@@ -185,7 +184,7 @@ export function addMembers(world: World, mission: Mission, people: SamplePerson[
 }
 
 export function removeMember(world: World, mission: Mission, person: SamplePerson) {
-  check(
+  need(
     mission.owners.some(owner => owner !== person),
     'A mission needs an owner, and this is its only one',
   );

@@ -1,20 +1,9 @@
-import type { FastifyRequest } from 'fastify';
 import type * as Sent from '../../src/app/features/missions/mission.records';
 import { files, type KeptFile } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
 import { isRunning, type Message, type Mission, runs, type Stage, type Task, tasksOf } from './missions.state';
 import { rightsTo, takesTasks } from './work';
-
-export const pageSize = 10;
-
-export function pageOf<T>(rows: T[], page: number | string, first = 1): Sent.Paged<T> {
-  const from = (Number(page) - first) * pageSize;
-  return { content: rows.slice(from, from + pageSize), first: from === 0, last: from + pageSize >= rows.length };
-}
-
-export const askedPage = <T>({ query }: FastifyRequest, rows: T[], first = 1) =>
-  pageOf(rows, (query as { page?: string }).page ?? first, first);
 
 export function associationOf(person: SamplePerson, mission: Mission): NonNullable<Sent.Mission['association']> {
   if (mission.owners.includes(person)) return { association: 'OWNER' };

@@ -7,15 +7,15 @@ import type {
   Status,
   TaskChange,
 } from '../../src/app/features/missions/mission.records';
-import { files } from '../shared/files';
 import { hub } from '../hub/hub.state';
+import { files } from '../shared/files';
+import { takeOut } from '../shared/lists';
 import type { SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
-import { found, type World } from '../shared/world';
+import { dayIn } from '../shared/time';
+import { found, need, type World } from '../shared/world';
 import { putIntoFeed } from './feed';
 import {
-  check,
-  dayIn,
   inOrder,
   isRunning,
   isStatus,
@@ -24,7 +24,6 @@ import {
   type Mission,
   runs,
   type Stage,
-  takeOut,
   type Task,
   teamOf,
 } from './missions.state';
@@ -39,14 +38,14 @@ const tellOfTask = (world: World, by: SamplePerson, type: string, { stage, title
   putIntoFeed(world, stage.mission, by, { type, reference: { stageName: stage.name, title, assignee: owners[0].displayName } });
 
 function validStage(mission: Mission, { name, description, startDate, endDate }: NewStage): NewStage {
-  check(isText(name, 255) && isText(description, 255), 'A stage needs a name and a description of up to 255 characters');
-  check(inOrder(mission.startDate, startDate, endDate, mission.endDate), 'A stage has to lie within the dates of its mission');
+  need(isText(name, 255) && isText(description, 255), 'A stage needs a name and a description of up to 255 characters');
+  need(inOrder(mission.startDate, startDate, endDate, mission.endDate), 'A stage has to lie within the dates of its mission');
   return { name, description, startDate, endDate };
 }
 
 /** All of them, or none. */
 export function createStages(world: World, mission: Mission, by: SamplePerson, sent: NewStage[]): Stage[] {
-  check(sent.length, 'There is no stage to save');
+  need(sent.length, 'There is no stage to save');
   const stages = sent.map((one): Stage => ({
     ...validStage(mission, one),
     id: world.newId(),
@@ -61,8 +60,8 @@ export function createStages(world: World, mission: Mission, by: SamplePerson, s
 
 export function updateStage(world: World, stage: Stage, by: SamplePerson, change: NewStage & { status: Status }) {
   const fields = validStage(stage.mission, { ...change, startDate: stage.startDate });
-  check(isStatus(change.status), 'A stage is in progress or completed');
-  check(
+  need(isStatus(change.status), 'A stage is in progress or completed');
+  need(
     stage.tasks.every(({ dueDate }) => dueDate <= fields.endDate),
     'A stage cannot end before its tasks are due',
   );
@@ -88,22 +87,22 @@ function validTask(world: World, stage: Stage, sent: Omit<NewTask, 'attachments'
   const { title, description, dueDate } = sent;
   const owners = peopleOf(world, sent.owners);
   const allowed = [...teamOf(stage.mission), ...ownersBefore];
-  check(
+  need(
     isText(title, 1000) && isText(description, 2000),
     'A task needs a title of up to 1000 and a description of up to 2000 characters',
   );
-  check(owners.length && owners.every(owner => allowed.includes(owner)), 'A task is for a member of the mission');
-  check(inOrder(stage.startDate, dueDate, stage.endDate), 'A task has to be due within the dates of its stage');
+  need(owners.length && owners.every(owner => allowed.includes(owner)), 'A task is for a member of the mission');
+  need(inOrder(stage.startDate, dueDate, stage.endDate), 'A task has to be due within the dates of its stage');
   return { title, description, dueDate, owners };
 }
 
 export function keepFiles(world: World, sent: DocumentEntry[] = [], present = 0) {
-  check(present + sent.length <= mostFiles, `There is room for ${mostFiles} files`);
+  need(present + sent.length <= mostFiles, `There is room for ${mostFiles} files`);
   return files(world).keepAll(sent);
 }
 
 export function createTask(world: World, stage: Stage, creator: SamplePerson, sent: NewTask): Task {
-  check(takesTasks(stage), 'This stage is completed');
+  need(takesTasks(stage), 'This stage is completed');
   const fields = validTask(world, stage, sent);
   const startDate = [dayIn(world), stage.startDate, fields.dueDate].sort()[1];
   const task: Task = {
@@ -123,7 +122,7 @@ export function createTask(world: World, stage: Stage, creator: SamplePerson, se
 export function updateTask(world: World, task: Task, by: SamplePerson, change: TaskChange) {
   const { canEdit, canDelete: decides } = rightsTo(by, task);
   allow(canEdit, 'You cannot change this task');
-  check(isStatus(change.status), 'A task is in progress or completed');
+  need(isStatus(change.status), 'A task is in progress or completed');
   if (decides) Object.assign(task, validTask(world, task.stage, change, task.owners));
   else allow(change.status === 'COMPLETED', 'Only whoever asked for this task can change it');
   task.status = change.status;
@@ -132,8 +131,8 @@ export function updateTask(world: World, task: Task, by: SamplePerson, change: T
 
 export function rateTask(task: Task, by: SamplePerson, stars: number) {
   allow(by === task.creator, 'Only whoever asked for this task can rate it');
-  check(task.status === 'COMPLETED' && !task.starRating, 'A task is rated once, when it is completed');
-  check([1, 2, 3, 4, 5].includes(stars), 'A rating has one to five stars');
+  need(task.status === 'COMPLETED' && !task.starRating, 'A task is rated once, when it is completed');
+  need([1, 2, 3, 4, 5].includes(stars), 'A rating has one to five stars');
   task.starRating = stars;
 }
 
@@ -146,7 +145,7 @@ export function deleteTask(world: World, task: Task, by: SamplePerson) {
 /** Members who are named in it get a mail. */
 export function say(world: World, mission: Mission, author: SamplePerson, comment: Partial<CommentToPost>): Message {
   const { comments: text = '', taggedUsersList = [], attachments = [], parentCommentId, linkPreview } = comment;
-  check(text.trim() || attachments.length, 'A comment needs some words or a file');
+  need(text.trim() || attachments.length, 'A comment needs some words or a file');
   const others = teamOf(mission).filter(person => person !== author);
   const message: Message = {
     id: world.newId(),

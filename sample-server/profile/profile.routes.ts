@@ -4,25 +4,23 @@ import { profilePaths as paths } from '../../src/app/core/clients/profile.paths'
 import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore, TeamMember } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
-import { readableSheet } from '../goals/access';
 import { resultsOf } from '../feedback/results';
+import { readableSheet } from '../goals/access';
 import { goals } from '../goals/goals.state';
 import { goodColour, scoreOfYear } from '../goals/scores';
 import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
+import { pageOf } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { thisYear } from '../shared/programs';
 import { report } from '../shared/report';
 import { readable, verifierOf } from '../shared/rights';
+import { at } from '../shared/routes';
 import type { World } from '../shared/world';
 
-const pageSize = 5;
-
 export function profileRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
-  server.get(at(paths.employee), ({ world, query }) => {
-    const person = world.person(Number((query as { id: string }).id));
+  server.get(at(paths.employee), ({ world, values }) => {
+    const person = world.person(Number(values.id));
     return { ...employeeInfo(world, person), ...employment(world, person) };
   });
   server.get(at(paths.scorecards), request => {
@@ -35,14 +33,14 @@ export function profileRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.competencyScorecards), request => resultsOf(request.world, aboutWhom(request), yearOf(request)));
   server.get(at(paths.published), request => {
-    const { page } = request.query as { page?: string };
+    const { page } = request.values;
     const all = hub(request.world)
       .historyOf(aboutWhom(request))
       .filter(({ type, createdOn }) => onProfiles.includes(type) && new Date(createdOn).getFullYear() === yearOf(request))
       .map(({ id }) => hub(request.world).thread(request.user, id));
     if (page === undefined) return { tasks: all, hasNextPage: false };
-    const end = (Number(page) + 1) * pageSize;
-    return { tasks: all.slice(end - pageSize, end), hasNextPage: all.length > end };
+    const { content, last } = pageOf(all, Number(page), 5);
+    return { tasks: content, hasNextPage: !last };
   });
   server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
   server.get(at(paths.scoredTeam), request =>
@@ -59,16 +57,16 @@ export function profileRoutes(server: FastifyInstance) {
     return report(request, reply, 'Team report', [['Name', 'Role', 'Score'], ...team]);
   });
   server.get(at(competencyPaths.scorecardReport), (request, reply) => {
-    const asked = readableSheet(request, (request.query as { scorecardId: string }).scorecardId);
+    const asked = readableSheet(request, request.values.scorecardId);
     return report(request, reply, asked.program.programName, reportOf(asked));
   });
 }
 
-const yearOf = ({ query }: FastifyRequest) => Number((query as { year: string }).year);
+const yearOf = ({ values }: FastifyRequest) => Number(values.year);
 
 /** Oneself, unless somebody of one's own team is named. */
 function aboutWhom(request: FastifyRequest): SamplePerson {
-  const { empId, employeeId = empId } = request.query as Record<string, string | undefined>;
+  const { empId, employeeId = empId } = request.values;
   return readable(request, employeeId);
 }
 

@@ -3,14 +3,14 @@ import { sectionPaths } from '../../src/app/core/career/sections';
 import type { ProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
 import type { CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
 import { downloadProfilePath, type ResumeOperations, resumeTypes } from '../../src/app/features/profile/resume.operations';
+import { considers } from '../jobs/jobs.state';
+import { keepAspirations } from '../roles/roles.steps';
+import { byKey, careerAbout, careerOf, preference, profileOf, subject } from '../shared/career/career.state';
+import { holding, roles } from '../shared/career/catalogue';
+import { answer, type Operations } from '../shared/career/operations';
 import { pdf } from '../shared/pdf';
 import { allow } from '../shared/rights';
-import { Refusal } from '../shared/world';
-import { holding, roles } from '../shared/career/catalogue';
-import { byKey, careerAbout, careerOf, preference, profileOf, subject } from '../shared/career/career.state';
-import { considers } from '../jobs/jobs.state';
-import { answer, type Operations } from '../shared/career/operations';
-import { keepAspirations } from '../roles/roles.steps';
+import { need, Refusal } from '../shared/world';
 import { keepSkills } from '../skills/skills.steps';
 import { readResume, resumeLines, universities } from './resume';
 
@@ -47,7 +47,7 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
     const lock = locks[path];
     allow(!lock || !preference(world).careerProfileLock?.[lock], 'Your company has locked this part of the profile');
     const fits = path === sectionPaths.summary ? typeof value === 'string' : Array.isArray(value);
-    if (!fits) throw new Refusal(400, 'This does not belong into that part of a profile');
+    need(fits, 'This does not belong into that part of a profile');
 
     const career = careerOf(world, user);
     const [outer, inner] = path.split('.');

@@ -20,8 +20,6 @@ export const isPartOf = (user: SamplePerson, program: KeptProgram) =>
 export const mayView = (user: SamplePerson, program: KeptProgram) =>
   leadsProgram(user, program) || (isPartOf(user, program) && !program.isDraft);
 
-export const pathOf = ({ params }: FastifyRequest) => params as Record<string, string>;
-
 function viewable<T extends { id: number }>(user: SamplePerson, all: T[], id: unknown, programOf: (one: T) => KeptProgram): T {
   const record = found(all.find(one => one.id === Number(id)));
   allow(mayView(user, programOf(record)), 'This is only for the people of the program');
@@ -30,15 +28,15 @@ function viewable<T extends { id: number }>(user: SamplePerson, all: T[], id: un
 
 const initiativesOf = ({ world }: FastifyRequest) => keptPrograms(world).flatMap(program => program.initiatives);
 
-export const programIn = (request: FastifyRequest, id: unknown = pathOf(request)['programId']) =>
+export const programIn = (request: FastifyRequest, id: unknown = request.values.programId) =>
   viewable(request.user, keptPrograms(request.world), id, program => program);
 
 export const initiativeIn = (request: FastifyRequest) =>
-  viewable(request.user, initiativesOf(request), pathOf(request)['initiativeId'], ({ program }) => program);
+  viewable(request.user, initiativesOf(request), request.values.initiativeId, ({ program }) => program);
 
 export function milestoneIn(request: FastifyRequest): KeptMilestone {
   const milestones = initiativesOf(request).flatMap(initiative => initiative.milestones);
-  return viewable(request.user, milestones, pathOf(request)['milestoneId'], ({ initiative }) => initiative.program);
+  return viewable(request.user, milestones, request.values.milestoneId, ({ initiative }) => initiative.program);
 }
 
 export function ledProgram(request: FastifyRequest, id?: unknown): KeptProgram {

@@ -8,11 +8,12 @@ import type {
   WorkChanges,
 } from '../../src/app/features/programs/program.records';
 import { files, type Upload } from '../shared/files';
+import { takeOut } from '../shared/lists';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
+import { answering, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
-import { initiativeIn, leadsInitiative, ledInitiative, ledMilestone, milestoneIn, pathOf, workedMilestone } from './access';
-import { answering, drop } from './answering';
+import { initiativeIn, leadsInitiative, ledInitiative, ledMilestone, milestoneIn, workedMilestone } from './access';
 import type { KeptMilestone, Month, Remark } from './plans.state';
 import { attach, createMilestone, monthIn, recordActual, remark, start, textsOf, weightageBeside, wordsOf } from './steps';
 import { templates } from './templates';
@@ -21,7 +22,7 @@ import { milestoneOf, pageByStatus } from './views';
 type Words = Partial<Record<'comments' | 'replay', string>>;
 
 export function milestoneRoutes(server: FastifyInstance) {
-  const { read, write } = answering(server);
+  const { read, write, create } = answering(server);
 
   read(paths.getAllMilestones, request => {
     return pageByStatus(
@@ -31,7 +32,7 @@ export function milestoneRoutes(server: FastifyInstance) {
   });
   read(paths.getMilestoneById, request => milestoneOf(request, milestoneIn(request)));
   read(paths.getMilestoneTemplate, () => templates.milestone);
-  write<MilestoneToCreate>(paths.createMilestone, (request, body) =>
+  create<MilestoneToCreate>(paths.createMilestone, (request, body) =>
     milestoneOf(request, createMilestone(request.world, request.user, ledInitiative(request), body)),
   );
   write<{ startDate: string }>(paths.startMilestone, (request, body) =>
@@ -45,7 +46,7 @@ export function milestoneRoutes(server: FastifyInstance) {
   write<MonthActual[]>(paths.updateMilestoneActual, (request, actuals) => {
     for (const actual of actuals) recordActual(request.world, workedMilestone(request), actual);
   });
-  write(paths.deleteMilestone, request => drop(ledMilestone(request).initiative.milestones, milestoneIn(request)));
+  write(paths.deleteMilestone, request => takeOut(ledMilestone(request).initiative.milestones, milestoneIn(request)));
 
   read(paths.getAllMilestoneAttachments, request => attachmentsOf(request));
   read(paths.getMilestoneAttachments, request => ({ content: attachmentsOf(request, askedMonth(request)) }));
@@ -61,7 +62,7 @@ export function milestoneRoutes(server: FastifyInstance) {
   });
   write(paths.deleteMilestoneAttachment, request => {
     allow(mayDelete(request, attachmentIn(request)), 'Only who attached a file and the owners can remove it');
-    drop(milestoneIn(request).attachments, attachmentIn(request));
+    takeOut(milestoneIn(request).attachments, attachmentIn(request));
   });
 
   read(paths.getMilestoneComments, request => {
@@ -72,7 +73,7 @@ export function milestoneRoutes(server: FastifyInstance) {
         .map(commentOf),
     };
   });
-  write<Words>(paths.postMilestoneComment, (request, { comments }) => {
+  create<Words>(paths.postMilestoneComment, (request, { comments }) => {
     const comment = { ...remark(request.world, request.user, comments), month: askedMonth(request), replies: [] };
     milestoneIn(request).comments.push(comment);
     return commentOf(comment);
@@ -90,27 +91,26 @@ export function milestoneRoutes(server: FastifyInstance) {
     const comment = own(request, commentIn(request));
     // What others have answered is theirs, and stays.
     if (comment.replies.length) comment.text = '';
-    else drop(milestoneIn(request).comments, comment);
+    else takeOut(milestoneIn(request).comments, comment);
   });
   write(paths.deleteMilestoneCommentReply, request => {
     const comment = commentIn(request);
-    drop(comment.replies, own(request, replyIn(request)));
-    if (!comment.text && !comment.replies.length) drop(milestoneIn(request).comments, comment);
+    takeOut(comment.replies, own(request, replyIn(request)));
+    if (!comment.text && !comment.replies.length) takeOut(milestoneIn(request).comments, comment);
   });
 }
 
-const idIn = (request: FastifyRequest, name: string) => Number(pathOf(request)[name]);
-
-const askedMonth = (request: FastifyRequest) => monthIn(milestoneIn(request), idIn(request, 'year'), idIn(request, 'month'));
+const askedMonth = (request: FastifyRequest) =>
+  monthIn(milestoneIn(request), numberIn(request, 'year'), numberIn(request, 'month'));
 
 const attachmentIn = (request: FastifyRequest) =>
-  found(milestoneIn(request).attachments.find(({ file }) => file.id === idIn(request, 'attachmentId')));
+  found(milestoneIn(request).attachments.find(({ file }) => file.id === numberIn(request, 'attachmentId')));
 
 const commentIn = (request: FastifyRequest) =>
-  found(milestoneIn(request).comments.find(({ id }) => id === idIn(request, 'commentId')));
+  found(milestoneIn(request).comments.find(({ id }) => id === numberIn(request, 'commentId')));
 
 const replyIn = (request: FastifyRequest) =>
-  found(commentIn(request).replies.find(({ id }) => id === idIn(request, 'replyId')));
+  found(commentIn(request).replies.find(({ id }) => id === numberIn(request, 'replyId')));
 
 const mayDelete = (request: FastifyRequest, { by }: KeptMilestone['attachments'][number]) =>
   by === request.user || leadsInitiative(request.user, milestoneIn(request).initiative);

@@ -1,10 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { programPaths as paths } from '../../src/app/features/programs/program.paths';
 import type { PlanToCreate, SpentAmounts, WorkChanges } from '../../src/app/features/programs/program.records';
+import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
-import { initiativeIn, isAdmin, ledInitiative, ledProgram, pathOf, programIn } from './access';
-import { answering, drop } from './answering';
+import { answering, askedPage, numberIn } from '../shared/routes';
+import { initiativeIn, isAdmin, ledInitiative, ledProgram, programIn } from './access';
 import { keptPrograms } from './plans.state';
 import {
   aimsOf,
@@ -18,11 +19,11 @@ import {
   weightageBeside,
 } from './steps';
 import { templates } from './templates';
-import { initiativeOf, pageByStatus, pageOf, programOf } from './views';
+import { initiativeOf, pageByStatus, programOf } from './views';
 
 /** Programs, their initiatives, and the people of both. */
 export function planRoutes(server: FastifyInstance) {
-  const { read, write } = answering(server);
+  const { read, write, create } = answering(server);
 
   read(paths.getAllPrograms, request => {
     const known = keptPrograms(request.world).filter(program => program.wasPublished || isAdmin(request.user));
@@ -33,14 +34,14 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getProgramById, request => programOf(request, programIn(request)));
   read(paths.getProgramTemplate, () => templates.program);
-  write<PlanToCreate>(paths.createProgram, (request, body) => {
+  create<PlanToCreate>(paths.createProgram, (request, body) => {
     needs(request.user, 'PROGRAM_ADMIN');
     return programOf(request, createProgram(request.world, body));
   });
   write<WorkChanges & { id: number }>(paths.updateProgram, (request, body) => {
     Object.assign(ledProgram(request, body.id), textsOf(body), aimsOf(body));
   });
-  write(paths.deleteProgram, request => drop(keptPrograms(request.world), ledProgram(request)));
+  write(paths.deleteProgram, request => takeOut(keptPrograms(request.world), ledProgram(request)));
   write(paths.publishProgram, request => publish(ledProgram(request)));
   write(paths.moveProgramToDraft, request => {
     ledProgram(request).isDraft = true;
@@ -54,7 +55,7 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getInitiativeById, request => initiativeOf(request, initiativeIn(request)));
   read(paths.getInitiativeTemplate, () => templates.initiative);
-  write<PlanToCreate>(paths.createInitiative, (request, body) =>
+  create<PlanToCreate>(paths.createInitiative, (request, body) =>
     initiativeOf(request, createInitiative(request.world, ledProgram(request), body)),
   );
   write<WorkChanges>(paths.updateInitiative, (request, body) => {
@@ -62,18 +63,18 @@ export function planRoutes(server: FastifyInstance) {
     const others = initiative.program.initiatives.filter(other => other !== initiative);
     Object.assign(initiative, textsOf(body), aimsOf(body), { weightage: weightageBeside(others, body.weightage) });
   });
-  write(paths.deleteInitiative, request => drop(ofLedProgram(request).program.initiatives, initiativeIn(request)));
+  write(paths.deleteInitiative, request => takeOut(ofLedProgram(request).program.initiatives, initiativeIn(request)));
   write<SpentAmounts>(paths.updateBudgetOfInitiative, (request, body) =>
     recordSpent(request.world, ledInitiative(request), body.budgetPeriodBreakdowns),
   );
 
-  read(paths.getProgramOwners, request => pageOf(request, programIn(request).owners.map(card)));
+  read(paths.getProgramOwners, request => askedPage(request, programIn(request).owners.map(card)));
   write(paths.addOwnersToProgram, request => join(request, ledProgram(request).owners));
   write(paths.removeProgramOwner, request => leave(request, ledProgram(request).owners, 1));
-  read(paths.getInitiativeOwners, request => pageOf(request, initiativeIn(request).owners.map(card)));
+  read(paths.getInitiativeOwners, request => askedPage(request, initiativeIn(request).owners.map(card)));
   write(paths.addOwnersToInitiative, request => join(request, ofLedProgram(request).owners));
   write(paths.removeInitiativeOwner, request => leave(request, ofLedProgram(request).owners, 1));
-  read(paths.getInitiativeMembers, request => pageOf(request, initiativeIn(request).members.map(card)));
+  read(paths.getInitiativeMembers, request => askedPage(request, initiativeIn(request).members.map(card)));
   write(paths.addMembersToInitiative, request => join(request, ledInitiative(request).members));
   write(paths.removeInitiativeMember, request => leave(request, ledInitiative(request).members, 0));
 }
@@ -90,5 +91,5 @@ function join({ world, body }: FastifyRequest, group: SamplePerson[]) {
 
 function leave(request: FastifyRequest, group: SamplePerson[], least: number) {
   must(group.length > least, 'Somebody has to stay. Please add another person first.');
-  drop(group, request.world.person(Number(pathOf(request)['employeeId'])));
+  takeOut(group, request.world.person(numberIn(request, 'employeeId')));
 }

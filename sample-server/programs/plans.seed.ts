@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { BudgetToCreate, PlanToCreate } from '../../src/app/features/programs/program.records';
 import { pdf } from '../shared/pdf';
+import { dayIn } from '../shared/time';
 import type { World } from '../shared/world';
 import { type KeptInitiative, type KeptMilestone, type Month, monthAt, monthOf, yearAndMonth } from './plans.state';
 import { type SampleMilestone, type SampleProgram, samplePrograms, type Span } from './sample-plans';
@@ -14,7 +15,6 @@ import {
   recordSpent,
   remark,
   start,
-  todayIn,
 } from './steps';
 
 export function seedPlans(world: World) {
@@ -39,7 +39,7 @@ export function seedPlans(world: World) {
   }
 }
 
-const thisMonth = (world: World) => monthOf(todayIn(world));
+const thisMonth = (world: World) => monthOf(dayIn(world));
 const idsOf = (world: World, names: string[]) => names.map(name => world.who(name).id);
 
 function monthsIn(world: World, [first, last]: Span): Month[] {

@@ -1,5 +1,6 @@
 import type { Budget, Deliverable, Risk } from '../../src/app/features/programs/program.records';
 import type { KeptFile } from '../shared/files';
+import { sum } from '../shared/numbers';
 import type { SamplePerson } from '../shared/people';
 import { state } from '../shared/world';
 
@@ -69,5 +70,4 @@ export function monthsOf({ plannedStartDate, plannedEndDate }: KeptWork): Month[
   return Array.from({ length: monthOf(plannedEndDate) - first + 1 }, (_, index) => first + index);
 }
 
-export const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 export const weightOf = (parts: { weightage: number }[]) => sum(parts.map(part => part.weightage));

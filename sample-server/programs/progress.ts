@@ -1,4 +1,5 @@
 import type { ProgramStatus, YearProgress } from '../../src/app/features/programs/program.records';
+import { rounded, sum } from '../shared/numbers';
 import {
   type KeptInitiative,
   type KeptMilestone,
@@ -6,14 +7,11 @@ import {
   type Month,
   monthOf,
   monthsOf,
-  sum,
   weightOf,
   yearAndMonth,
 } from './plans.state';
 
 export type AnyWork = KeptProgram | KeptInitiative | KeptMilestone;
-
-export const rounded = (value: number) => Math.round(value * 100) / 100;
 
 const partsOf = (work: KeptProgram | KeptInitiative): (KeptInitiative | KeptMilestone)[] =>
   'initiatives' in work ? work.initiatives : work.milestones;

@@ -9,7 +9,8 @@ import type {
 } from '../../src/app/features/programs/program.records';
 import { files, type Upload } from '../shared/files';
 import type { SamplePerson } from '../shared/people';
-import { found, Refusal, type World } from '../shared/world';
+import { dayIn, isoDay } from '../shared/time';
+import { found, need, type World } from '../shared/world';
 import {
   type KeptInitiative,
   type KeptMilestone,
@@ -28,13 +29,11 @@ import {
 const lastDayOfCorrections = 15;
 const mostOwnFiles = 5;
 
-export const todayIn = (world: World) => dayjs(world.now()).format('YYYY-MM-DD');
-
 export function must(holds: unknown, refusal: string): asserts holds {
-  if (!holds) throw new Refusal(400, refusal);
+  need(holds, refusal);
 }
 
-const isDay = (text: string) => dayjs(text).format('YYYY-MM-DD') === text;
+const isDay = (text: string) => isoDay(text) === text;
 const isPercent = (value: unknown) => /^\d+$/.test(String(value)) && Number(value) <= 100;
 
 function amountOf(sent: string | number): number {
@@ -135,7 +134,7 @@ export function createMilestone(world: World, by: SamplePerson, initiative: Kept
 export function start(world: World, milestone: KeptMilestone, day: string) {
   must(!milestone.initiative.program.isDraft, 'Please publish the program first');
   must(!milestone.startedOn, 'This milestone has already been started');
-  must(isDay(day) && day <= todayIn(world), 'A milestone cannot be started in the future');
+  must(isDay(day) && day <= dayIn(world), 'A milestone cannot be started in the future');
   milestone.startedOn = day;
 }
 
@@ -145,7 +144,7 @@ export function monthIn(milestone: KeptMilestone, year: number | string, month: 
 }
 
 export function recordActual(world: World, milestone: KeptMilestone, { year, month, actual }: MonthActual) {
-  const [at, today] = [monthIn(milestone, year, month), todayIn(world)];
+  const [at, today] = [monthIn(milestone, year, month), dayIn(world)];
   must(milestone.startedOn && !milestone.initiative.program.isDraft, 'This milestone is not under way');
   must(isPercent(actual), 'An actual is a whole number from 0 to 100');
   must(at <= monthOf(today), 'This month has not begun yet');
@@ -160,7 +159,7 @@ export function recordSpent(world: World, { program, budgets }: KeptInitiative, 
   must(!program.isDraft, 'Please publish the program first');
   const changes = sent.map(({ budgetId, budgetPeriodId, budgetedAmount, spentAmount }) => {
     const period = found(budgets.find(({ id }) => id === budgetId)?.budgetPeriods.find(({ id }) => id === budgetPeriodId));
-    must(monthAt(period.year, period.seqNum * 3 - 2) <= monthOf(todayIn(world)), 'This quarter has not begun yet');
+    must(monthAt(period.year, period.seqNum * 3 - 2) <= monthOf(dayIn(world)), 'This quarter has not begun yet');
     return { period, budgetedAmount: amountOf(budgetedAmount), spentAmount: spentAmount && amountOf(spentAmount) };
   });
   for (const { period, ...amounts } of changes) Object.assign(period, amounts);

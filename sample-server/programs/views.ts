@@ -1,3 +1,4 @@
+import type { FastifyRequest } from 'fastify';
 import type {
   Budget,
   BudgetPeriod,
@@ -7,27 +8,17 @@ import type {
   Plan,
   Program,
 } from '../../src/app/features/programs/program.records';
-import type { FastifyRequest } from 'fastify';
+import { rounded, sum } from '../shared/numbers';
 import { card } from '../shared/people';
+import { askedPage } from '../shared/routes';
+import { dayIn } from '../shared/time';
 import { isAdmin, isPartOf, leadsInitiative, leadsProgram, mayView, worksOn } from './access';
-import { type KeptInitiative, type KeptMilestone, type KeptProgram, monthOf, sum } from './plans.state';
-import { type AnyWork, courseOf, progressOf, reached, rounded, standingOf } from './progress';
-import { todayIn } from './steps';
-
-const pageSize = 10;
-
-export function pageOf<T>({ query }: FastifyRequest, rows: T[]): PagedResult<T> {
-  const page = Number((query as { page?: string }).page ?? 1);
-  return {
-    content: rows.slice((page - 1) * pageSize, page * pageSize),
-    first: page === 1,
-    last: page * pageSize >= rows.length,
-  };
-}
+import { type KeptInitiative, type KeptMilestone, type KeptProgram, monthOf } from './plans.state';
+import { type AnyWork, courseOf, progressOf, reached, standingOf } from './progress';
 
 export function pageByStatus<T extends { status: string }>(request: FastifyRequest, rows: T[]): PagedResult<T> {
-  const wanted = (request.query as { statuses?: string }).statuses?.split(',');
-  return pageOf(request, wanted ? rows.filter(({ status }) => wanted.includes(status)) : rows);
+  const wanted = request.values.statuses?.split(',');
+  return askedPage(request, wanted ? rows.filter(({ status }) => wanted.includes(status)) : rows);
 }
 
 function workOf(work: AnyWork) {
@@ -64,7 +55,7 @@ const spentBy =
   };
 
 export function programOf({ world, user }: FastifyRequest, program: KeptProgram): Program {
-  const now = monthOf(todayIn(world));
+  const now = monthOf(dayIn(world));
   const { budgetBreakdownId: id, budgets, isDraft, wasPublished } = program;
   const overallBudget = sum(budgets.flatMap(budget => budget.budgetPeriods).map(period => period.budgetedAmount));
   // While it is being reworked, it stays in everybody else's list as what it was.
@@ -86,7 +77,7 @@ export function programOf({ world, user }: FastifyRequest, program: KeptProgram)
 }
 
 export function initiativeOf({ world, user }: FastifyRequest, initiative: KeptInitiative): Initiative {
-  const today = todayIn(world);
+  const today = dayIn(world);
   const { program, weightage, members, budgetBreakdownId: id, budgets } = initiative;
   const [choosesOwners, leads] = [leadsProgram(user, program), leadsInitiative(user, initiative)];
   return {

@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
-import { pathOf, sharedSheet } from '../goals/access';
+import { sharedSheet } from '../goals/access';
 import type { SamplePerson } from '../shared/people';
 import { allow, mayRead } from '../shared/rights';
-import { found, Refusal } from '../shared/world';
+import { found, need } from '../shared/world';
 import { type Review, reviews } from './reviews.state';
 import { reviewCards, reviewNews } from './steps';
 
@@ -14,10 +14,8 @@ export function viewerOf({ world, user }: FastifyRequest, review: Review): Sampl
   return owner;
 }
 
-export const reviewOfSnapshot = (
-  request: FastifyRequest,
-  snapshotId: number | string = pathOf(request)['snapshotId'],
-): Review => reviews(request.world).by('snapshotId', snapshotId);
+export const reviewOfSnapshot = (request: FastifyRequest, snapshotId: number | string = request.values.snapshotId): Review =>
+  reviews(request.world).by('snapshotId', snapshotId);
 
 /** The review of the scorecard that the path names. */
 export const reviewOfScorecard = (request: FastifyRequest): Review =>
@@ -39,6 +37,6 @@ export function reviewBehind({ world, user }: FastifyRequest, threadId: number |
 
 export function starsIn(rating: unknown): number {
   const stars = [1, 2, 3, 4, 5].find(one => one === rating);
-  if (!stars) throw new Refusal(400, 'A rating is one to five stars');
+  need(stars, 'A rating is one to five stars');
   return stars;
 }

@@ -3,17 +3,16 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import type { CompetencyComment, RatingChange } from '../../src/app/features/reviews/review.records';
 import { resultsOf } from '../feedback/results';
-import { files, type Upload } from '../shared/files';
 import { readableSheet, sharedSheet } from '../goals/access';
+import { files, type Upload } from '../shared/files';
 import { allow, supervisorOf } from '../shared/rights';
+import { at } from '../shared/routes';
 import { found } from '../shared/world';
 import { held, starsIn, viewerOf } from './access';
 import { reviews, skillRemarks } from './reviews.state';
 import { competenciesOf, ratedSkills } from './views';
 
 export function reviewCompetencyRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.competencies), request => {
     const sheet = sharedSheet(request);
     const review = reviews(request.world).ofSheet(sheet);

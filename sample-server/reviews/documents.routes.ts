@@ -9,13 +9,14 @@ import type {
   SatisfactionAnswer,
   SystemKpiAttachment,
 } from '../../src/app/features/reviews/review.records';
-import { files } from '../shared/files';
-import { kpiUnder, pathOf, readableSheet } from '../goals/access';
+import { kpiUnder, readableSheet } from '../goals/access';
 import { achievementOf, actualOf, periodAt } from '../goals/scores';
+import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
 import { card } from '../shared/people';
+import { workbook } from '../shared/report';
 import { allow, readable } from '../shared/rights';
-import { sheet as workbook } from '../shared/sheet';
+import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { held, reviewOfSnapshot, starsIn, viewerOf } from './access';
 import { questionsTo } from './kpi-feedback';
@@ -38,7 +39,7 @@ const documentsOf = (review: Review) => [
 /** For those who may read the review, and for a colleague who is asked about the KPI that it belongs to. */
 export function documentOfReview(request: FastifyRequest) {
   const { world, user } = request;
-  const find = (review: Review) => documentsOf(review).find(one => one?.id === Number(pathOf(request)['docId']));
+  const find = (review: Review) => documentsOf(review).find(one => one?.id === numberIn(request, 'docId'));
   const review = found(reviews(world).all.find(find));
   const document = find(review)!;
   const isShared = reviewNews(world).hasReached(user, review) && evidenceOf(review).includes(document);
@@ -51,8 +52,6 @@ export function documentOfReview(request: FastifyRequest) {
 
 /** What goes with a review: its documents and reports, and what colleagues and the employee have said beside it. */
 export function reviewDocumentRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.document), documentOfReview);
   server.post(at(paths.systemKpiDocument), request => {
     const { snapshotId, kpiId, docName, kpiDocument } = request.body as SystemKpiAttachment;
@@ -65,7 +64,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.report), (request, reply) => {
-    const { reportFormat } = request.query as { reportFormat?: string };
+    const { reportFormat } = request.values;
     return sendReport(request, reply, reviewOfSnapshot(request), reportFormat === 'EXCEL');
   });
   server.get(at(peoplePaths.reviewDocument), (request, reply) =>
@@ -92,7 +91,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
   });
   server.post(at(paths.saveSatisfaction), request => {
     const { world, user } = request;
-    const { type, record } = reviewCards(world).behind(user, pathOf(request)['threadGroupId']);
+    const { type, record } = reviewCards(world).behind(user, request.values.threadGroupId);
     allow(type === todoTypes.APPRAISAL_SATISFACTION);
     const { satisfactionRating, comment, attachments } = request.body as SatisfactionAnswer;
     if (typeof comment !== 'string' || !comment.trim()) throw new Refusal(400, 'A comment is needed');
@@ -102,7 +101,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
   });
 }
 
-function sendReport(request: FastifyRequest, reply: FastifyReply, review: Review, asWorkbook = false) {
+async function sendReport(request: FastifyRequest, reply: FastifyReply, review: Review, asWorkbook = false) {
   const viewer = viewerOf(request, review);
   const sheet = shownSheetOf(review);
   const title = `${labelOf(review)} ${sheet.program.programName}`;
@@ -116,7 +115,7 @@ function sendReport(request: FastifyRequest, reply: FastifyReply, review: Review
   if (asWorkbook)
     return reply
       .type('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet')
-      .send(workbook([['KPI', 'Actual', 'Achievement'], ...rows, overall]));
+      .send(await workbook([['KPI', 'Actual', 'Achievement'], ...rows, overall]));
   return reply
     .type('application/pdf')
     .send(pdf([title, sheet.owner.displayName, ...[...rows, overall].map(row => row.join('   '))]));

@@ -8,12 +8,12 @@ import type {
   SubmittedKpiFeedback,
 } from '../../src/app/features/reviews/kpi-feedback/kpi-feedback.records';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
-import { files } from '../shared/files';
-import { pathOf } from '../goals/access';
 import type { StoredKpi } from '../goals/goals.state';
 import { entryOf, scoredPerspectives } from '../goals/views';
-import { card } from '../shared/people';
+import { files } from '../shared/files';
+import { card, named } from '../shared/people';
 import { allow, readable } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { held, starsIn } from './access';
 import { askColleagues, giveFeedback, questionsTo } from './kpi-feedback';
@@ -21,15 +21,9 @@ import { ownSheetOf, type Review, reviews } from './reviews.state';
 
 /** A supervisor asks colleagues about single KPIs, they answer, and the employee reads it. */
 export function kpiFeedbackRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
-  server.post(at(paths.reviewers), request => {
-    const { searchKey = '' } = request.query as { searchKey?: string };
-    return colleaguesFor(request, reviewToAskAbout(request))
-      .filter(({ displayName }) => displayName.toLowerCase().includes(searchKey.toLowerCase()))
-      .sort((a, b) => a.displayName.localeCompare(b.displayName))
-      .map(card);
-  });
+  server.post(at(paths.reviewers), request =>
+    named(colleaguesFor(request, reviewToAskAbout(request)), request.values.searchKey).map(card),
+  );
   server.post(at(paths.askForFeedback), request => {
     const review = reviewToAskAbout(request);
     const { kpiIdList, employeeIdList } = request.body as FeedbackRequest;
@@ -41,7 +35,7 @@ export function kpiFeedbackRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.kpisForFeedback), (request): KpisForFeedback => {
-    const { employeeId, programId } = pathOf(request);
+    const { employeeId, programId } = request.values;
     const open = questionsTo(request.world, request.user).filter(
       ({ review: { sheet } }) => sheet.owner.id === Number(employeeId) && sheet.program.programId === Number(programId),
     );
@@ -63,7 +57,7 @@ export function kpiFeedbackRoutes(server: FastifyInstance) {
     return { success: true };
   });
   server.get(at(paths.submittedKpiFeedback), (request): SubmittedKpiFeedback => {
-    const find = ({ kpiFeedback }: Review) => kpiFeedback.find(({ id }) => id === Number(pathOf(request)['referenceId']));
+    const find = ({ kpiFeedback }: Review) => kpiFeedback.find(({ id }) => id === numberIn(request, 'referenceId'));
     const review = found(reviews(request.world).all.find(find));
     readable(request, review.sheet.owner.id);
     const { kpi, rating, actual, comments, document } = find(review)!;

@@ -8,10 +8,10 @@ import type {
   ScoreAnswer,
   ScoreSave,
 } from '../../src/app/features/reviews/review.records';
-import { pathOf } from '../goals/access';
-import { periodAt } from '../goals/scores';
+import { colourOf, periodAt } from '../goals/scores';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
-import { found, Refusal, type World } from '../shared/world';
+import { at, numberIn } from '../shared/routes';
+import { found, need, Refusal, type World } from '../shared/world';
 import { held, reviewBehind, reviewOfScorecard, reviewOfSnapshot, viewerOf } from './access';
 import { lacksComments, openQuestion } from './completeness';
 import { feedbackCards } from './kpi-feedback';
@@ -20,14 +20,12 @@ import { categoriesFor, questionsIn } from './questions';
 import { isPublished, type Review, reviews } from './reviews.state';
 import { saveScore } from './scoring';
 import { answerSheetOf, passOn, reviewCards, sendBack } from './steps';
-import { colourOf, monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, reviewScore, subordinateOf } from './views';
+import { monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, reviewScore, subordinateOf } from './views';
 
 export function reviewRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.get(at(paths.subordinates), request => {
     const { world, user } = request;
-    const { threadGroupId } = pathOf(request);
+    const { threadGroupId } = request.values;
     const cards = feedbackCards(world).has(threadGroupId) ? feedbackCards : reviewCards;
     return cards(world)
       .rowsOf(user, threadGroupId)
@@ -36,7 +34,7 @@ export function reviewRoutes(server: FastifyInstance) {
   });
   for (const path of [paths.review, paths.ownReview])
     server.get(at(path), request => {
-      const { threadId, threadGroupId } = pathOf(request);
+      const { threadId, threadGroupId } = request.values;
       const review = reviewBehind(request, threadId ?? threadGroupId);
       const viewer = viewerOf(request, review);
       // Results of 360 degree feedback are shared on their own, and not with a review.
@@ -44,7 +42,7 @@ export function reviewRoutes(server: FastifyInstance) {
     });
   server.get(at(paths.periodKpis), (request): ReviewPeriod => {
     const review = reviewOfSnapshot(request);
-    const month = monthsOf(review).find(key => key === Number(pathOf(request)['periodKey']));
+    const month = monthsOf(review).find(key => key === numberIn(request, 'periodKey'));
     const score = reviewScore(review, month);
     return {
       perspectiveMobileList: reviewedKpis(request.world, review, viewerOf(request, review), month),
@@ -76,7 +74,7 @@ export function reviewRoutes(server: FastifyInstance) {
       .map(answers => questionSetOf(review, answers));
   });
   server.post(at(paths.saveAnswers), request => {
-    const { reviewHistoryId, feedbackId } = pathOf(request);
+    const { reviewHistoryId, feedbackId } = request.values;
     const review = held(request, reviews(request.world).by('id', reviewHistoryId));
     const sheet = answerSheetOf(request.world, review);
     allow(sheet?.id === Number(feedbackId), 'These questions are not for you');
@@ -109,7 +107,7 @@ export function reviewRoutes(server: FastifyInstance) {
     const { snapshotId, rejectTo } = request.body as ReviewDecision;
     const review = held(request, reviewOfSnapshot(request, snapshotId));
     const { stage } = review;
-    const isApproved = pathOf(request)['approve'] === 'true';
+    const isApproved = request.values.approve === 'true';
     allow(stage !== 'self' && (isApproved || stage !== 'acknowledgement'), 'There is no such decision to take');
     const comment = stage === 'acknowledgement' ? undefined : commentIn(request);
     if (!isApproved) sendBack(world, review, recipient(world, review, rejectTo), comment!);
@@ -139,6 +137,6 @@ function needsAnswers(world: World, review: Review) {
 function recipient(world: World, { sheet: { owner }, stage }: Review, id = owner.id) {
   const supervisors = stage === 'review' ? [] : [supervisorOf(world, owner), ...secondarySupervisorsOf(world, owner)];
   const person = [owner, ...supervisors].find(one => one?.id === id);
-  if (!person) throw new Refusal(400, 'The review cannot go back to this person');
+  need(person, 'The review cannot go back to this person');
   return person;
 }

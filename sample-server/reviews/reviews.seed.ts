@@ -3,6 +3,7 @@ import { isQualitative } from '../../src/app/core/records/scorecard';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import { monthId } from '../goals/catalogue';
 import { goals, type Sheet } from '../goals/goals.state';
+import { colourOf } from '../goals/scores';
 import { card, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
 import { hrOf, supervisorOf } from '../shared/rights';
@@ -12,7 +13,7 @@ import { seedOpinions } from './opinions.seed';
 import type { Review, Stage } from './reviews.state';
 import { doTheirPart, fillIn } from './sample-work';
 import { lastDayOf, openReview, reviewCards, reviewNews, sendBack } from './steps';
-import { colourOf, overallScoreOf } from './views';
+import { overallScoreOf } from './views';
 
 /** Where a review gets to, and what happens to it there. */
 type Course = [stage: Stage, then?: (world: World, review: Review) => void];

@@ -10,7 +10,7 @@ import type {
 } from '../../src/app/features/reviews/review.records';
 import { periodsOf, strategies } from '../goals/catalogue';
 import type { Sheet } from '../goals/goals.state';
-import { goodColour, scoreOf, sum } from '../goals/scores';
+import { colourOf, scoreOf, sum } from '../goals/scores';
 import type { Asked } from '../hub/todos';
 import { card, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
@@ -25,7 +25,6 @@ import { lastDayOf, stateOf } from './steps';
 const shareOfCompetencies = 0.2;
 const percentPerStar = 20;
 
-export const colourOf = (percent?: number) => (percent === undefined ? undefined : goodColour(percent));
 const starColour = (stars?: number) => colourOf(stars && stars * percentPerStar);
 
 export const monthsOf = ({ sheet, month }: Review) =>

@@ -1,16 +1,14 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
-import { pathOf } from '../goals/access';
 import { allow } from '../shared/rights';
-import { Refusal, type World } from '../shared/world';
+import { at } from '../shared/routes';
+import { need, Refusal, type World } from '../shared/world';
 import { lacksComments, openQuestion } from './completeness';
 import type { Review } from './reviews.state';
 import { passOn, reviewCards } from './steps';
 
 /** Many reviews of one to-do go on together. */
 export function wholeQueueRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
   server.post(at(paths.submitHrQueue), request => {
     const queue = queueOf(request);
     allow(
@@ -29,12 +27,12 @@ export function wholeQueueRoutes(server: FastifyInstance) {
 /** Nobody passes their own review on in bulk. */
 const queueOf = (request: FastifyRequest): Review[] =>
   reviewCards(request.world)
-    .rowsOf(request.user, pathOf(request)['threadGroupId'])
+    .rowsOf(request.user, request.values.threadGroupId)
     .flatMap(({ isSettled, record }) => (isSettled || record.sheet.owner === request.user ? [] : record));
 
 /** All of them, or none. */
 function passAllOn(world: World, queue: Review[]) {
-  if (!queue.length) throw new Refusal(400, 'There is no review to send on');
+  need(queue.length, 'There is no review to send on');
   const unfinished = queue
     .filter(review => review.stage === 'review' && (lacksComments(review, 'supComments') || openQuestion(world, review)))
     .map(({ sheet }) => sheet.owner.displayName);

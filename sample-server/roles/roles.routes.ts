@@ -1,14 +1,14 @@
 import type { FastifyInstance } from 'fastify';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../src/app/core/clients/profileinfo.paths';
-import type { RoleOperations } from '../../src/app/features/roles/roles.operations';
 import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { RoleOperations } from '../../src/app/features/roles/roles.operations';
+import { careerAbout, careerOf, careers, profileOf, roleTitle, subject } from '../shared/career/career.state';
+import { roles } from '../shared/career/catalogue';
+import { asEnrolled, coursePath, enrolments, linkOf, seats } from '../shared/career/courses.state';
+import { answer, type Operations } from '../shared/career/operations';
 import { page } from '../shared/outside-pages';
 import { found, Refusal } from '../shared/world';
-import { roles } from '../shared/career/catalogue';
-import { careerAbout, careerOf, careers, profileOf, roleTitle, subject } from '../shared/career/career.state';
-import { asEnrolled, coursePath, enrolments, linkOf, seats } from '../shared/career/courses.state';
-import { answer, type Operations, userKey } from '../shared/career/operations';
 import { learningsOf, planToLearn, recommendedFor, study } from './roles.steps';
 
 const operations: Operations<RoleOperations & Pick<CareerOperations, 'getEnrolledLearningCourses'>> = {
@@ -36,11 +36,11 @@ const operations: Operations<RoleOperations & Pick<CareerOperations, 'getEnrolle
 export function roleRoutes(server: FastifyInstance) {
   answer(server, operations);
   server.post(paths.recommendedRoles, request => ({
-    recommendedTitles: recommendedFor(careerOf(request.world, subject(request, userKey(request)))),
+    recommendedTitles: recommendedFor(careerOf(request.world, subject(request, request.values.userKey))),
   }));
   server.post(paths.learningRecommendations, request => {
     const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
-    const all = learningsOf(request.world, subject(request, userKey(request)));
+    const all = learningsOf(request.world, subject(request, request.values.userKey));
     return all.filter(({ roleType }) => recommendations.includes(roleType));
   });
   server.post(paths.saveCourse, ({ world, user, body }) => {
@@ -51,9 +51,9 @@ export function roleRoutes(server: FastifyInstance) {
   });
 
   // Stands in for whoever gives the courses. Coming here enrols.
-  server.get(coursePath, ({ world, params, query }, reply) => {
-    const seat = found(seats(world).find(({ ticket }) => ticket === (params as { ticket: string }).ticket));
-    const { done } = query as { done?: string };
+  server.get(coursePath, ({ world, values }, reply) => {
+    const seat = found(seats(world).find(({ ticket }) => ticket === values.ticket));
+    const { done } = values;
     study(world, seat, Number(done) === (seat.modulesDone ?? 0) + 1 ? 1 : 0);
     const { course, modulesDone = 0 } = seat;
     const next = `<a href="${linkOf(seat)}?done=${modulesDone + 1}">Do the next module</a>`;

@@ -1,13 +1,13 @@
 import { sameName } from '../../src/app/core/career/career.rules';
 import type { LearningSkill, RoleTitle } from '../../src/app/core/records/career';
 import { roomFor } from '../../src/app/features/roles/aspirations.rules';
-import type { SamplePerson } from '../shared/people';
-import { Refusal, type World } from '../shared/world';
 import { type Career, careerOf, careers, learnings, roleTitle, skillOf } from '../shared/career/career.state';
 import { askedBy, roles } from '../shared/career/catalogue';
 import { coursesFor, type Seat, seatOf } from '../shared/career/courses.state';
+import { sum } from '../shared/numbers';
+import type { SamplePerson } from '../shared/people';
+import { Refusal, type World } from '../shared/world';
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const meanLevel = (title: string) => sum(Object.values(askedBy(title))) / Object.keys(askedBy(title)).length;
 
 /** The five roles that have most in common with the present one. One that asks for clearly more is a step up. */

@@ -1,5 +1,5 @@
-import { randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyReply } from 'fastify';
+import { randomUUID } from 'node:crypto';
 import { found, Refusal, state, type World } from './world';
 
 /** A file as it arrives: in Base64, with or without "data:" in front. Seeds may give bytes. */
@@ -73,8 +73,8 @@ class Files {
 export const files = state(world => new Files(world));
 
 export function fileRoutes(server: FastifyInstance) {
-  server.get(`${path}/:key/*`, ({ world, params }, reply) => {
-    const file = files(world).at((params as { key: string }).key);
+  server.get(`${path}/:key/*`, ({ world, values }, reply) => {
+    const file = files(world).at(values.key);
     return files(world).send(reply.header('cache-control', 'max-age=3600'), file);
   });
 }

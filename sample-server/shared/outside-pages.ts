@@ -1,5 +1,4 @@
 import type { FastifyInstance } from 'fastify';
-import { meetingPlacesKml } from '../analytics/widgets.seed';
 
 export const page = (title: string, text: string) => `<!doctype html>
 <html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
@@ -14,6 +13,5 @@ export function outsidePages(server: FastifyInstance) {
   add('/questions.html', 'Questions and answers', 'Here your company would answer what everybody asks.');
   add('/job-portal.html', 'Job portal', 'Here the portal would take your application.');
   add('/order-book.html', 'Order book', 'Here your company would show the order.');
-  server.get('/meeting-places.kml', (_, reply) => reply.type('application/vnd.google-earth.kml+xml').send(meetingPlacesKml));
   add('/flexible-pay.html', 'Flexible pay', 'Here your company would ask how much of your pay you want early.');
 }

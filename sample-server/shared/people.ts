@@ -1,4 +1,5 @@
 import type { Person } from '../../src/app/core/records/people';
+import { holds } from './lists';
 
 export interface SamplePerson {
   id: number;
@@ -209,10 +210,8 @@ export const card = (person: SamplePerson): Person & { id: number; displayName: 
 
 export const cardOrNull = (person?: SamplePerson) => (person ? card(person) : null);
 
-const simple = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
+export const byName = (a: SamplePerson, b: SamplePerson) => a.displayName.localeCompare(b.displayName);
 
 /** Those with this text in their name, in the order of the alphabet. */
 export const named = (people: SamplePerson[], text = '') =>
-  people
-    .filter(({ displayName }) => simple(displayName).includes(simple(text)))
-    .sort((a, b) => a.displayName.localeCompare(b.displayName));
+  people.filter(({ displayName }) => holds(displayName, text)).sort(byName);

@@ -1,6 +1,8 @@
 import type { FastifyInstance } from 'fastify';
-import { placesPaths as paths } from '../../src/app/device/places.paths';
 import type { Place, Point } from '../../src/app/device/places';
+import { placesPaths as paths } from '../../src/app/device/places.paths';
+import { holds } from './lists';
+import { at } from './routes';
 
 const town = 'Harbourtown';
 const places: Place[] = (
@@ -22,12 +24,12 @@ const near = 0.0008;
 const distance = (a: Point, b: Point) => Math.hypot(a.lat - b.lat, (a.lng - b.lng) * 0.6);
 
 export function placesRoutes(server: FastifyInstance) {
-  server.get(`/epms${paths.search}`, ({ query }) => {
-    const text = (query as { text: string }).text.trim().toLowerCase();
-    return text ? places.filter(({ description }) => description.toLowerCase().includes(text)) : places.slice(0, 2);
+  server.get(at(paths.search), ({ values }) => {
+    const text = values.text.trim();
+    return text ? places.filter(({ description }) => holds(description, text)) : places.slice(0, 2);
   });
-  server.get(`/epms${paths.name}`, ({ query }) => {
-    const { lat, lng } = query as Record<string, string>;
+  server.get(at(paths.name), ({ values }) => {
+    const { lat, lng } = values;
     const point = { lat: Number(lat), lng: Number(lng) };
     const [closest] = [...places].sort((a, b) => distance(a, point) - distance(b, point));
     if (distance(closest, point) < near) return { name: closest.name };

@@ -1,4 +1,4 @@
-import { seedPeople, type SamplePerson } from './people';
+import { type SamplePerson, seedPeople } from './people';
 
 /** A mail that the server would have sent. */
 export interface Mail {
@@ -88,6 +88,11 @@ export class Refusal extends Error {
   ) {
     super(message);
   }
+}
+
+/** Refuses what is invalid. */
+export function need(isSo: unknown, refusal: string): asserts isSo {
+  if (!isSo) throw new Refusal(400, refusal);
 }
 
 export function found<T>(record: T | undefined, message = 'This is no longer there'): T {

@@ -1,13 +1,13 @@
-import { randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { randomUUID } from 'node:crypto';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
 import type { AssessmentOperations } from '../../src/app/features/skills/skills.operations';
+import { subject } from '../shared/career/career.state';
+import { addressOf, answer, type Operations } from '../shared/career/operations';
 import { page } from '../shared/outside-pages';
 import type { SamplePerson } from '../shared/people';
 import { found, Refusal, type World } from '../shared/world';
 import { behavioural, finish, invitationOf, invitations, invite, tests } from './assessments.state';
-import { subject } from '../shared/career/career.state';
-import { addressOf, answer, type Operations } from '../shared/career/operations';
 
 const apikey = 'sampleAssessmentKey';
 const hashes = new WeakMap<SamplePerson, string>();
@@ -59,9 +59,9 @@ const operations: Operations<AssessmentOperations & Pick<CareerOperations, 'getA
 };
 
 /** The invitation that the address of a test stands for. */
-function admitted(world: World, { params, query }: FastifyRequest) {
-  const { slug } = params as { slug: string };
-  const { hash, key } = query as Record<string, string | undefined>;
+function admitted(world: World, { values }: FastifyRequest) {
+  const { slug } = values;
+  const { hash, key } = values;
   const isTheirs = (person: SamplePerson) => key === apikey && !!hash && hashes.get(person) === hash;
   return found(invitations(world).find(one => one.slug === slug && isTheirs(one.person)));
 }

@@ -9,13 +9,13 @@ import {
   type SkillOperations,
   skillPaths,
 } from '../../src/app/features/skills/skills.operations';
-import { card } from '../shared/people';
-import { allow, leads, supervisorOf } from '../shared/rights';
-import { found } from '../shared/world';
 import { type CareerCard, careerCards, closeCard } from '../shared/career/cards';
 import { careerOf, keyOf, profileOf, subject } from '../shared/career/career.state';
 import { skillNames, skillType } from '../shared/career/catalogue';
-import { answer, type Operations, userKey } from '../shared/career/operations';
+import { answer, type Operations } from '../shared/career/operations';
+import { card } from '../shared/people';
+import { allow, leads, supervisorOf } from '../shared/rights';
+import { found } from '../shared/world';
 import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
 
 const withSkills = (skills: CareerSkill[]) => ({ professionalQualification: { skills } });
@@ -110,5 +110,5 @@ const operations: Operations<SkillOperations> = {
 /** Skills with their approval, and the hub items that go with them. */
 export function skillRoutes(server: FastifyInstance) {
   answer(server, operations);
-  server.post(skillPaths.resend, request => send(request, userKey(request), request.body as SentSkills));
+  server.post(skillPaths.resend, request => send(request, request.values.userKey, request.body as SentSkills));
 }

@@ -4,17 +4,16 @@ import type { SurveyQuestionnaire, SurveyResponse } from '../../src/app/features
 import { isMissing, longestText, optionsOf, repliesOf } from '../../src/app/features/surveys/survey.rules';
 import { stillThere } from '../hub/hub.state';
 import { card, named } from '../shared/people';
+import { at } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { type Invitation, invitations, surveyCards } from './surveys.state';
 
 export function surveyRoutes(server: FastifyInstance) {
-  const at = (path: string) => `/epms${path}`;
-
-  server.get(at(paths.questionnaire), ({ world, user, params }) =>
-    questionnaireOf(surveyCards(world).behind(user, (params as { threadGroupId: string }).threadGroupId).record),
+  server.get(at(paths.questionnaire), ({ world, user, values }) =>
+    questionnaireOf(surveyCards(world).behind(user, values.threadGroupId).record),
   );
-  server.get(at(paths.employees), ({ world, query }) => ({
-    content: named(world.people, (query as { searchKey?: string }).searchKey).map(card),
+  server.get(at(paths.employees), ({ world, values }) => ({
+    content: named(world.people, values.searchKey).map(card),
   }));
 
   server.post(at(paths.save), request => {

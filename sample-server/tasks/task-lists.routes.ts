@@ -3,8 +3,10 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { taskPaths as paths } from '../../src/app/features/tasks/task.paths';
 import type { TaskActivity, TaskConfig } from '../../src/app/features/tasks/task.records';
+import { pageOf } from '../shared/lists';
 import { card, cardOrNull, named, type SamplePerson } from '../shared/people';
 import { supervisorOf } from '../shared/rights';
+import { at } from '../shared/routes';
 import {
   activitiesOf,
   approverOf,
@@ -16,9 +18,6 @@ import {
   tasksWhere,
 } from './tasks.state';
 import { bucketsOf, fieldList, ratingOf, rowOf } from './views';
-
-const pageSize = 10;
-const pageOf = <T>(rows: T[], page: number) => rows.slice(page * pageSize, (page + 1) * pageSize);
 
 const toMe = ({ world, user }: FastifyRequest) => tasksWhere(world, ({ owner }) => owner === user);
 const byMe = ({ world, user }: FastifyRequest) => tasksWhere(world, ({ creator }) => creator === user);
@@ -32,12 +31,12 @@ const unread = (tasks: StoredTask[], user: SamplePerson) => tasks.filter(task =>
 function inPool(people: SamplePerson[], body: unknown) {
   const { searchText = 'a', page = 0 } = body as { searchText?: string; page?: number };
   const matches = named(people, searchText === 'a' ? '' : searchText);
-  return { dataList: pageOf(matches, page).map(card), totalCount: matches.length };
+  return { dataList: pageOf(matches, page).content.map(card), totalCount: matches.length };
 }
 
 export function taskListRoutes(server: FastifyInstance) {
-  const get = (path: string, answer: (request: FastifyRequest) => unknown) => server.get(`/epms${path}`, answer);
-  const post = (path: string, answer: (request: FastifyRequest) => unknown) => server.post(`/epms${path}`, answer);
+  const get = (path: string, answer: (request: FastifyRequest) => unknown) => server.get(at(path), answer);
+  const post = (path: string, answer: (request: FastifyRequest) => unknown) => server.post(at(path), answer);
   const list = (path: string, tasks: (request: FastifyRequest) => StoredTask[], shows?: 'creator') =>
     get(path, request => bucketsOf(request.world, request.user, tasks(request), shows));
 
@@ -89,9 +88,10 @@ export function taskListRoutes(server: FastifyInstance) {
   }));
 
   get(paths.notificationCount, ({ world, user }) => ({ id: activitiesOf(world, user).filter(one => !one.isRead).length }));
-  get(paths.getTaskNotifications, ({ world, user, query }) => {
-    const [all, page] = [activitiesOf(world, user), Number((query as { page?: string }).page ?? 0)];
-    const activityList = pageOf(all, page).map(({ id, type, task, by, at, isRead }): TaskActivity => ({
+  get(paths.getTaskNotifications, ({ world, user, values }) => {
+    const [all, page] = [activitiesOf(world, user), Number(values.page ?? 0)];
+    const { content, last } = pageOf(all, page);
+    const activityList = content.map(({ id, type, task, by, at, isRead }): TaskActivity => ({
       ...card(by),
       activityId: id,
       taskId: task.id,
@@ -100,7 +100,7 @@ export function taskListRoutes(server: FastifyInstance) {
       createdOn: dayjs(at).format('DD MMM YYYY, hh:mm A'),
       isRead,
     }));
-    return { activityList, last: (page + 1) * pageSize >= all.length };
+    return { activityList, last };
   });
 
   get(paths.getPrimarySupervisor, ({ world, user }) => cardOrNull(supervisorOf(world, user)));
@@ -113,10 +113,8 @@ export function taskListRoutes(server: FastifyInstance) {
   });
   post(paths.getResourcePoolMyTeam, ({ world, user, body }) => inPool(world.teamOf(user), body).dataList);
   post(paths.getResourcePoolExternalTeam, ({ world, user, body }) => inPool(outsideTeamOf(world, user), body));
-  get(paths.searchEmployee, ({ world, query }) => {
-    const { searchKey, page = '0' } = query as { searchKey?: string; page?: string };
-    const matches = named(world.people, searchKey);
-    const last = (Number(page) + 1) * pageSize >= matches.length;
-    return { content: pageOf(matches, Number(page)).map(card), totalElements: matches.length, last };
+  get(paths.searchEmployee, ({ world, values }) => {
+    const { searchKey, page = '0' } = values;
+    return pageOf(named(world.people, searchKey).map(card), Number(page));
   });
 }

@@ -11,6 +11,7 @@ import type {
 import { files } from '../shared/files';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
+import { at, numberIn } from '../shared/routes';
 import { found, Refusal, type World } from '../shared/world';
 import {
   addViewer,
@@ -33,7 +34,6 @@ import {
 } from './tasks.state';
 import { conversationOf, detailsOf, fileOf, ratingOf, rowOf } from './views';
 
-const idsOf = ({ params }: FastifyRequest) => params as { taskId: string; docId: string };
 const textOf = ({ body }: FastifyRequest) => (body as { id?: string }).id;
 
 /** What is invalid is refused with a status of 200. */
@@ -50,10 +50,10 @@ type Step = (world: World, user: FastifyRequest['user'], task: StoredTask, reque
 
 export function taskRoutes(server: FastifyInstance) {
   const take = (step: Step, request: FastifyRequest) =>
-    step(request.world, request.user, taskOf(request.world, request.user, idsOf(request).taskId), request);
-  const read = (path: string, step: Step) => server.get(`/epms${path}`, request => take(step, request));
+    step(request.world, request.user, taskOf(request.world, request.user, request.values.taskId), request);
+  const read = (path: string, step: Step) => server.get(at(path), request => take(step, request));
   const post = (path: string, work: (request: FastifyRequest) => unknown) =>
-    server.post(`/epms${path}`, request => reply(() => work(request)));
+    server.post(at(path), request => reply(() => work(request)));
   const change = (path: string, step: Step) => post(path, request => take(step, request));
 
   read(paths.getTaskData, (world, user, task) => {
@@ -80,7 +80,7 @@ export function taskRoutes(server: FastifyInstance) {
   change(paths.taskComplete, (world, user, task, request) => complete(world, user, task, textOf(request)));
   change(paths.rateTask, (world, user, task, { body }) => rate(world, user, task, (body as { starRating: number }).starRating));
   change(paths.sendAttachedFiles, (world, user, task, { body }) => attach(world, user, task, body as TaskAttachment[]));
-  change(paths.removeAttachment, (_, user, task, request) => detach(user, task, Number(idsOf(request).docId)));
+  change(paths.removeAttachment, (_, user, task, request) => detach(user, task, numberIn(request, 'docId')));
   change(paths.postNewConversation, (world, user, task, request) => {
     say(world, user, task, textOf(request));
     return { comments: escapeMarkup(textOf(request)!), commentedOn: world.now() };
@@ -109,10 +109,10 @@ export function taskRoutes(server: FastifyInstance) {
     for (const person of coming) addViewer(world, task, person, user);
   });
 
-  server.get(`/epms${paths.downloadFile}`, request => {
+  server.get(at(paths.downloadFile), request => {
     const { world, user } = request;
     const visible = tasksWhere(world, task => maySee(world, user, task)).flatMap(task => task.files);
-    const { file } = found(visible.find(one => one.file.id === Number(idsOf(request).docId)));
+    const { file } = found(visible.find(one => one.file.id === numberIn(request, 'docId')));
     return { ...fileOf(file), document: files(world).base64(file) };
   });
 }

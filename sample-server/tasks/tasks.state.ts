@@ -8,11 +8,11 @@ import type {
   TaskOwners,
   TaskPayload,
 } from '../../src/app/features/tasks/task.records';
-import { files, type KeptFile } from '../shared/files';
 import { todos } from '../hub/todos';
+import { files, type KeptFile } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
-import { found, Refusal, state, type World } from '../shared/world';
+import { found, need, state, type World } from '../shared/world';
 
 export interface StoredTask {
   id: number;
@@ -81,10 +81,6 @@ export const activitiesOf = (world: World, user: SamplePerson) =>
 
 export const outsideTeamOf = (world: World, user: SamplePerson) =>
   world.people.filter(one => one !== user && one.supervisorId !== user.id);
-
-function need(holds: unknown, message: string): asserts holds {
-  if (!holds) throw new Refusal(400, message);
-}
 
 function notify(world: World, type: ActivityType, task: StoredTask, by: SamplePerson, people: (SamplePerson | undefined)[]) {
   for (const to of new Set(people)) {

@@ -7,6 +7,7 @@ import {
 } from '../../src/app/features/team/succession/succession.operations';
 import { named } from '../shared/people';
 import { allow, needs, readable } from '../shared/rights';
+import { at } from '../shared/routes';
 import { found } from '../shared/world';
 import { candidatesFor, nominate, positions } from './succession.state';
 import { detailsOf, nomineeOf, positionOf, yearsOf } from './succession.views';
@@ -72,7 +73,7 @@ const operations: Operations = {
 
 export function successionRoutes(server: FastifyInstance) {
   for (const [name, operation] of Object.entries(operations))
-    server.post(`/epms${successionPath.replace(':operation', name)}`, request => {
+    server.post(at(successionPath.replace(':operation', name)), request => {
       needs(request.user, 'MY_TEAM');
       return operation(request.body as never, request);
     });

@@ -1,10 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import type { TalentOperations } from '../../src/app/features/team/talent/talent.operations';
-import { card } from '../shared/people';
 import { careerOf, preference, profileOf, subject } from '../shared/career/career.state';
 import { answer, type Operations } from '../shared/career/operations';
-
-const average = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0) / numbers.length;
+import { average } from '../shared/numbers';
+import { card } from '../shared/people';
 
 const operations: Operations<TalentOperations> = {
   getTeamRoleDetails: ({ userIDs }, request) =>

@@ -2,8 +2,10 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { CareerOperations } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
 import { files, type Upload } from '../files';
-import { card, type SamplePerson } from '../people';
+import { holds, pageOf } from '../lists';
+import { byName, card, type SamplePerson } from '../people';
 import { readable } from '../rights';
+import { at } from '../routes';
 import { Refusal } from '../world';
 import { createCard } from './cards';
 import { careerAbout, keyOf, preference, profileOf, roleTitle } from './career.state';
@@ -53,27 +55,19 @@ export async function checkCareerKey({ url, headers }: FastifyRequest) {
 /** What skills, roles, jobs, profile and team all ask of the career service. */
 export function careerRoutes(server: FastifyInstance) {
   answer(server, operations);
-  server.post(paths.operation, () => {
-    throw new Refusal(501, 'The sample server cannot do this yet');
-  });
 
-  server.post(`/epms${paths.saveFiles}`, request => ({
+  server.post(at(paths.saveFiles), request => ({
     data: files(request.world)
       .keepAll(request.body as Upload[])
       .map(({ docName, url }) => ({ fileName: docName, fileUrl: addressOf(request, url) })),
   }));
-  server.post(`/epms${paths.directory}`, ({ world, body }) => {
+  server.post(at(paths.directory), ({ world, body }) => {
     const { nameOrCodeOrEmail, page, pageSize } = body as { nameOrCodeOrEmail: string; page: number; pageSize: number };
-    const text = nameOrCodeOrEmail.trim().toLowerCase();
     const found = world.people
       .filter(({ displayName, employeeCode, email }) =>
-        [displayName, employeeCode, email].join('\n').toLowerCase().includes(text),
+        [displayName, employeeCode, email].some(text => holds(text, nameOrCodeOrEmail)),
       )
-      .sort((a, b) => a.displayName.localeCompare(b.displayName));
-    return {
-      content: found.slice((page - 1) * pageSize, page * pageSize).map(colleague),
-      totalElements: found.length,
-      totalPages: Math.ceil(found.length / pageSize),
-    };
+      .sort(byName);
+    return pageOf(found.map(colleague), page - 1, pageSize);
   });
 }

@@ -1,4 +1,5 @@
 import type { SkillManagementEntry } from '../../../src/app/core/records/career';
+import { holds } from '../lists';
 
 const technical = {
   'User research': 'Learning from the people who use a product, by asking and by watching.',
@@ -70,5 +71,4 @@ export const askedBy = (title: string): Record<string, number> =>
 export const companies = ['Harbour & Vale', 'Northwind Works', 'Bluefin Studio', 'Kestrel Partners', 'Oak & Tide'];
 export const places = ['Berlin', 'Hamburg', 'Lisbon', 'Nairobi', 'Oslo', 'Remote', 'Singapore', 'Warsaw'];
 
-export const holding = (all: string[], searchText = '') =>
-  all.filter(text => text.toLowerCase().includes(searchText.trim().toLowerCase()));
+export const holding = (all: string[], searchText = '') => all.filter(text => holds(text, searchText));

@@ -15,7 +15,5 @@ export function answer<Table extends OperationTable<Table>>(server: FastifyInsta
     );
 }
 
-export const userKey = ({ params }: FastifyRequest) => (params as { userKey: string }).userKey;
-
 /** The full address of something that this server has. */
 export const addressOf = ({ protocol, host }: FastifyRequest, path: string) => `${protocol}://${host}${path}`;
