@@ -11,8 +11,6 @@ export class MixPanelService {
   readonly track: (event: string, properties?: Properties) => void = nowhere;
   readonly setPeople: (properties: Properties) => void = nowhere;
   readonly identify: (userId: string) => void = nowhere;
-  readonly setCurrentScreen: (screen: string) => void = nowhere;
-  readonly setUserProperty: (name: string, value: unknown) => void = nowhere;
   readonly setUserId: (userId: string) => void = nowhere;
   readonly logEvent: (event: string, properties?: Properties) => void = event => console.log('Event::', event);
 }

@@ -3,7 +3,6 @@ import { from, type Observable } from 'rxjs';
 import type {
   CoachInDetails,
   CoachInHistoryPage,
-  CoachInSummary,
   CoachInToPost,
   InviteeAction,
   Invitees,
@@ -26,10 +25,6 @@ export class CoachinProvider {
   /** Without a text the people one talks to most. */
   searchEmployee(searchKey: string) {
     return this.dataAccess.show<(Person & { isSupervisor?: boolean })[]>(paths.employees, { searchKey });
-  }
-
-  loadCoachIn(threadId: number) {
-    return this.dataAccess.show<CoachInSummary>(paths.ofThread, { threadId });
   }
 
   getHistory(request: { employeeIds: number[]; page: number; pageSize: number }) {

@@ -10,8 +10,6 @@ export const hubPaths = {
   pinThreadTtd: '/v1/hub/pinThreadTtd',
   cardInfo: '/v1/mobileApp/pushMessage/threadId/:threadId',
   cardInfoOfLink: '/v1/mobileApp/pushMessage/threadId/deepLink/:threadId',
-  originalThread: '/v1/mobileApp/getOriginalThreadId/threadId/:threadId',
-  originalThreadGroup: '/v1/mobileApp/getOriginalThreadGroupId/threadGroupId/:threadGroupId',
   like: '/v1/mobileApp/like/threadId/:threadId',
   participants: '/v1/hub/scd/participantsList/threadId/:threadId',
   firstLogin: '/v1/hub/updateFirstLogin/employeeId/:employeeId',

@@ -33,10 +33,6 @@ export class HubProvider {
     return this.dataAccess.noOfflineGet<UnreadCounts>(paths.unreadCounts);
   }
 
-  updateThreadStatus(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.threadRead, { threadId });
-  }
-
   deleteThread(threadId: number) {
     return this.dataAccess.noOfflineGet(paths.closeThread, { threadId });
   }
@@ -68,14 +64,6 @@ export class HubProvider {
 
   getCardInfoDeepLinking(threadId: number) {
     return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfoOfLink, { threadId });
-  }
-
-  getOriginalThreadId(threadId: number) {
-    return this.dataAccess.noOfflineGet<number>(paths.originalThread, { threadId });
-  }
-
-  getOriginalGroupThreadId(threadGroupId: number) {
-    return this.dataAccess.noOfflineGet<number>(paths.originalThreadGroup, { threadGroupId });
   }
 
   updateFirstLogin(employeeId: number) {

@@ -8,7 +8,6 @@ export const kudosPaths = {
   config: '/v1/mobileApp/kudos/config',
   competencies: '/v1/mobileApp/kudos/kudosCompetency',
   post: '/v1/mobileApp/kudos',
-  kudos: '/v1/mobileApp/kudos/:kudosId',
   ofThread: '/v1/mobileApp/kudos/loadKudosByThreadId/:threadId',
   recipients: '/v1/mobileApp/kudos/kudosEmployees/:kudosId',
   organisation: '/v1/mobileApp/kudos/organisation',

@@ -65,10 +65,6 @@ export class KudosProvider {
     return this.dataAccess.post(paths.post, kudos);
   }
 
-  getKudos(kudosId: number) {
-    return this.dataAccess.show<Kudos>(paths.kudos, { kudosId });
-  }
-
   getKudosByThreadId(threadId: number) {
     return this.dataAccess.show<Kudos>(paths.ofThread, { threadId });
   }

@@ -108,10 +108,6 @@ export class ReusableUtils {
     void this.toast(String(status), { error: true });
   }
 
-  showErrorToast() {
-    this.showErrorToastWithMessage('pleaseTryAfterSometime');
-  }
-
   showErrorToastWithMessage(message: string) {
     void this.toast(message, { error: true });
   }

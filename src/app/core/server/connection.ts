@@ -5,6 +5,7 @@ import { DBAccess } from '../storage/db-access';
 import { Failure } from './failure';
 import { Http } from './http';
 import { Network } from './network';
+import { sessionPaths } from './session.paths';
 import { decide, isRefusal, refreshWindow, type TokenHeaders } from './tokens.rules';
 
 /** How a check of the tokens ended. `unreached`: nobody said no, so the user stays signed in. */
@@ -137,7 +138,7 @@ export class Connection {
     try {
       const { headers } = await this.http.send({
         method: 'GET',
-        url: `${this.baseUrl}/refresh`,
+        url: this.baseUrl + sessionPaths.refresh,
         headers: {
           'Content-Type': 'application/json',
           Accept: 'application/json',

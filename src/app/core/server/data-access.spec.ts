@@ -63,9 +63,9 @@ describe('DataAccess', () => {
 
   it('repeats a read that fails, but neither a refused one nor any write', async () => {
     http.on('/flaky', new Failure(500), new Failure(0), { data: '{"ok":1}' });
-    expect(await dataAccess.httpPOSTRetry('/flaky', {})).toEqual({ ok: 1 });
+    expect(await dataAccess.invoke('/flaky', {})).toEqual({ ok: 1 });
     http.on('/forbidden', new Failure(403));
-    expect(await dataAccess.httpPOSTRetry('/forbidden', {})).toBeUndefined();
+    await expect(dataAccess.invoke('/forbidden', {})).rejects.toMatchObject({ status: 403 });
     expect(http.sent('/forbidden')).toHaveLength(1);
     http.on('/save', new Failure(500));
     await expect(dataAccess.post('/save')).rejects.toMatchObject({ status: 500 });

@@ -95,11 +95,6 @@ export class DataAccess {
     return this.download({ method: 'POST', url: path, body });
   }
 
-  /** A read that the server wants as POST. Waits its turn and is tried again, but not when it is refused. */
-  httpPOSTRetry<T>(path: string, body: unknown): Promise<T | undefined> {
-    return this.queued(this.reads, () => this.insist<T>({ method: 'POST', url: path, body })).catch(() => undefined);
-  }
-
   /** A request of the analytics: they can take minutes and have a queue of their own. */
   invoke<T>(path: string, body?: unknown): Promise<T> {
     const method = body === undefined ? 'GET' : 'POST';

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { HubThread } from '../records/hub';
 import { DBAccess } from '../storage/db-access';
 import type { Statement } from '../storage/tables';
 
@@ -92,23 +91,5 @@ export class OfflineStore {
       ['DELETE FROM sectionData WHERE dashboardId = ?', [id]],
     );
     return id;
-  }
-
-  /** Up to five stored threads that are older than the given time, newest first. */
-  async getOfflineHubData(before: number): Promise<{ threadId: number; lastUpdated: number; jsonData: HubThread }[]> {
-    const rows = await this.dbAccess.getRecords<{ threadId: number; lastUpdated: number; jsonData: string }>(
-      'SELECT * FROM hubCache WHERE lastUpdated < ? ORDER BY lastUpdated DESC LIMIT 5',
-      [before],
-    );
-    return rows.map(row => ({ ...row, jsonData: JSON.parse(row.jsonData) }));
-  }
-
-  saveOfflineHubData(threads: HubThread[]): Promise<void> {
-    return this.dbAccess.change(
-      ...threads.map((thread): Statement => [
-        'INSERT OR REPLACE INTO hubCache (threadId, jsonData, lastUpdated) VALUES (?, ?, ?)',
-        [thread.id, JSON.stringify(thread), thread.createdOn],
-      ]),
-    );
   }
 }

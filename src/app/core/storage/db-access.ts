@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { TokenHeaders } from '../server/tokens.rules';
 import { SQL_DATABASE } from './database-token';
 import { Seal } from './seal';
-import { StorageAccess } from './storage-access';
 import type { Row, SqlValue, Statement } from './tables';
 
 /** The signed-in user. The table holds one row at most, and its id is 1. */
@@ -26,7 +25,6 @@ const sealedColumns = ['auth', 'xauth', 'refresh'] as const;
 export class DBAccess {
   private readonly database = inject(SQL_DATABASE);
   private readonly seal = inject(Seal);
-  private readonly storageAccess = inject(StorageAccess);
   private lastTokens: Promise<void> = Promise.resolve();
 
   initDB() {
@@ -101,16 +99,6 @@ export class DBAccess {
   /** What was stored of the server's answers: whoever the app acts for next must not see it. */
   deleteAnswers(): Promise<void> {
     return this.empty(...answerTables);
-  }
-
-  async addClient(clientName: string): Promise<void> {
-    const userId = (await this.storageAccess.getValue('empId')) ?? null;
-    await this.addRecord('INSERT INTO clients (clientName,userId) VALUES (?,?)', [clientName, userId]);
-  }
-
-  async getClients(): Promise<{ clientName: string }[]> {
-    const userId = (await this.storageAccess.getValue('empId')) ?? null;
-    return this.getRecords('SELECT clientName FROM clients WHERE userId = ?', [userId]);
   }
 
   private async writeTokens(headers: TokenHeaders): Promise<void> {

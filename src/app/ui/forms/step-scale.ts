@@ -1,5 +1,4 @@
 import { Component, computed, input, model } from '@angular/core';
-import { TextPipe } from '@core/texts/texts';
 
 export interface Step {
   label: string;
@@ -11,7 +10,6 @@ let scales = 0;
 /** One of a few steps in a row. Unlike a slider it can stand on none of them. Give it an `aria-label`. */
 @Component({
   selector: 'step-scale',
-  imports: [TextPipe],
   host: { class: 'stack tight', role: 'radiogroup' },
   templateUrl: './step-scale.html',
   styleUrl: './step-scale.css',
@@ -20,9 +18,6 @@ export class StepScale {
   readonly steps = input.required<Step[]>();
   /** Place of the chosen step, from 0. */
   readonly value = model<number>();
-  /** Text key of the box for a question that does not apply; without it there is none. */
-  readonly notApplicable = input<string>();
-  readonly isNA = model(false);
   readonly disabled = input(false);
 
   protected readonly name = `step-scale-${scales++}`;

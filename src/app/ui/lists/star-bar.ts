@@ -61,9 +61,6 @@ export class StarBar {
   readonly rate = input<number | null>();
   readonly rangeLength = input(5);
   readonly canEdit = input(false);
-  readonly fontSize = input<string>();
-  readonly page = input<string>();
-  readonly taskId = input<unknown>();
   /** Number of the star, from 1. */
   readonly rateChange = output<number>();
 

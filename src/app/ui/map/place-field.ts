@@ -28,10 +28,7 @@ const noName = 'NIL';
 })
 export class PlaceField implements OnInit {
   readonly value = model<ChosenPlace>();
-  /** Text key. */
-  readonly label = input('location');
   readonly isMandatory = input(false);
-  readonly readOnly = input(false);
   /** Takes longer. */
   readonly exact = input(false);
   /** The hint about the phone's location stays when there is a map. */
@@ -53,12 +50,12 @@ export class PlaceField implements OnInit {
   });
 
   ngOnInit() {
-    if (!this.readOnly()) void this.fillIn();
+    void this.fillIn();
   }
 
   /** The user may have been to the phone's settings. They have been told once, so nothing is said this time. */
   protected comeBack() {
-    if (!document.hidden && !this.readOnly() && !this.isLooking()) void this.fillIn({ quiet: true });
+    if (!document.hidden && !this.isLooking()) void this.fillIn({ quiet: true });
   }
 
   protected async pick() {

@@ -55,9 +55,8 @@ export class ShareRing {
   readonly shares = input<Share[]>();
   readonly percent = input<number | null>();
   readonly color = input<string | null>();
-  readonly label = input<string>();
   readonly size = input(50);
 
   protected readonly arcs = computed(() => arcs(this.shares() ?? [{ value: this.percent(), color: this.color() }]));
-  protected readonly text = computed(() => this.label() ?? (this.shares() ? '' : `${Math.round(this.percent() || 0)}%`));
+  protected readonly text = computed(() => (this.shares() ? '' : `${Math.round(this.percent() || 0)}%`));
 }

@@ -16,12 +16,9 @@ import { PersonAvatar } from './person-avatar';
   host: { class: 'line' },
 })
 export class ProfileDetails {
-  readonly empId = input<number>();
   readonly displayName = input<string>();
   readonly imageUrl = input<string | null>();
   readonly designation = input<string>();
-  readonly email = input<string>();
-  readonly isSubordinate = input(false);
 
   protected readonly name = computed(() => plainText(this.displayName()));
   protected readonly person = computed(() => ({ displayName: this.name(), imageUrl: this.imageUrl() }));

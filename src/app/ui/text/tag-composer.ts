@@ -23,7 +23,6 @@ export class TagComposer {
   /** Finds the people who can be named, by the letters behind "@"; without any everybody. */
   readonly candidates = input.required<(key: string) => Observable<Person[]> | Promise<Person[]>>();
   readonly draft = model(emptyDraft);
-  readonly placeholder = input('writeComments');
   /** So many characters. */
   readonly most = input<number>();
   /** There is something to send besides the text. */

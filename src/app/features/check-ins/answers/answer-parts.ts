@@ -21,13 +21,7 @@ addIcons({ chatbubblesOutline });
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'heading()' },
   template: `
     <p class="strong" [attr.id]="headingId()" [class.mandatory]="isMandatory()">{{ heading() }}</p>
-    <star-bar
-      fontSize="30px"
-      [rate]="rate()"
-      [rangeLength]="of()"
-      [canEdit]="canEdit()"
-      (rateChange)="rateChange.emit($event)"
-    />
+    <star-bar [rate]="rate()" [rangeLength]="of()" [canEdit]="canEdit()" (rateChange)="rateChange.emit($event)" />
     <ng-content />
   `,
 })

@@ -13,17 +13,15 @@ import { WellnessScore } from './wellness-score';
     <div class="line">
       <profile-details
         class="grow"
-        [empId]="user?.employeeId"
         [displayName]="user?.displayName"
         [imageUrl]="user?.imageUrl"
         [designation]="user?.designation"
-        [email]="user?.email"
       />
       @if (session.can('VIMO')) {
         <wellness-score [round]="round()" />
       }
     </div>
-    <scores-component [empId]="user?.employeeId" [fromHomePage]="true" [playing]="round()" />
+    <scores-component [fromHomePage]="true" [playing]="round()" />
   `,
   host: { class: 'stack' },
 })

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { escapeValues } from '@core/display/escape';
-import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
 import { Texts, type TextValues } from '@core/texts/texts';
@@ -29,13 +28,5 @@ export class ShareProvider {
 
   getAllEmployees(search: string) {
     return this.dataAccess.get<Person[]>(paths.employees, { searchKey: search.trim() || undefined });
-  }
-
-  getRecentEmployee(pageNum: number) {
-    return this.dataAccess.get<Person[]>(paths.recentEmployees, { pageNum });
-  }
-
-  getGroups() {
-    return this.dataAccess.get<Group[]>(paths.groups);
   }
 }

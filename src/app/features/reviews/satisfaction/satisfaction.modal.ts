@@ -16,7 +16,7 @@ import type { AppraisalSatisfaction } from '../review.records';
     <ion-content>
       <div class="page">
         <section class="card stack">
-          <star-bar fontSize="30px" [rate]="answer.satisfactionRating" />
+          <star-bar [rate]="answer.satisfactionRating" />
           <p class="typed">{{ answer.comment }}</p>
         </section>
         @if (files().length) {
