@@ -3,7 +3,9 @@ import { expect, type TestApp } from '../app';
 
 export const button = (app: TestApp, name: string | RegExp, within = app.front) =>
   within.getByRole('button', { name, exact: true });
-export const tab = (app: TestApp, name: string | RegExp) => app.front.getByRole('tab', { name, exact: true });
+/** A count behind the name does not matter. */
+export const tab = (app: TestApp, name: string | RegExp) =>
+  app.front.getByRole('tab', { name: typeof name === 'string' ? new RegExp(`^${name}[\\s\\d()]*$`) : name });
 export const box = (app: TestApp, name: string) => app.front.getByRole('checkbox', { name });
 export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
