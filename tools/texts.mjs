@@ -1,6 +1,6 @@
 // Makes the one flat file per locale that the app loads: English from the texts beside each feature, the others from
-// the translations in src/texts. Stops on whatever would show up as a wrong or untranslated text.
-// Each language's words for goal, review and the like stand in src/texts/words.
+// the translations in src/texts. Stops on whatever would show up as a wrong or untranslated text, and on a text
+// that nothing shows. Each language's words for goal, review and the like stand in src/texts/words.
 //
 //   node tools/texts.mjs --missing ja_JP    prints what is still to be translated
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -9,7 +9,9 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../', import.meta.url));
 const read = file => JSON.parse(readFileSync(file, 'utf8'));
-const files = readdirSync(join(root, 'src/app'), { recursive: true }).map(file => join(root, 'src/app', file));
+const filesIn = folder => readdirSync(join(root, folder), { recursive: true }).map(file => join(root, folder, file));
+const isCode = name => /\.(ts|html)$/.test(name) && !name.endsWith('.spec.ts');
+const files = filesIn('src/app');
 const problems = new Set();
 
 const english = {};
@@ -24,10 +26,28 @@ const uses = [
   /'([^'\n]+)'\s*\|\s*tv?\b/g,
   /\b(?:tv?|getTranslatedString|showToast|showToastWithOk|showErrorToastWithMessage|showResponseErrorToast)\(\s*'([^'\n]+)'/g,
 ];
-for (const file of files.filter(name => /\.(ts|html)$/.test(name) && !name.endsWith('.spec.ts')))
+for (const file of files.filter(isCode))
   for (const use of uses)
     for (const [, key] of readFileSync(file, 'utf8').matchAll(use))
       if (isKey(key) && !(key in english)) problems.add(`"${key}" (${basename(file)}) has no text`);
+
+// Servers name texts too: the fields of a form, the steps of a history. The sample server stands for them.
+const ofOtherServers = ['YEARLY'];
+const code = [...files, ...filesIn('sample-server')]
+  .filter(isCode)
+  .map(file => readFileSync(file, 'utf8'))
+  .join('\n');
+const quotedOrProperty = /(?<=['"])[^'"\n]+(?=['"])|\b\w+(?=: )/g;
+const named = new Set([...code.match(quotedOrProperty), ...ofOtherServers]);
+/** Keys that are made of parts: `weekday.${name}` and 'weekday.' + name reach all that start with "weekday.". */
+const built = [...code.matchAll(/`((?:[\w.]|\$\{[^}`]*\})+)`|'([\w.]+)' \+/g)]
+  .map(([, template, start]) => (start ? [start, ''] : template.split(/\$\{[^}]*\}/)))
+  .filter(parts => parts.join('').length > 3)
+  .map(parts => new RegExp(`^${parts.join('.*')}$`));
+const isReached = key => named.has(key) || built.some(pattern => pattern.test(key));
+const withoutVariant = key => key.replace(/^\w+\./, '');
+for (const key of Object.keys(english))
+  if (!isReached(key) && !isReached(withoutVariant(key))) problems.add(`"${key}" is shown nowhere: take it out of every language`);
 
 /** What has to stand in a translation too: values and markup. */
 const marks = text =>
