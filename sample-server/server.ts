@@ -22,7 +22,7 @@ declare module 'fastify' {
   }
 }
 
-export interface ServerOptions {
+interface ServerOptions {
   /** 0 takes a free one. */
   port?: number;
   /** Folder of the built app. */

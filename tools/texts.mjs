@@ -47,7 +47,8 @@ const built = [...code.matchAll(/`((?:[\w.]|\$\{[^}`]*\})+)`|'([\w.]+)' \+/g)]
 const isReached = key => named.has(key) || built.some(pattern => pattern.test(key));
 const withoutVariant = key => key.replace(/^\w+\./, '');
 for (const key of Object.keys(english))
-  if (!isReached(key) && !isReached(withoutVariant(key))) problems.add(`"${key}" is shown nowhere: take it out of every language`);
+  if (!isReached(key) && !isReached(withoutVariant(key)))
+    problems.add(`"${key}" is shown nowhere: take it out of every language`);
 
 /** What has to stand in a translation too: values and markup. */
 const marks = text =>

@@ -5,7 +5,7 @@ import { button, toast } from './steps';
 export const server = '/epms/v1/mobileApp/checkIn';
 
 export const question = (app: TestApp, title: string) => app.front.getByLabel(title);
-export const stars = (app: TestApp, heading: string) => app.front.locator('rating-card', { hasText: heading });
+const stars = (app: TestApp, heading: string) => app.front.locator('rating-card', { hasText: heading });
 export const rate = (app: TestApp, heading: string, count: number) =>
   stars(app, heading)
     .locator(`#starBar_${count - 1}`)

@@ -5,7 +5,8 @@ import type { SupportRequest } from '../../src/app/features/account/contact-supp
 import { profileFormPath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf } from '../shared/addresses';
-import { everyone, type SamplePerson } from '../shared/people';
+import { type SamplePerson } from '../shared/people';
+import { everyone } from '../shared/people.seed';
 import { at } from '../shared/routes';
 import { Refusal, state } from '../shared/world';
 import { newCode, signIns, takeCode } from './sign-in.state';

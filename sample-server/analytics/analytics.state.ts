@@ -4,7 +4,7 @@ import { found, Refusal, state, type World } from '../shared/world';
 import { seededDashboards } from './dashboards.seed';
 import { type Dashboard, place, type PlacedWidget } from './widgets';
 
-export interface PublishedDashboard extends Dashboard {
+interface PublishedDashboard extends Dashboard {
   widgets: PlacedWidget[];
   /** When its designer last changed it. */
   metaDataVersion: number;

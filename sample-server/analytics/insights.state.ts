@@ -3,7 +3,7 @@ import { threads } from '../hub/threads';
 import type { SamplePerson } from '../shared/people';
 import { state, type World } from '../shared/world';
 
-export interface SentInsight {
+interface SentInsight {
   snapshotId: number;
   /** With the figures of the day on which it is first opened: the server starts faster so. */
   page(): InsightPage;

@@ -58,7 +58,7 @@ export const checkInCards = todos<CheckIn>({
     per: ({ plan, period }) => `${plan.frequency} ${period?.startDate}`,
   },
 });
-export const checkInNews = threads<CheckIn>();
+const checkInNews = threads<CheckIn>();
 
 function newCheckIn(world: World, owner: SamplePerson, fields: Pick<CheckIn, 'plan' | 'author' | 'period'>): CheckIn {
   const supervisor = supervisorOf(world, owner);

@@ -1,9 +1,9 @@
 import type { CoachIn, CoachInSummary, CoachInToPost, InviteeGroup } from '../../src/app/core/records/coach-in';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
-import { files } from '../shared/files';
 import { hub } from '../hub/hub.state';
 import { threads } from '../hub/threads';
 import { todos } from '../hub/todos';
+import { files } from '../shared/files';
 import { asMarkup } from '../shared/markup';
 import { card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
@@ -16,7 +16,7 @@ interface Answer {
 }
 
 /** A coaching talk that people are asked to come to, or that took place. */
-export interface Talk {
+interface Talk {
   id: number;
   by: SamplePerson;
   /** Asks to be coached instead of coaching. */

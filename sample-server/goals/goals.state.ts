@@ -84,7 +84,7 @@ export interface Sheet {
 }
 
 /** Everybody's scorecards. */
-export class Goals {
+class Goals {
   readonly sheets: Sheet[] = [];
 
   constructor(private readonly world: World) {}

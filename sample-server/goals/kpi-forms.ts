@@ -1,10 +1,10 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { KpiBody, KpiEditableInput, KpiSkeleton, Named } from '../../src/app/core/records/kpi-skeleton';
-import { isQualitative, type CascadeType } from '../../src/app/core/records/scorecard';
+import { type CascadeType, isQualitative } from '../../src/app/core/records/scorecard';
 import { frequencies, periodsOf, scales, strategies, units } from './catalogue';
 import { childrenOf, type KpiFields, type Sheet, type StoredKpi } from './goals.state';
+import { kpiFormOf } from './kpi-views';
 import { sum } from './scores';
-import { kpiFormOf } from './views';
 
 const ofHolder: KpiEditableInput[] = ['DESCRIPTION', 'WEIGHTAGE', 'GROUP', 'PRIMARY_STRATEGY', 'KPI_LOCK'];
 const ofTarget: KpiEditableInput[] = ['TARGET', 'TARGET_ADDS_UP', 'TARGET_SPLIT', 'TARGET_RULER'];

@@ -8,9 +8,10 @@ import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { editableSheet, kpiUnder, ownSheet, readableSheet, sharedSheet } from './access';
 import { childrenOf, goals, isWithOwner } from './goals.state';
+import { kpiInfoOf } from './kpi-views';
 import { brokenLimits, checkOf, hasEnoughSkills } from './limits';
 import { reopen, sheetCards, sheetNews, submit } from './steps';
-import { kpiInfoOf, publishedScorecardOf, scorecardOf, scoredPerspectives, skillsOf } from './views';
+import { publishedScorecardOf, scorecardOf, scoredPerspectives, skillsOf } from './views';
 
 /** The own goal sheet until it is submitted, and what anybody concerned may read of one. */
 export function sheetRoutes(server: FastifyInstance) {

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { KpiInfo, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
 import {
   type CompetencyCategory,
   dna,
@@ -13,7 +12,7 @@ import { card, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
 import { secondarySupervisorsOf, supervisorOf, verifierOf } from '../shared/rights';
 import type { World } from '../shared/world';
-import { frequencies, perspectives, scales, strategies, themes, units } from './catalogue';
+import { perspectives, strategies, themes, units } from './catalogue';
 import { childrenOf, goals, isWithApprover, type Sheet, type Stage, type StoredKpi, topKpis } from './goals.state';
 import { totalsOf } from './limits';
 import { achievementOf, actualOf, goodColour, periodAt, scoreOf, weighted } from './scores';
@@ -30,10 +29,10 @@ const states: Record<Stage, ScorecardState> = {
 };
 
 const placeOf = ({ strategyId }: StoredKpi) => strategies.find(({ id }) => id === strategyId) ?? strategies[0];
-const unitOf = ({ uom }: StoredKpi) => units.find(({ id }) => id === uom)?.name;
-const shown = (value: string | number | undefined) => (value === undefined ? undefined : escapeMarkup(String(value)));
+export const unitOf = ({ uom }: StoredKpi) => units.find(({ id }) => id === uom)?.name;
+export const shown = (value: string | number | undefined) => (value === undefined ? undefined : escapeMarkup(String(value)));
 
-function listed(kpi: StoredKpi): Kpi {
+export function listed(kpi: StoredKpi): Kpi {
   const { id, kpiType, weightage, isZeroWeightageKpi, isSystemKpi, cascadeType, isTextKpi, textTarget } = kpi;
   const isNumber = kpiType === 'MEASURE' && !isTextKpi && kpi.target;
   const target = shown(isNumber ? Number(kpi.target) : (isTextKpi && textTarget) || kpi.target);
@@ -201,46 +200,3 @@ export const skillsOf = ({ skills }: Sheet): CompetencyCategory => ({
   technical: skills.filter(({ type }) => type === 'TECHNICAL'),
   behaviour: skills.filter(({ type }) => type === 'BEHAVIOUR'),
 });
-
-/** The values of a KPI and what can be chosen for them. What may be changed is for the route to add. */
-export function kpiFormOf(sheet: Sheet, kpi: StoredKpi): KpiSkeleton {
-  const { id, kpiName, description, weightage, isZeroWeightageKpi, privateKpi, groupId, secStrategyList, uom, frequencyKey } =
-    kpi;
-  const { target, textTarget, isTextKpi, targetAddsUp, targetDataList, masterScaleId, scaleData, basisOfScoring } = kpi;
-  const place = strategies.find(strategy => strategy.id === kpi.strategyId);
-  return {
-    ...{ kpiId: id, scorecardId: sheet.id, kpiName, description, weightage, isZeroWeightageKpi, privateKpi, groupId },
-    ...{ target, textTarget, isTextKpi, targetAddsUp, targetDataList, masterScaleId, scaleData, basisOfScoring },
-    perspectiveList: strategies,
-    strategyId: place?.id,
-    perspectiveId: place?.perspectiveId,
-    themeId: place?.themeId,
-    perspectiveName: place?.name,
-    secStrategyList,
-    uomList: units,
-    uom,
-    uomUnit: unitOf(kpi),
-    frequencyList: frequencies,
-    frequencyKey,
-    frequency: frequencies.find(({ key }) => key === frequencyKey)?.id,
-    cascadeType: kpi.cascadeType,
-    isReset: kpi.isReset,
-  };
-}
-
-export function kpiInfoOf(world: World, sheet: Sheet, kpi: StoredKpi): KpiInfo {
-  const form = kpiFormOf(sheet, kpi);
-  const source = kpi.parentKpiId ? goals(world).kpi(kpi.parentKpiId).kpi : kpi;
-  const isMeasured = kpi.kpiType === 'MEASURE' && !kpi.isTextKpi;
-  return {
-    ...form,
-    kpiName: escapeMarkup(kpi.kpiName),
-    description: shown(kpi.description),
-    groupName: shown(sheet.kpis.find(({ id }) => id === kpi.groupId)?.kpiName),
-    secondaryStrategy: strategies.filter(({ id }) => kpi.secStrategyList?.includes(id)).map(({ name }) => name),
-    originalTarget: listed(source).target,
-    masterScaleName: scales.find(({ id }) => id === kpi.masterScaleId)?.name,
-    achievementType: isMeasured ? 'Share of the target' : undefined,
-    calculationMethod: kpi.targetType?.startsWith('AVERAGE') ? 'Average of the periods' : undefined,
-  };
-}

@@ -7,7 +7,7 @@ import { state, type World } from '../shared/world';
 import type { KpiFeedback, Review } from './reviews.state';
 
 /** A colleague's view of one KPI, which has been asked for and not yet given. */
-export interface Question {
+interface Question {
   review: Review;
   kpi: StoredKpi;
   to: SamplePerson;

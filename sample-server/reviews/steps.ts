@@ -23,7 +23,7 @@ interface Station {
   passed: string;
 }
 
-export const stations: Record<Exclude<Stage, 'done'>, Station> = {
+const stations: Record<Exclude<Stage, 'done'>, Station> = {
   self: {
     type: todoTypes.SUBMIT_SCORECARD_REVIEW,
     typeWhenBack: todoTypes.REJECT_SCORECARD_REVIEW,

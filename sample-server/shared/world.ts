@@ -1,7 +1,8 @@
-import { type SamplePerson, seedPeople } from './people';
+import { type SamplePerson } from './people';
+import { seedPeople } from './people.seed';
 
 /** A mail that the server would have sent. */
-export interface Mail {
+interface Mail {
   to: string;
   subject: string;
   text: string;

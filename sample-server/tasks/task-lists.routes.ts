@@ -7,16 +7,8 @@ import { pageOf } from '../shared/lists';
 import { card, cardOrNull, named, type SamplePerson } from '../shared/people';
 import { supervisorOf } from '../shared/rights';
 import { at } from '../shared/routes';
-import {
-  activitiesOf,
-  approverOf,
-  hasOpenSubTasks,
-  isViewer,
-  mayRate,
-  outsideTeamOf,
-  type StoredTask,
-  tasksWhere,
-} from './tasks.state';
+import { mayRate } from './steps';
+import { activitiesOf, approverOf, hasOpenSubTasks, isViewer, outsideTeamOf, type StoredTask, tasksWhere } from './tasks.state';
 import { bucketsOf, fieldList, ratingOf, rowOf } from './views';
 
 const toMe = ({ world, user }: FastifyRequest) => tasksWhere(world, ({ owner }) => owner === user);

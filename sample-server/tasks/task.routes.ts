@@ -13,25 +13,8 @@ import { card } from '../shared/people';
 import { allow } from '../shared/rights';
 import { at, numberIn } from '../shared/routes';
 import { found, Refusal, type World } from '../shared/world';
-import {
-  addViewer,
-  approve,
-  attach,
-  complete,
-  create,
-  detach,
-  edit,
-  markRead,
-  mayRemove,
-  maySee,
-  rate,
-  remove,
-  say,
-  type StoredTask,
-  subTasksOf,
-  taskOf,
-  tasksWhere,
-} from './tasks.state';
+import { addViewer, approve, attach, complete, create, detach, edit, markRead, mayRemove, rate, remove, say } from './steps';
+import { maySee, type StoredTask, subTasksOf, taskOf, tasksWhere } from './tasks.state';
 import { conversationOf, detailsOf, fileOf, ratingOf, rowOf } from './views';
 
 const textOf = ({ body }: FastifyRequest) => (body as { id?: string }).id;

@@ -5,7 +5,8 @@ import { pdf } from '../shared/pdf';
 import type { SamplePerson } from '../shared/people';
 import { day, hour } from '../shared/time';
 import type { World } from '../shared/world';
-import { approve, complete, create, markRead, rate, say, type StoredTask } from './tasks.state';
+import { approve, complete, create, markRead, rate, say } from './steps';
+import { type StoredTask } from './tasks.state';
 
 export function seedTasks(world: World) {
   const { employee, manager, hr } = world.signIns;

@@ -14,7 +14,8 @@ import {
 import type { KeptFile } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
-import { isParty, limits, mayRate, mayRemove, scoresOf, type StoredTask, subTasksOf } from './tasks.state';
+import { mayRate, mayRemove } from './steps';
+import { isParty, limits, scoresOf, type StoredTask, subTasksOf } from './tasks.state';
 
 const fields: TemplateField[] = [
   {

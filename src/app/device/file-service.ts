@@ -4,7 +4,7 @@ import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
 
-export interface PickedFile {
+interface PickedFile {
   /** With its extension. */
   name: string;
   type: string;

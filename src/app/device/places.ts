@@ -15,7 +15,7 @@ export interface Place extends Point {
 }
 
 /** After "never" the phone does not ask the user again: only its settings help. */
-export type NoPosition = 'denied' | 'never' | 'off' | 'unknown';
+type NoPosition = 'denied' | 'never' | 'off' | 'unknown';
 
 const reasons: Record<string, NoPosition> = {
   1: 'denied',

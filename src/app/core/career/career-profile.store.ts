@@ -9,7 +9,7 @@ import { currentJob, needsApproval, withRankedLevels } from './career.rules';
 import { type Section, sectionOf, sectionPaths, type Sections } from './sections';
 
 /** Whose profile a page shows. Without a key it is the user's own. */
-export interface Whose {
+interface Whose {
   employeeKey?: string;
   isViewOnly?: boolean;
 }

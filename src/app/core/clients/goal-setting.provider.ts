@@ -32,7 +32,7 @@ import { unlessEmpty, unlessRefused } from '../server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 
 /** An answer that can say no, and has more to tell then than a message. */
-export interface Verdict<Detail> {
+interface Verdict<Detail> {
   success?: boolean | number;
   errorMessage?: string;
   data?: Detail[];

@@ -5,7 +5,7 @@ import { DataAccess } from '../server/data-access';
 import { Http } from '../server/http';
 import { hubPaths as paths } from './hub.paths';
 
-export interface WellnessAccess {
+interface WellnessAccess {
   iframeUrl: string;
   token: string;
   jid: string;

@@ -5,7 +5,7 @@ interface Rgb {
 }
 
 /** A fill from top to bottom. */
-export interface Gradient {
+interface Gradient {
   linearGradient: { x1: number; y1: number; x2: number; y2: number };
   stops: [position: number, color: string][];
 }
@@ -28,7 +28,7 @@ export function hexToRgb(color: string): Rgb | null {
   return { r, g, b };
 }
 
-export const rgbToHex = (...channels: [r: number, g: number, b: number]) =>
+const rgbToHex = (...channels: [r: number, g: number, b: number]) =>
   `#${channels.map(channel => channel.toString(16).padStart(2, '0')).join('')}`;
 
 /** A colour that cannot be read stays as it is. */

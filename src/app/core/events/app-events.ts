@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 /** Everything that parts of the app tell each other, and what they hand over with it. */
-export interface AppEventTable {
+interface AppEventTable {
   /** The user is signed out and nothing of them is left. */
   forceLogout: void;
   /** Somebody has just signed in. */

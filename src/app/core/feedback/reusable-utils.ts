@@ -5,7 +5,7 @@ import { Network } from '../server/network';
 import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
 
-export interface DuringOptions {
+interface DuringOptions {
   /** Shows the loading indicator. Default: yes. */
   indicator?: boolean;
   /** Asks for a connection first. Default: yes. */

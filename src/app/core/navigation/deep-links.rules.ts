@@ -24,7 +24,7 @@ const routes: Record<string, PlainPage> = {
   '/special-interest-group': 'MissionMenuPage',
 };
 
-export interface LinkMatch {
+interface LinkMatch {
   page: PlainPage;
   /** Arguments of the path and of the query. */
   args: Record<string, string>;

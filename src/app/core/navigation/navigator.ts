@@ -17,7 +17,7 @@ interface Overlay {
 /** Ranks of those who hear the phone's back key. Ionic's own closing of overlays lies between the two. */
 const backKey = { page: 0, insideModal: 101 };
 
-export interface ModalOptions {
+interface ModalOptions {
   /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes first. */
   ownStack?: boolean;
   /** Lies at the foot of the screen, as high as its content, and can be pushed away. */

@@ -1,7 +1,7 @@
 import { InjectionToken, type Type } from '@angular/core';
 
 /** Loads a page when it is first opened. */
-export type LazyPage = () => Promise<Type<unknown>>;
+type LazyPage = () => Promise<Type<unknown>>;
 
 /**
  * Every page name of the app. A feature adds its own beside its list of pages, so that a name nobody has registered

@@ -20,7 +20,7 @@ export interface HttpAnswer<T = string> {
   url: string;
 }
 
-export const usualTimeout = 60_000;
+const usualTimeout = 60_000;
 
 /** The way out of the app. On a phone the native shell carries it, so neither origin nor headers are limited. */
 @Injectable({ providedIn: 'root' })

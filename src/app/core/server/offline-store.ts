@@ -2,20 +2,20 @@ import { inject, Injectable } from '@angular/core';
 import { DBAccess } from '../storage/db-access';
 import type { Statement } from '../storage/tables';
 
-export interface StoredAnswer<T = unknown> {
+interface StoredAnswer<T = unknown> {
   url: string;
   jsonData: T;
   lastUpdated: Date;
 }
 
-export interface StoredDashboard {
+interface StoredDashboard {
   id: number;
   sectionCount: number;
   [key: string]: unknown;
 }
 
 /** Dashboard id, sections, the dashboard itself, and whether these are the first of its sections. */
-export type DashboardSlice = [id: number, sections: { id: number }[], dashboard: object, first?: boolean];
+type DashboardSlice = [id: number, sections: { id: number }[], dashboard: object, first?: boolean];
 
 /** The server's answers, kept so that pages can show them before or without the network. */
 @Injectable({ providedIn: 'root' })

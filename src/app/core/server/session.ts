@@ -23,7 +23,7 @@ export interface DeviceDetails {
   appName: string;
 }
 
-export interface SignedIn {
+interface SignedIn {
   username: string;
   /** Scheme and host of the user's server. */
   server: string;

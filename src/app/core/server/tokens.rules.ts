@@ -7,7 +7,7 @@ export interface TokenHeaders {
 }
 
 /** A token counts as spent this long before it expires. */
-export const margin = 60_000;
+const margin = 60_000;
 
 /** From one refresh to the next. */
 export const refreshWindow = 60_000;
@@ -15,7 +15,7 @@ export const refreshWindow = 60_000;
 /** Longer timers fire at once. */
 const longestTimer = 2 ** 31 - 1;
 
-export type Decision = { is: 'signOut' } | { is: 'refresh' } | { is: 'wait'; ms: number };
+type Decision = { is: 'signOut' } | { is: 'refresh' } | { is: 'wait'; ms: number };
 
 /** What the age of the two tokens asks for. An access token without a known expiry is renewed. */
 export function decide(now: number, accessExpiry: string, refreshExpiry: string): Decision {

@@ -6,7 +6,7 @@ import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
 
 /** What the app keeps for the signed-in user, and under which names. All of it goes at sign-out. */
-export interface StoredValues {
+interface StoredValues {
   currentLang: Locale;
   isLoggedIn: boolean;
   DEEPLINK_VIEW: string;

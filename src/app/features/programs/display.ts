@@ -8,8 +8,7 @@ export const dayPattern = 'DD-MMM-YYYY';
 export const emptyPicture = 'assets/imgs/missionBoard.svg';
 
 /** Whole and in groups of three. Only the screen rounds. */
-export const commafy = (amount: Figure) =>
-  typeof amount === 'number' ? (Math.round(amount) || 0).toLocaleString('en-US') : ' - ';
+const commafy = (amount: Figure) => (typeof amount === 'number' ? (Math.round(amount) || 0).toLocaleString('en-US') : ' - ');
 
 @Pipe({ name: 'amount' })
 export class AmountPipe implements PipeTransform {

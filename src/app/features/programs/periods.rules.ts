@@ -1,7 +1,7 @@
 import type { YearMonth, YearProgress } from './program.records';
 
 /** A month or a quarter of a year, counted from 1. */
-export interface Period {
+interface Period {
   year: number;
   number: number;
 }

@@ -1,7 +1,7 @@
 import type { ChartDescription, ChartPoint, ChartSeries, TappedPoint, Tooltip } from './chart-description';
 
 /** For charts that bring no colours of their own. */
-export const chartPalette = ['#7cb5ec', '#90ed7d', '#f7a35c', '#8085e9', '#f15c80', '#e4d354', '#2b908f', '#f45b5b', '#91e8e1'];
+const chartPalette = ['#7cb5ec', '#90ed7d', '#f7a35c', '#8085e9', '#f15c80', '#e4d354', '#2b908f', '#f45b5b', '#91e8e1'];
 
 export const hasValues = ({ series }: ChartDescription) => series.some(({ data }) => data.some(({ y }) => y !== null));
 
@@ -30,7 +30,7 @@ export function completed<Meta>(description: ChartDescription<Meta>): ChartDescr
   return { ...description, series };
 }
 
-export interface LegendEntry {
+interface LegendEntry {
   name: string;
   color?: string;
   isLine?: boolean;

@@ -42,7 +42,7 @@ export function problemOf(field: FormField, value: unknown): Problem | undefined
 }
 
 /** Not every phone's calendar keeps to the limits that it is given, and a keyboard never does. */
-export function dayProblem(value: string, { min, max, pattern = 'DD-MM-YYYY' }: DayLimits = {}): Problem | undefined {
+function dayProblem(value: string, { min, max, pattern = 'DD-MM-YYYY' }: DayLimits = {}): Problem | undefined {
   const day = value.slice(0, wireDay.length);
   if (min && day < min) return { text: 'dayTooEarly', values: { day: formatDay(min, pattern) } };
   if (max && day > max) return { text: 'dayTooLate', values: { day: formatDay(max, pattern) } };

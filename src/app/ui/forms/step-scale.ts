@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
 
-export interface Step {
+interface Step {
   label: string;
   color?: string | null;
 }

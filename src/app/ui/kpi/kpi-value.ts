@@ -6,7 +6,7 @@ import { Decimals } from '../forms/decimals';
 import { TextInput } from '../forms/text-input';
 import { type EntryKind, entryKind } from './kpi.rules';
 
-export interface ValueLimits {
+interface ValueLimits {
   /** Decimal places of a number. */
   places?: number;
   /** The first and the last day that can be chosen. */

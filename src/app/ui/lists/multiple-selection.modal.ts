@@ -12,7 +12,7 @@ import { SearchField } from './search-field';
 
 addIcons({ checkmark });
 
-export interface SelectionOption {
+interface SelectionOption {
   id: unknown;
   name: string;
   /** Level of the line: "lvl1" to "lvl3". */
@@ -20,7 +20,7 @@ export interface SelectionOption {
   isDisabled?: boolean;
 }
 
-export interface SelectionData {
+interface SelectionData {
   title: string;
   header?: string;
   options: SelectionOption[];

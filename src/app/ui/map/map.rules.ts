@@ -55,7 +55,7 @@ const street = (number: number, direction: number) => ({
 const numbers = (first: number, last: number) =>
   Array.from({ length: Math.floor(last) - Math.floor(first) + 1 }, (_, index) => Math.floor(first) + index);
 
-export interface StreetPlan {
+interface StreetPlan {
   blocks: string;
   parks: string;
   water: string;

@@ -16,13 +16,13 @@ export interface MapOutline {
   isArea: boolean;
 }
 
-export interface Size {
+interface Size {
   width: number;
   height: number;
 }
 
 /** What lies in the middle of a map, and how near it is. */
-export interface Sight {
+interface Sight {
   middle: Spot;
   zoom: number;
 }
@@ -45,7 +45,7 @@ export function sightOf(places: Point[], { width, height }: Size): Sight {
   };
 }
 
-export interface DrawnPlace extends Spot {
+interface DrawnPlace extends Spot {
   place: MapPlace;
   /** Of a circle, in points of the screen. */
   diameter?: number;

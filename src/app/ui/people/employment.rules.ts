@@ -2,7 +2,7 @@ import { edition } from '@core/config/build-config';
 import type { EmployeeDetails } from '@core/records/employee';
 
 /** One line of the card: its label, and one or more values. The ids are those of its elements. */
-export interface EmploymentFact {
+interface EmploymentFact {
   label: string;
   /** Does the translation variant have a word of its own for it? */
   hasVariant: boolean;

@@ -3,7 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { PersonAvatar } from './person-avatar';
 
-export type PersonIds = Partial<Record<'picture' | 'initials' | 'name' | 'second', string>>;
+type PersonIds = Partial<Record<'picture' | 'initials' | 'name' | 'second', string>>;
 
 /** One person in a list. What belongs at the end of the row goes inside; what has the class `detail` stands below the name. */
 @Component({

@@ -8,9 +8,9 @@ import { PeopleChoice } from './people-choice';
 import { nobody, type PeopleSource } from './selection.rules';
 
 /** Those from the directory, which a job's owners are, bring their key. */
-export type Owner = Person & { employeeUniqueKey?: string };
+type Owner = Person & { employeeUniqueKey?: string };
 
-export interface SelectOwnerParams {
+interface SelectOwnerParams {
   selectedEmployees: Owner[];
   /** For a job: the key of its poster, who is not offered. */
   presentEmpID?: string;

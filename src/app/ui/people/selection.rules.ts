@@ -102,7 +102,7 @@ export function chooseAll(
   };
 }
 
-export interface Chosen {
+interface Chosen {
   /** The source that is chosen as a whole, and how many in it are not. */
   whole?: PeopleSource;
   except?: number;

@@ -15,7 +15,7 @@ import { grouped, matching } from './subordinates.rules';
 addIcons({ chevronDown, chevronForward });
 
 /** Somebody whose goals, review or feedback wait for the user. */
-export interface Subordinate extends Person {
+interface Subordinate extends Person {
   businessName?: string | null;
   scorecardId?: number;
   scorecardName?: string | null;

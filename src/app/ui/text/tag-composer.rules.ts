@@ -9,7 +9,7 @@ export interface TaggedDraft {
 export const emptyDraft: TaggedDraft = { text: '', picked: [] };
 
 /** What has been typed since the last blank. */
-export const lastWord = (text: string): string => /\S*$/.exec(text)![0];
+const lastWord = (text: string): string => /\S*$/.exec(text)![0];
 
 /** The letters behind "@" while somebody's name is typed; nothing while it is not. */
 export function tagKey(text: string): string | undefined {

@@ -1,8 +1,7 @@
 /** A format by its name, or with the value or values that its control offers. `false` is the plain one. */
 export type Tool = string | Record<string, string | number | (string | number | false)[]>;
 
-export const colours =
-  'white black red blue green lightblue orange pink yellow purple grey lightgreen lightyellow magenta'.split(' ');
+const colours = 'white black red blue green lightblue orange pink yellow purple grey lightgreen lightyellow magenta'.split(' ');
 
 export const everyTool: Tool[] = [
   'bold',

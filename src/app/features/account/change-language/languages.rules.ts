@@ -1,7 +1,7 @@
 import { isLocale, type Locale } from '@core/config/locales';
 import type { LanguageList } from '@core/records/menu';
 
-export interface Language {
+interface Language {
   locale: Locale;
   name: string;
 }

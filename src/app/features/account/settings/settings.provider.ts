@@ -5,7 +5,7 @@ import { unlessRefused } from '@core/server/failure';
 import type { PasswordRule } from '../change-password/password.rules';
 import { settingsPaths as paths } from './settings.paths';
 
-export interface PasswordPolicy {
+interface PasswordPolicy {
   enableChangePassword: boolean;
   rules?: PasswordRule[];
 }

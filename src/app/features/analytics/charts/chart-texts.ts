@@ -13,7 +13,7 @@ import type { ChartConfig, ChartMeasure, MeasurePoint } from './chart.records';
 
 const present = (lines: (string | number | false | null | undefined)[]) => lines.filter(Boolean).map(String);
 
-export const grouped = (value: unknown, { formatString, uomConfig, uom }: MeasureFormat) =>
+const grouped = (value: unknown, { formatString, uomConfig, uom }: MeasureFormat) =>
   getActualsWithUomPos(numberWithCommas(value, formatString), uomConfig, uom);
 
 const groupedIfConfigured = (value: unknown, { formatString, uomConfig, uom }: MeasureFormat) =>
@@ -79,7 +79,7 @@ export const stackedTooltip = (
   lines: present([formatMeasure(y, measure), total && `${numberWithCommas((100 * (y ?? 0)) / total, '###')}%`, dimNote]),
 });
 
-export interface Reading {
+interface Reading {
   value: number | undefined;
   measure: ChartMeasure | undefined;
 }

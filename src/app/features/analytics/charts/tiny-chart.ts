@@ -11,7 +11,7 @@ import { commonOptions } from './common-options';
 import { getCompareName } from './compare-name';
 import { pointOf } from './series';
 
-export interface TinyOptions {
+interface TinyOptions {
   labels: WidgetLabels;
   /** In place of the section's chart type. */
   type?: string;

@@ -31,7 +31,7 @@ export interface ContestData {
   }[];
 }
 
-export interface ContestConfig extends SectionConfig {
+interface ContestConfig extends SectionConfig {
   contestType?: string;
   rewardType?: 'current' | 'next';
   contestData?: ContestData;

@@ -7,7 +7,7 @@ import { parseWidgets } from '../data/layout.rules';
 import type { pageSection } from '../data/section.records';
 
 /** What there is of one section. While it loads, and after that failed, the one from before may still be there. */
-export interface SectionLoad {
+interface SectionLoad {
   section?: pageSection;
   state?: 'loading' | 'failed';
 }

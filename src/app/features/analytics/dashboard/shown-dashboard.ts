@@ -9,7 +9,7 @@ import { DashboardSync } from './dashboard-sync';
 import { SectionLoads } from './section-loads';
 import { sectionIdsOf } from './sync.rules';
 
-export interface Card {
+interface Card {
   id: number;
   name?: string;
   mobDisplayOrder: number;

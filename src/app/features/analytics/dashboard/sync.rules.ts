@@ -7,7 +7,7 @@ import { lacksData } from '../data/section.rules';
 /** What is fetched although it has not changed: all dashboards, or one alone. */
 export type Refresh = 'all' | number;
 
-export interface DashboardChanges {
+interface DashboardChanges {
   insert: DashboardMeta[];
   update: DashboardMeta[];
   delete: number[];

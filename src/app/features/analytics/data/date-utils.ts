@@ -4,15 +4,15 @@ import type { CalendarDay, DateValue } from './filter.records';
 
 type AnyDay = CalendarDay | DateValue | null | undefined;
 
-export const intToIMyDate = (yyyymmdd: number): CalendarDay => ({
+const intToIMyDate = (yyyymmdd: number): CalendarDay => ({
   year: Math.floor(yyyymmdd / 10_000),
   month: Math.floor(yyyymmdd / 100) % 100,
   day: yyyymmdd % 100,
 });
 
-export const strToIMyDate = (yyyymmdd: string) => intToIMyDate(Number(yyyymmdd));
+const strToIMyDate = (yyyymmdd: string) => intToIMyDate(Number(yyyymmdd));
 
-export function millisToYYYYMMDD(millis: number): CalendarDay {
+function millisToYYYYMMDD(millis: number): CalendarDay {
   const date = new Date(millis);
   return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
 }
@@ -52,7 +52,7 @@ export function dateFormat(value: AnyDay, pattern = tenantConfig.get('DATE_FORMA
   return dayjs(date).format(pattern.replace(/M{3,4}/g, month));
 }
 
-export interface DateLabelParts {
+interface DateLabelParts {
   labels?: Record<string, string | undefined>;
   range?: string;
   /** The day of the newest data. */

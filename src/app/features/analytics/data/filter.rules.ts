@@ -75,7 +75,7 @@ function offeredRanges(period: string[] | undefined, custom: CustomRange[] | und
   ];
 }
 
-export const isLinked = ({ link }: FilterLevel) => link !== false && link !== 0;
+const isLinked = ({ link }: FilterLevel) => link !== false && link !== 0;
 
 /** Levels of one dimension become one linked group, and presets become choices. */
 export function arrangeDimensionLevels(entries: SingleLevel[], presets?: DimensionValue[]): FilterDimension[] {

@@ -44,7 +44,7 @@ const heightOf = (section: pageSection) => section.dimension?.height ?? 0;
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** What is left of a section's height for the chart, in pixels. */
-export function chartHeight(section: pageSection): number {
+function chartHeight(section: pageSection): number {
   const { note, date_summary } = readConfig(section);
   const taken = sum([section.name ? 21 : 0, note ? 17 : 0, date_summary?.enable ? 12 : 0, linkedControlsHeight(section)]);
   return Math.max(bodyHeight(section) - taken, taken);
@@ -71,7 +71,7 @@ function linkedControlsHeight(section: pageSection): number {
 
 /** Sections one under the other, some of them two side by side. */
 type Stack = (pageSection | pageSection[])[];
-export type WidgetRow = (pageSection | Stack)[];
+type WidgetRow = (pageSection | Stack)[];
 
 /** Packs sections into rows of twelve columns. */
 export function setWidgetRow(sections: pageSection[], isDashAdmin = false): WidgetRow[] {

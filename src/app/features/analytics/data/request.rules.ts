@@ -95,7 +95,7 @@ export const createMultiSeriesChartFilter = (point: Point, second: Point, measur
   point.metadata ? [point, second].map(each => createSingleSeriesChartFilter(each, measureId)) : [];
 
 /** Tapped members as filter entries. */
-export const clickedEntries = (clicked: DrillFilter[]): DimensionFilterEntry[] =>
+const clickedEntries = (clicked: DrillFilter[]): DimensionFilterEntry[] =>
   clicked.flatMap(({ dimension, key }) =>
     dimension?.d_l_id && key !== undefined
       ? [{ level: { id: Number(dimension.d_l_id), timeGrain: dimension.d_tim_g }, values: [key] }]
@@ -103,7 +103,7 @@ export const clickedEntries = (clicked: DrillFilter[]): DimensionFilterEntry[] =
   );
 
 /** On its level, a tapped member takes the place of whatever was filtered before. */
-export const mergeDimensionFilter = (entries: DimensionFilterEntry[], clicked: DimensionFilterEntry[]) => [
+const mergeDimensionFilter = (entries: DimensionFilterEntry[], clicked: DimensionFilterEntry[]) => [
   ...entries.filter(entry => !clicked.some(({ level }) => Number(level.id) === Number(entry.level.id))),
   ...clicked,
 ];

@@ -3,7 +3,7 @@ import { Texts } from '@core/texts/texts';
 import { FiltersService } from './filters.service';
 import { readRecord } from './section.rules';
 
-export const widgetLabelKeys = [
+const widgetLabelKeys = [
   ...['name', 'actual', 'target', 'status', 'dashboardShortActual'],
   ...['dashboardLastYear', 'dashboardLastMonth', 'dashboardLastQuarter', 'dashboardLastWeek', 'dashboardLastDay'],
   ...['dashboardShortTarget', 'dashboardShortStatus', 'dashboardShortTrend', 'trend'],

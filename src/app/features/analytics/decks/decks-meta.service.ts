@@ -13,7 +13,7 @@ interface Listed<T> {
   data?: T[] | null;
 }
 
-export interface DeckLevel {
+interface DeckLevel {
   decks: Deck[];
   files: DeckAttachment[];
 }

@@ -16,7 +16,7 @@ import { PeriodChoice } from './period-choice';
 
 addIcons({ chevronForward, informationCircleOutline });
 
-export interface DashboardFilterParams {
+interface DashboardFilterParams {
   filter: filterConfig;
   /** What clearing returns to. */
   baseFilter: filterConfig;

@@ -5,7 +5,7 @@ import { levelsOf } from '../data/filter.rules';
 
 const mostNames = 7;
 
-export type PeriodSummary =
+type PeriodSummary =
   | { kind: 'named'; text: string }
   /** Grain and mode are text keys. */
   | { kind: 'grain'; grain: string; mode: string; count: string }

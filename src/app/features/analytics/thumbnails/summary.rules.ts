@@ -63,7 +63,7 @@ export function summaryLine({ value, measure }: SummaryDatum, t: (key: string) =
 const comparisionColumnsKey = ['TARGET', 'CYPP', 'LYPP'] as const;
 
 /** A range of a period widget. */
-export interface PeriodRange {
+interface PeriodRange {
   name: string;
   datum?: SummaryDatum;
   /** The range is no period, but a comparison within that of the summary. */

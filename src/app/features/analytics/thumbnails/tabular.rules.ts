@@ -8,7 +8,7 @@ import type { IGrid, IGridCell, IGridColumn } from './grid.records';
 import { measuresOf, painter } from './measures.rules';
 import { newRow, pagingOf } from './rows.rules';
 
-export const FontStyleCss = {
+const FontStyleCss = {
   BOLD: 'font-weight:bold; ',
   ITALIC: 'font-style:italic; ',
   UNDERLINE: 'text-decoration:underline; ',

@@ -13,7 +13,7 @@ import type { pageSection } from '../data/section.records';
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetHost } from '../widgets/widget-host';
 
-export interface LinkedAnalysisParams {
+interface LinkedAnalysisParams {
   /** The widget that was tapped, and its title. */
   metadata: pageSection;
   header?: string;

@@ -11,7 +11,7 @@ import { WidgetMenu } from '../widgets/tools/widget-menu';
 import { WidgetHost } from '../widgets/widget-host';
 import { identifyType, isLandscapeKind } from '../widgets/widget.rules';
 
-export interface WidgetPageParams {
+interface WidgetPageParams {
   metadata: pageSection;
   baseFilter?: filterConfig;
   parentClickedFilter?: DrillFilter[];

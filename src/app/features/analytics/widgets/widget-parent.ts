@@ -18,7 +18,7 @@ import { customDateSummary, encodedOnce, withMap } from './widget.rules';
 import type { IGridColumn, MeasureRow } from '../thumbnails/grid.records';
 
 /** 1: card of a dashboard, 2: a page of its own or of an analysis, 3: card of the hub. */
-export type RenderType = 1 | 2 | 3;
+type RenderType = 1 | 2 | 3;
 
 export type AxisScale = Record<'xAxis' | 'yAxis', 'linear' | 'logarithmic'>;
 

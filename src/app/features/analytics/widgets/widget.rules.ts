@@ -4,7 +4,7 @@ import type { pageSection } from '../data/section.records';
 import { componentsOf, dateFilter, kindOf, readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 
-export type WidgetType =
+type WidgetType =
   'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart' | 'contest' | 'teamContest';
 
 const byKind = new Map<string, WidgetType>([

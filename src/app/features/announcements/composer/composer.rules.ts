@@ -1,6 +1,6 @@
 import { embedAddress } from '@ui/media/embed-address';
 
-export interface Written {
+interface Written {
   title: string;
   text: string;
   link: string;

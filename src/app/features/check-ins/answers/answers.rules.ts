@@ -11,7 +11,7 @@ export const followUpsOf = (option: CheckInFieldOption) =>
 export const filesOf = (entries?: StoredAttachment[] | null): Attachment[] =>
   (entries ?? []).flatMap(entry => entry?.attachment ?? []);
 
-export const isFreeAnswer = ({ fieldType }: CheckInFormField) => fieldType === 'text' || fieldType === 'date';
+const isFreeAnswer = ({ fieldType }: CheckInFormField) => fieldType === 'text' || fieldType === 'date';
 
 /** A name may hold a comma itself, so the text is searched for names, the longest first, and not cut at its commas. */
 function tickedOptions(options: CheckInFieldOption[], answer: string) {

@@ -35,7 +35,7 @@ export interface CheckInDraft {
 }
 
 /** Why a check-in cannot go out yet. */
-export interface Gap {
+interface Gap {
   text: string;
   values?: TextValues;
   /** The id of a question, or another part of the form. */
@@ -117,7 +117,7 @@ export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode
   return asks.mustComment && !draft.comments.trim() ? { text: 'pleaseEnterComment', at: 'comment' } : undefined;
 }
 
-export function constructCheckInTodoSubmit(record: CheckInOptions, answers: Answers, mode: Mode): CheckInAnswer[] {
+function constructCheckInTodoSubmit(record: CheckInOptions, answers: Answers, mode: Mode): CheckInAnswer[] {
   const fields = fieldsOf(record.customFormData);
   const followUps = fields.flatMap(field => chosenOptions(field, answers[idOf(field)]).flatMap(followUpsOf));
   const keepsOwnWords = mode.fromSupervisor && !mode.resubmitCheckIn;

@@ -21,7 +21,7 @@ import { NamePills } from './name-pills';
 
 addIcons({ addOutline });
 
-export interface CoachInParams {
+interface CoachInParams {
   coachInTemplate: CoachInTemplate;
   selectedDetails: SelectedDetails;
   cochinType: CoachInRole;

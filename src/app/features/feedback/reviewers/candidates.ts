@@ -5,8 +5,8 @@ import { latest } from '@core/lists/latest';
 import type { Circle, Invitee } from '@core/records/feedback';
 import type { Segment } from '@ui/page/segment-bar';
 
-export type Category = 'RECENT' | 'MY_TEAM' | 'EXTERNAL' | 'EXTERNAL_STAKEHOLDER';
-export type Tab = 'ALL_EMPLOYEES' | 'SENIORS' | 'JUNIORS' | 'PEERS' | 'EXTERNAL_STAKEHOLDER' | 'ADD_EXTERNAL_STAKEHOLDER';
+type Category = 'RECENT' | 'MY_TEAM' | 'EXTERNAL' | 'EXTERNAL_STAKEHOLDER';
+type Tab = 'ALL_EMPLOYEES' | 'SENIORS' | 'JUNIORS' | 'PEERS' | 'EXTERNAL_STAKEHOLDER' | 'ADD_EXTERNAL_STAKEHOLDER';
 
 export const categories: Segment<Category>[] = [
   { value: 'MY_TEAM', label: 'myWorkCircle' },

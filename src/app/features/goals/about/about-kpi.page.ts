@@ -16,7 +16,7 @@ import { factsOf, levelsOf, timingOf } from './about-kpi.rules';
 
 addIcons({ createOutline, trashOutline });
 
-export interface AboutKpiParams {
+interface AboutKpiParams {
   /** Its id. */
   kpi: number;
   scorecard: Scorecard;

@@ -1,7 +1,7 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiInfo } from '@core/records/kpi-skeleton';
 
-export interface Fact {
+interface Fact {
   /** Text key. */
   label: string;
   lines: string[];

@@ -23,7 +23,7 @@ import { actualPayload, entryKey, lacksDocument, savedValue, valueProblem } from
 
 addIcons({ informationCircleOutline });
 
-export interface ActualParams {
+interface ActualParams {
   kpi: Kpi;
   group: ScorecardPerspective;
   scorecard: Scorecard;

@@ -6,7 +6,7 @@ import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-prompt';
 import { Markup } from '@ui/text/markup';
 
-export interface Decision extends SheetTask {
+interface Decision extends SheetTask {
   /** "verify" and "reject" are the verifier's. */
   state: ApprovalAction | 'verify' | 'reject';
   /** The one that is declined. */

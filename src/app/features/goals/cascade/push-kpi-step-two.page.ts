@@ -14,7 +14,7 @@ import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
 import { constructPushKpiPayload } from '../kpi-form/payloads.rules';
 
-export interface PushKpiStepTwoParams {
+interface PushKpiStepTwoParams {
   kpiDetails: Kpi;
   /** The supervisor's. */
   scorecard: Scorecard;

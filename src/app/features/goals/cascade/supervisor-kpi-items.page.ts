@@ -15,7 +15,7 @@ import { chosenId } from '../kpi-form/kpi-draft';
 import { choicesOf, KpiSelect, noChoice } from '../kpi-form/kpi-select';
 import { actionLabels, actionsFor, badgesOf } from './push.rules';
 
-export interface SupervisorKpiItemsParams {
+interface SupervisorKpiItemsParams {
   /** The own ones. */
   scorecardId: number;
   scorecard: Scorecard;

@@ -4,7 +4,7 @@ import type { Scorecard, SupervisorScorecards } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 
-export interface SupervisorKpiParams {
+interface SupervisorKpiParams {
   supPublishScorecardList?: SupervisorScorecards[];
   /** The own ones. */
   scorecardId: number;

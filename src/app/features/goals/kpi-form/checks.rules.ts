@@ -132,7 +132,7 @@ export function isWithinLimits(value: KpiDraft['weightage'], { minWeightage, max
   return Number(value) >= (minWeightage ?? 0) && Number(value) <= (maxWeightage ?? 100);
 }
 
-export type WeightageVerdict = 'ok' | 'ask' | 'enterWeightage' | 'weightagelessthanzero' | 'weightagemorethanhundred';
+type WeightageVerdict = 'ok' | 'ask' | 'enterWeightage' | 'weightagelessthanzero' | 'weightagemorethanhundred';
 
 /** A weightage outside the limits of the scorecard goes through if the user insists, as long as it is one at all. */
 export function weightageVerdict(draft: KpiDraft, scorecard: Scorecard, { allowsZero = false } = {}): WeightageVerdict {

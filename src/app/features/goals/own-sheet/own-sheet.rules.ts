@@ -1,7 +1,7 @@
 import type { Kpi, Scorecard, SubmitErrorKey } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 
-export interface Message {
+interface Message {
   key: string;
   values: TextValues;
 }
@@ -9,7 +9,7 @@ export interface Message {
 type Sheet = Partial<Scorecard>;
 
 /** Neither is known unless both are. */
-export function kpiRange({ minMaxKpi }: Sheet): { minKPI?: string; maxKPI?: string } {
+function kpiRange({ minMaxKpi }: Sheet): { minKPI?: string; maxKPI?: string } {
   const [minKPI, maxKPI] = String(minMaxKpi ?? '').split('-');
   return maxKPI === undefined ? {} : { minKPI: minKPI.trim(), maxKPI: maxKPI.trim() };
 }

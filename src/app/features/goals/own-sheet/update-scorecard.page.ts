@@ -20,7 +20,7 @@ import { StatusCard } from './status-card';
 import { Submission } from './submission';
 
 /** The scorecard itself, or the to-do that stands for it. */
-export interface UpdateScorecardParams {
+interface UpdateScorecardParams {
   scorecardId?: number;
   threadGroupId?: number;
   taskData?: HubTask;

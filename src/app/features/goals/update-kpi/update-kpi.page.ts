@@ -12,7 +12,7 @@ import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener } from '../kpi-form/kpi-form';
 import { constructUpdateKpiPayload, type CascadeIds } from '../kpi-form/payloads.rules';
 
-export interface UpdateKpiParams extends CascadeIds {
+interface UpdateKpiParams extends CascadeIds {
   kpi: KpiSkeleton;
   scorecard: Scorecard;
   /** The KPI is a supervisor's, and is taken over in this way. */

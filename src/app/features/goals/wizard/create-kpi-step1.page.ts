@@ -16,7 +16,7 @@ import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
 import { CreateButtons } from './create-buttons';
 import { DataStore } from './data-store';
 
-export interface CreateKpiParams {
+interface CreateKpiParams {
   scorecard: Scorecard;
   threadGroupId?: number;
   update?: { isUpdate: boolean; kpiId: number | null };

@@ -13,7 +13,7 @@ import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
 import { constructGroupKpiPayload } from '../kpi-form/payloads.rules';
 
-export interface GroupKpiParams {
+interface GroupKpiParams {
   scorecard: Scorecard;
   /** The group is there already: `kpi` is its record. */
   update: boolean;

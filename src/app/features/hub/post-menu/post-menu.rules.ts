@@ -13,7 +13,7 @@ export type EntryName =
   | 'dependents';
 
 /** Something that the user can start from the create menu. */
-export interface Entry {
+interface Entry {
   name: EntryName;
   /** Text key. */
   label: string;

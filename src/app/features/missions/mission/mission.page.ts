@@ -20,7 +20,7 @@ import { StageList } from '../stages/stage-list';
 
 addIcons({ add, chevronForward });
 
-export interface MissionParams {
+interface MissionParams {
   id: number | undefined;
   /** "HubPage" when a card has led here. */
   comingFrom?: string;

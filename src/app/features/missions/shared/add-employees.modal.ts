@@ -13,7 +13,7 @@ export interface ChosenEmployees {
   selectedGroups: Group[];
 }
 
-export interface AddEmployeesParams extends Partial<ChosenEmployees> {
+interface AddEmployeesParams extends Partial<ChosenEmployees> {
   header?: string;
   /** They are in the mission already: ticked for good, and no part of the result. */
   members?: Person[];

@@ -15,7 +15,7 @@ export type ActionName =
   | 'satisfaction'
   | 'acknowledge';
 
-export interface Action {
+interface Action {
   name: ActionName;
   /** Text key. */
   label: string;

@@ -15,7 +15,7 @@ export const isTemplate = ({ templateType }: Review, ...codes: string[]) => code
 /** Verifiers and readers read answers; the others give them. */
 export const readsAnswers = (role: Role) => role === 'verifier' || role === 'reader';
 
-export function hasQuestions(review: Review, role: Role): boolean {
+function hasQuestions(review: Review, role: Role): boolean {
   if (role === 'employee') return !!review.selfReviewRequired;
   if (role === 'reviewer') return review.noneCanReview !== undefined && !!review.canReview;
   return role === 'hr' || !review.noneCanReview;

@@ -14,7 +14,7 @@ import type { Obstacle } from './obstacles.rules';
 import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
 
-export interface StoreOptions {
+interface StoreOptions {
   /** Whose review it is, where the review does not say. */
   employeeId?(): number | undefined;
   /** Segments that this page does not offer, whatever the review has. */

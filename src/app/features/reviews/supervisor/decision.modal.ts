@@ -4,7 +4,7 @@ import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-prompt';
 import type { PerformanceReviewInfo } from '../review.records';
 
-export interface DecisionParams {
+interface DecisionParams {
   /** Approves, or else sends back. */
   state: boolean;
   scorecard: PerformanceReviewInfo;

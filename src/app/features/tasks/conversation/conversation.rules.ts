@@ -1,6 +1,6 @@
 import type { Conversation, TaskComment } from '../task.records';
 
-export interface DayGroup {
+interface DayGroup {
   date: string;
   commentsArray: TaskComment[];
 }

@@ -12,7 +12,7 @@ import type { Task, TaskTemplate } from '../task.records';
 import { TaskForm } from './task-form';
 import { dueDays, formFields, newDraft, taskPayload } from './task-form.rules';
 
-export interface CreateTaskParams {
+interface CreateTaskParams {
   taskTemplate?: TaskTemplate;
   /** With `task`, its parent. */
   isSubTask?: boolean;

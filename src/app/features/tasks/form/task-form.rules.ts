@@ -19,7 +19,7 @@ export interface TaskDraft {
   viewers: Person[];
 }
 
-export interface Origin {
+interface Origin {
   /** The task that gets a sub-task. */
   parent?: Task;
   /** The task that is cloned. */

@@ -4,7 +4,7 @@ import type { TaskRow, TaskTab } from '../task.records';
 import { TaskList } from './task-list';
 import { TaskLists } from './task-lists';
 
-export interface ViewAllParams {
+interface ViewAllParams {
   allDatas: TaskRow[];
   taskAssignedFlag: boolean;
   taskTab?: TaskTab | '';

@@ -4,7 +4,7 @@ import { PeopleChoice } from '@ui/people/people-choice';
 import type { Selection } from '@ui/people/selection.rules';
 import { TaskPeople } from './task-people';
 
-export interface SearchEmployeeParams {
+interface SearchEmployeeParams {
   title: string;
   selection?: Selection;
   /** Ids of those who are on the task already. */

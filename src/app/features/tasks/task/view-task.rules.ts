@@ -1,7 +1,7 @@
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
 import { displayText, isSame, toneOf } from '../task.rules';
 
-export interface Fact {
+interface Fact {
   label: string;
   /** Its element is called "taskView", this, and the id of the task. */
   part: string;

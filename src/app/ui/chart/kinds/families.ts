@@ -19,7 +19,7 @@ const families = {
   map: () => import('./map'),
 };
 
-export type Family = keyof typeof families;
+type Family = keyof typeof families;
 
 const familyOfKind: Record<ChartKind, Family> = {
   column: 'axes',

@@ -33,7 +33,7 @@ export const stroke = (points: number[][], color: string, style: object = {}) =>
 });
 
 /** A label of two lines, by its middle. */
-export interface Tag {
+interface Tag {
   x: number;
   y: number;
   width: number;

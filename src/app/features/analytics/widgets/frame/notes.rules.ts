@@ -19,7 +19,7 @@ export function cubeSummary(section: pageSection): string {
  * The designer's note. In each of its parts between "|", a token such as "#M7" becomes the name of that measure, and
  * "@last_updated" and "@updated_by" tell of its data. What is not known stays as written.
  */
-export function getNoteSummary(section: pageSection, measures: Map<number, Measure>): string {
+function getNoteSummary(section: pageSection, measures: Map<number, Measure>): string {
   const note = String(readConfig(section).note ?? '');
   const token = /#(\w\d*)/;
   const answers = [section.content, answerOf(section, 'ytd'), ...ownAnswers(section)].flatMap(answer => answer ?? []);

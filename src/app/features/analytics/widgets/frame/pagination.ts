@@ -6,7 +6,7 @@ import { CardIcon } from '@ui/cards/card-icon';
 
 addIcons({ chevronBack, chevronForward, playSkipBackOutline, playSkipForwardOutline });
 
-export interface PageChange {
+interface PageChange {
   page: number;
   pageSize: number;
   endPage: number;

@@ -4,7 +4,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { IGridCell, IGridColumn } from '../../thumbnails/grid.records';
 import { ValueCell } from '../table/value-cell';
 
-export interface TransactionRowDetailParams {
+interface TransactionRowDetailParams {
   rowData: IGridCell[];
   columns: IGridColumn[];
   parent: { trackTxnWidgetClick(address: string, log?: string): void };

@@ -24,7 +24,7 @@ export interface CallLog extends Log {
   purposeOfCall: string;
 }
 
-export interface LogDetail {
+interface LogDetail {
   icon: string;
   iconId: string;
   /** As markup: a number can be called. */

@@ -4,7 +4,7 @@ import type { CompetencyCommentField } from '../../review.records';
 /** The user's own comments before they are sent, by competency. */
 export type Unsent = Record<number, string | undefined>;
 
-export interface Author {
+interface Author {
   field: CompetencyCommentField;
   person?: HierarchyMember;
 }

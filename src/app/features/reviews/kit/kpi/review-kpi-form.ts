@@ -38,7 +38,7 @@ export interface KpiParams {
   threadGroupType?: string;
 }
 
-export type FormIds = Partial<
+type FormIds = Partial<
   Record<'score' | 'bar' | 'value' | 'day' | 'attach' | 'attachIcon' | 'open' | 'download' | 'remove' | 'save', string>
 >;
 

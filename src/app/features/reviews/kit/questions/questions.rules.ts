@@ -18,7 +18,7 @@ export type Typed = Record<number, Answer>;
 /** Whose questions they are; "earlier" are those of others as the supervisor reads them. */
 export type Place = Role | 'earlier';
 
-export interface QuestionRow {
+interface QuestionRow {
   /** "saved" is a written answer that can no longer be changed; "label" a question that takes no answer here. */
   kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'saved' | 'scores' | 'label';
   text?: string;
