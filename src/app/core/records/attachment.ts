@@ -17,33 +17,39 @@ export type FileContent =
 
 export type Source = 'library' | 'camera' | 'document';
 
+/** Element ids in the row of a file. */
+export type FileRowIds = Partial<Record<'icon' | 'name' | 'open' | 'download' | 'remove', string>>;
+
 export interface AttachmentOptions {
   from: Source[];
   /** So many files at the most, those that are there included. */
   most: number;
-  /** Says that there is no more room, in words of the page's own. */
-  whenFull?(): Promise<void>;
   /** Endings of documents, in lower case. */
   types?: string[];
   eachMb?: number;
   totalMb?: number;
   /** When two documents count as the same. Pictures from the library are always told apart by their content. */
   same?: 'name' | 'content';
+  /** Offers no documents without a connection. */
+  documentsNeedNetwork?: boolean;
   /** What the camera makes, where that is no JPEG. */
   photoType?: 'png';
   /** Names a picture, by its place among those just chosen and the number of files that were there. */
   pictureName?(source: Source, index: number, present: number): string;
+
+  /** The button that attaches: a text key, element ids, and what the analytics call it. */
+  button?: { label?: string; id?: string; iconId?: string; name?: string };
+  /** The button of a full list goes, is disabled, or says so at a tap: with a title in an alert, else in a toast. */
+  whenFull?: 'hidden' | 'disabled' | { title?: string; text: string };
+  /** Text keys in place of the usual ones: for the sheet of sources, a removal and a file that is too large. */
+  texts?: { sheet?: string; remove?: string; tooLarge?: string };
+  rowIds?(file: Attachment, index: number): FileRowIds;
+
+  canRemove?(file: Attachment): boolean;
+  /** Which files are removed only after a question. Usually the saved ones. */
+  asksToRemove?: 'all' | 'saved' | 'none';
   /** Fetches a file that the server has. With it, those can be opened and downloaded. */
   load?(file: Attachment): Promise<FileContent>;
-  /** Removes even a saved file at once. */
-  neverAsks?: boolean;
-  canRemove?(file: Attachment): boolean;
-  /** Asks before it removes a file that is not saved yet, too. */
-  alwaysAsks?: boolean;
-  /** Text keys in place of the usual ones: for the sheet of sources, a full list, a removal and a file that is too large. */
-  texts?: { sheet?: string; full?: string; remove?: string; tooLarge?: string };
-  /** Offers no documents without a connection. */
-  documentsNeedNetwork?: boolean;
   /** Sends each file at once. The page then keeps the list itself, since the server gives each file its id. */
   now?: { add(files: Attachment[], source: Source): Promise<void>; remove(file: Attachment): Promise<void> };
 }

@@ -1,3 +1,4 @@
+import type { Attachment } from './attachment';
 import type { HubThread } from './hub';
 import type { Person } from './people';
 
@@ -12,7 +13,7 @@ export interface CoachInToPost {
   taskDueDate?: string;
   /** The texts of the form by their field names, and the place. */
   data: { location?: string; lattitude?: number | ''; longitude?: number | ''; [field: string]: unknown };
-  attachmentList: { docName: string; docType: string; document: string }[];
+  attachmentList: Attachment[];
 }
 
 /** Whom a talk is with, and who gets a copy. The text "null" stands for nobody chosen yet. */

@@ -16,7 +16,7 @@ export class TaskFiles {
     from: ['library', 'camera', 'document'],
     most: BuildConfig.maxTMImages,
     eachMb: 10,
-    alwaysAsks: true,
+    asksToRemove: 'all',
     documentsNeedNetwork: true,
     texts: { remove: 'removeAttachmentTitle', tooLarge: 'Maximum file size exceeded' },
     load: ({ id }) => this.provider.downloadFile(id!),

@@ -3,14 +3,12 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { documentTextOutline, downloadOutline, eyeOutline, trashOutline } from 'ionicons/icons';
-import type { FileContent } from '@core/records/attachment';
+import type { FileContent, FileRowIds } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { Downloads } from './downloads';
 import { fullName, type NamedFile } from './downloads.rules';
 
 addIcons({ documentTextOutline, downloadOutline, eyeOutline, trashOutline });
-
-export type RowIds = Partial<Record<'icon' | 'name' | 'open' | 'download' | 'remove', string>>;
 
 /** The files of a record. A tap opens one. */
 @Component({
@@ -27,13 +25,13 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
   readonly canOpen = input<(file: F) => boolean>(() => true);
   readonly canDownload = input<boolean | ((file: F) => boolean)>(true);
   readonly canRemove = input<(file: F) => boolean>(() => false);
-  readonly ids = input<(file: F) => RowIds>();
+  readonly ids = input<(file: F, index: number) => FileRowIds>();
   readonly remove = output<F>();
 
   protected readonly downloads = inject(Downloads);
 
   protected readonly rows = computed(() =>
-    (this.files() ?? []).map(file => {
+    (this.files() ?? []).map((file, index) => {
       const [load, canDownload] = [this.load(), this.canDownload()];
       const isPicture = /^(jpe?g|png)$/.test(file.docType ?? '') && file.document;
       return {
@@ -42,7 +40,7 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
         picture: isPicture ? `data:image/${file.docType};base64,${file.document}` : '',
         request: load && this.canOpen()(file) ? () => load(file) : undefined,
         canDownload: typeof canDownload === 'function' ? canDownload(file) : canDownload,
-        ids: this.ids()?.(file) ?? {},
+        ids: this.ids()?.(file, index) ?? {},
       };
     }),
   );

@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { attachOutline } from 'ionicons/icons';
@@ -8,7 +8,7 @@ import { TextPipe, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
-import { AttachmentRows, type RowIds } from '../files/attachment-rows';
+import { AttachmentRows } from '../files/attachment-rows';
 import { ending } from '../media/files.rules';
 import { documentTypes, join } from './attachments.rules';
 
@@ -27,32 +27,23 @@ const sources: Record<Source, string> = { library: 'chooseGallery', camera: 'cap
 export class AttachmentField {
   readonly options = input.required<AttachmentOptions>();
   readonly files = model.required<Attachment[]>();
-  /** Text key of the button. */
-  readonly label = input('attachFile');
   /** Nothing can be added or removed. */
   readonly readOnly = input(false);
-  /** The button stays on a full list, and a tap says how many files it takes. */
-  readonly offersWhenFull = input(true);
   readonly disabled = input(false);
   /** Off where a button elsewhere calls `attach`. */
   readonly hasButton = input(true);
-  readonly buttonId = input<string>();
-  readonly iconId = input<string>();
-  /** What the analytics call it. */
-  readonly buttonName = input<string>();
-  readonly ids = input<(file: Attachment) => RowIds>();
 
   private readonly cameraProvider = inject(CameraProvider);
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
 
+  protected readonly isFull = computed(() => this.files().length >= this.options().most);
   protected readonly canRemove = (file: Attachment) => !this.readOnly() && (this.options().canRemove?.(file) ?? true);
   protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
   async attach() {
-    const { from, most, now, texts, whenFull, documentsNeedNetwork = false } = this.options();
-    if (this.files().length >= most)
-      return whenFull ? whenFull() : this.tell(texts?.full ?? 'maximunAttachmentLength', { length: most });
+    if (this.isFull()) return this.tellFull();
+    const { from, now, texts, documentsNeedNetwork = false } = this.options();
     const choices = from.map(value => ({ text: sources[value], value }));
     const source = from.length > 1 ? await this.reusableUtils.choose(texts?.sheet ?? 'attachPhotos', choices) : from[0];
     if (!source) return;
@@ -67,8 +58,8 @@ export class AttachmentField {
   }
 
   protected async remove(file: Attachment) {
-    const { now, texts, alwaysAsks, neverAsks } = this.options();
-    const asks = alwaysAsks || (this.isSaved(file) && !neverAsks);
+    const { now, texts, asksToRemove = 'saved' } = this.options();
+    const asks = asksToRemove === 'all' || (asksToRemove === 'saved' && this.isSaved(file));
     if (asks && !(await this.reusableUtils.confirm({ title: texts?.remove ?? 'removeFile', yes: 'remove' }))) return;
     if (now) await this.reusableUtils.during(() => now.remove(file));
     else this.files.update(files => files.filter(other => other !== file));
@@ -89,6 +80,13 @@ export class AttachmentField {
       docType,
       document,
     }));
+  }
+
+  private async tellFull() {
+    const { most, whenFull } = this.options();
+    const { title, text = 'maximunAttachmentLength' } = typeof whenFull === 'object' ? whenFull : {};
+    if (title) await this.reusableUtils.alert(title, text);
+    else this.tell(text, { length: most });
   }
 
   private tell(text: string, values?: TextValues) {

@@ -4,12 +4,12 @@ import { addIcons } from 'ionicons';
 import { attachOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import type { Attachment, FileContent } from '@core/records/attachment';
+import type { Attachment, FileContent, FileRowIds } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
 import { Network } from '@core/server/network';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
-import { AttachmentRows, type RowIds } from '../files/attachment-rows';
+import { AttachmentRows } from '../files/attachment-rows';
 import { documentTypes } from '../forms/attachments.rules';
 import { ending } from '../media/files.rules';
 
@@ -55,7 +55,7 @@ export class KpiDocument {
   readonly load = input<(docId: number) => Promise<FileContent>>();
   readonly buttonId = input<string>();
   readonly iconId = input<string>();
-  readonly ids = input<() => RowIds>();
+  readonly ids = input<() => FileRowIds>();
 
   private readonly fileService = inject(FileService);
   private readonly goalSettingProvider = inject(GoalSettingProvider);

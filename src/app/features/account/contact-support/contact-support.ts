@@ -1,14 +1,13 @@
 import { Component, inject, output, signal, viewChild } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { DeviceInfo } from '@device/device-info';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import { Drafts } from '@ui/forms/drafts';
 import { isEmail, type Problems } from '@ui/forms/form.rules';
-import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { TemplateForm } from '@ui/forms/template-form';
 import { ContactSupportProvider } from './contact-support.provider';
 
 interface Letter {
@@ -22,13 +21,18 @@ const fields: FormField[] = [
   { fieldName: 'email', fieldType: 'text', isMandatory: true },
   { fieldName: 'subject', fieldType: 'text', isMandatory: true, maxLength: 120 },
   { fieldName: 'message', fieldType: 'textarea', isMandatory: true, maxLength: 2000 },
-  { fieldName: 'attachments', fieldType: 'file', title: 'taskFileAttachment' },
+  {
+    fieldName: 'attachments',
+    fieldType: 'file',
+    title: 'taskFileAttachment',
+    attachments: { from: ['library', 'camera', 'document'], most: 5, totalMb: 10, button: { label: 'chooseFile' } },
+  },
 ];
 
 /** A letter to the people who help. */
 @Component({
   selector: 'contact-support',
-  imports: [AttachmentField, FormRow, TemplateForm, TextPipe],
+  imports: [TemplateForm, TextPipe],
   templateUrl: './contact-support.html',
 })
 export class ContactSupport {
@@ -42,7 +46,6 @@ export class ContactSupport {
 
   private readonly form = viewChild.required(TemplateForm);
   protected readonly fields = fields;
-  protected readonly files: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5, totalMb: 10 };
   private readonly ownEmail = inject(Session).employee()?.email ?? '';
   protected readonly letter = this.drafts.of<Letter>('contactSupport', {
     email: this.ownEmail,

@@ -49,8 +49,10 @@ export class CheckInForm {
     most: 5,
     eachMb: 5,
     same: 'content',
-    texts: { sheet: 'attachFile', full: 'attachmentShouldNotBeMoreThan5' },
-    alwaysAsks: true,
+    button: { label: 'chooseFile' },
+    whenFull: { text: 'attachmentShouldNotBeMoreThan5' },
+    texts: { sheet: 'attachFile' },
+    asksToRemove: 'all',
     documentsNeedNetwork: true,
   };
 

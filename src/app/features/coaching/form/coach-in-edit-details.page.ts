@@ -5,11 +5,9 @@ import { CoachinProvider } from '@core/clients/coachin.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { Person } from '@core/records/people';
 import { StorageAccess } from '@core/storage/storage-access';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { PlaceField } from '@ui/map/place-field';
@@ -30,17 +28,7 @@ interface CoachInParams {
 /** The second step of a coach-in: what it is about, when and where. */
 @Component({
   selector: 'coach-in-edit-details',
-  imports: [
-    pageParts,
-    AttachmentField,
-    FormFieldControl,
-    FormRow,
-    Markup,
-    MixpanelListener,
-    NamePills,
-    PlaceField,
-    TemplateForm,
-  ],
+  imports: [pageParts, FormFieldControl, FormRow, Markup, MixpanelListener, NamePills, PlaceField, TemplateForm],
   templateUrl: './coach-in-edit-details.page.html',
 })
 export class CoachInEditDetails {
@@ -58,17 +46,11 @@ export class CoachInEditDetails {
     selectedEmployeeDetails: this.draft().employeeIds,
     selectedCCDetails: this.draft().ccEmployeeIds,
   }));
-  protected readonly photos: AttachmentOptions = { from: ['library', 'camera'], most: 3 };
 
   constructor() {
     onReturn(() => void this.readCopies());
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.navigator.pop()));
   }
-
-  protected readonly photoIds = (photo: Attachment) => {
-    const index = this.draft().attachmentList.indexOf(photo);
-    return { icon: `coachinEditDetailsPhotos_${index}`, remove: `coachinEditDetailsPhotosRemoveBtn_${index}` };
-  };
 
   protected change(values: Partial<TalkDraft>) {
     this.draft.update(draft => ({ ...draft, ...values }));

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { latestDay, today, wireDay } from '@core/dates/days';
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { CoachInToPost } from '@core/records/coach-in';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
@@ -27,6 +27,14 @@ const always = ['coachinDate', 'startTime', 'endTime', 'location'];
 /** Shown by a block of their own, whatever their type. */
 const special = [...always, 'employeeIds', 'ccEmployeeIds'];
 
+const photos: AttachmentOptions = {
+  from: ['library', 'camera'],
+  most: 3,
+  pictureName: () => Math.random().toString(36).slice(7),
+  button: { label: 'attach', id: 'coachinEditDetailsPhotoBtn', name: 'Attach_photo_Coach_in' },
+  rowIds: (_, index) => ({ icon: `coachinEditDetailsPhotos_${index}`, remove: `coachinEditDetailsPhotosRemoveBtn_${index}` }),
+};
+
 export function talkFields(template: FormField[] | undefined, now: number): FormField[] {
   const named = inOrder(template).map(field => ({ ...field, fieldName: nameOf(field) }));
   const lacking = always.filter(name => !named.some(({ fieldName }) => fieldName === name));
@@ -45,7 +53,14 @@ function shaped(field: FormField, day: string): FormField {
   if (fieldName === 'startTime' || fieldName === 'endTime')
     return { ...field, fieldType: 'time', isMandatory: true, maxLength: undefined, ...ids('Time') };
   if (special.includes(fieldName)) return { ...field, fieldType: 'list' };
-  if (fieldType === 'file') return { ...field, fieldName: 'attachmentList' };
+  if (fieldType === 'file')
+    return {
+      ...field,
+      fieldName: 'attachmentList',
+      title: 'Photo',
+      labelId: 'coachinEditDetailsPhotoLbl',
+      attachments: photos,
+    };
   if (fieldType === 'date') return { ...field, days: { min: day, max: latestDay(day) }, ...ids('Date') };
   return { ...field, fieldType: 'textarea', takesBlanks: true, rowId: 'coachinEditDetailsSessionTitleInput' };
 }
@@ -85,10 +100,6 @@ export function toCoachIn(fields: FormField[], draft: TalkDraft, role: CoachInRo
     startTime: at(draft.startTime),
     endTime: at(draft.endTime),
     data: { ...valuesOf('textarea'), location: name, lattitude: lat, longitude: lng },
-    attachmentList: draft.attachmentList.map(({ docType, document }) => ({
-      docName: Math.random().toString(36).slice(7),
-      docType,
-      document: document!,
-    })),
+    attachmentList: draft.attachmentList,
   };
 }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { edition } from '@core/config/build-config';
 import { today } from '@core/dates/days';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
@@ -12,6 +13,7 @@ export interface LogDraft {
 }
 
 const longText = 2000;
+const mostPhotos = 3;
 const date: FormField = { fieldName: 'date', fieldType: 'date', isDisabled: true };
 const time: FormField = { fieldName: 'time', fieldType: 'time', isDisabled: true };
 
@@ -26,13 +28,27 @@ function plain(field: FormField): FormField[] {
   return fieldType === 'phoneNumber' ? [{ ...field, title }] : [];
 }
 
+/** The title that the server gives the field is that of its button. */
+const photos = (field: FormField): FormField => ({
+  ...field,
+  fieldType: 'file',
+  title: 'Photo',
+  attachments: {
+    from: edition('PYLON', 'PYLON_UAE') ? ['camera'] : ['library', 'camera'],
+    most: mostPhotos,
+    button: { label: field.title ?? 'attach', id: field.title, name: 'Attach_photo_Meet_in' },
+    whenFull: { title: 'More Photos', text: `You can attach only ${mostPhotos} photos not more than that` },
+    rowIds: (_, index) => ({ remove: `meetInDeteImg_${index}` }),
+  },
+});
+
 const once = (fields: FormField[]) => [...new Map(fields.map(field => [field.fieldName, field])).values()];
 const named = (template?: FormField[]) => (template ?? []).filter(field => field?.fieldName);
 
 export const meetingFields = (template?: FormField[]): FormField[] =>
   once(
     named(template).flatMap(field => {
-      if (field.fieldName === 'attachmentList') return { ...field, fieldType: 'file' as const };
+      if (field.fieldName === 'attachmentList') return photos(field);
       if (field.fieldType === 'date') return date;
       if (field.fieldType === 'time') return time;
       // A number from the phone's contacts comes with its blanks, and may be longer than one that is typed.

@@ -1,14 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, personOutline } from 'ionicons/icons';
-import { edition } from '@core/config/build-config';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { PlaceField } from '@ui/map/place-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -18,12 +14,10 @@ import { MeetInProvider } from './meet-in.provider';
 
 addIcons({ chevronForward, personOutline });
 
-const most = 3;
-
 /** Notes on a meeting with a client, with its place and photos. */
 @Component({
   selector: 'meeting-log-details',
-  imports: [pageParts, AttachmentField, FormRow, MixpanelListener, PlaceField, TemplateForm],
+  imports: [pageParts, FormRow, MixpanelListener, PlaceField, TemplateForm],
   templateUrl: './meeting-log-details.page.html',
 })
 export class MeetingLogDetails {
@@ -31,21 +25,11 @@ export class MeetingLogDetails {
 
   private readonly meetInProvider = inject(MeetInProvider);
   private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   private readonly template = computed(() => this.params().meetingLogData?.fieldData ?? []);
   protected readonly fieldList = computed(() => meetingFields(this.template()));
   protected readonly marksPlace = computed(() => this.template().some(it => it?.fieldName === 'location' && it.isMandatory));
   protected readonly log = new LogForm('meetingLog', this.fieldList, log => this.meetInProvider.submitMeetIn(log));
-  protected readonly photos: AttachmentOptions = {
-    from: edition('PYLON', 'PYLON_UAE') ? ['camera'] : ['library', 'camera'],
-    most,
-    whenFull: () => this.reusableUtils.alert('More Photos', `You can attach only ${most} photos not more than that`),
-  };
-
-  protected readonly photoIds = (photo: Attachment) => ({
-    remove: `meetInDeteImg_${this.log.draft().attachmentList?.indexOf(photo)}`,
-  });
 
   protected async phoneStorage() {
     const contact = await this.navigator.openModal('PhoneContacts');

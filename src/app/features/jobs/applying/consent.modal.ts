@@ -44,7 +44,8 @@ export class ConsentPage {
   protected readonly attachments: AttachmentOptions = {
     from: ['document'],
     most: 5,
-    neverAsks: true,
+    button: { label: 'attach' },
+    asksToRemove: 'none',
     load: ({ fileUrl }: Uploaded) => this.profileinfoProvider.fileAt(fileUrl),
     now: {
       add: async ([file]) => {

@@ -1,4 +1,4 @@
-import type { Attachment } from '@core/records/attachment';
+import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import type { Criterion, MissionPayload, Reward } from '../mission.records';
 
@@ -24,6 +24,14 @@ const date = {
   labelId: 'createMissionTemplateDateLbl',
   rowId: 'createMissionTemplateDate',
 } as const;
+const picture: AttachmentOptions = {
+  from: ['library', 'camera'],
+  most: 1,
+  button: { label: 'attach', id: 'createMissionPhotoBtn', name: 'Attach_photo_Coach_in' },
+  whenFull: 'disabled',
+  rowIds: () => ({ icon: 'createMissionDocIcon0', remove: 'createMissionRemoveAttachment0' }),
+  asksToRemove: 'all',
+};
 
 /** The fields of both steps; the lists are those of the second. */
 export const getCreateMissionTemplete = (): FormField[] => [
@@ -32,7 +40,13 @@ export const getCreateMissionTemplete = (): FormField[] => [
   { fieldName: 'startDate', ...date },
   { fieldName: 'endDate', title: 'enddate', ...date },
   { fieldName: 'applicationDueDate', ...date },
-  { fieldName: 'attachments', fieldType: 'file' },
+  {
+    fieldName: 'attachments',
+    title: 'missionPicture',
+    fieldType: 'file',
+    labelId: 'createMissionPhotoLbl',
+    attachments: picture,
+  },
   { fieldName: 'employeesToBeOwners', fieldType: 'list', isMandatory: true },
   { fieldName: 'employeesToBeInvited', fieldType: 'list' },
   { fieldName: 'employeesToBeAdded', fieldType: 'list' },

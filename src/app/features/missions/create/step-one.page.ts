@@ -2,11 +2,9 @@ import { Component, computed, inject, input, linkedSignal, signal, viewChild } f
 import { latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { Texts } from '@core/texts/texts';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import { StepIndicator } from '@ui/forms/step-indicator';
-import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import {
   changedDateProblem,
@@ -20,7 +18,7 @@ import {
 /** What the mission is about, and when it runs. */
 @Component({
   selector: 'create-mission-step-one-page',
-  imports: [pageParts, AttachmentField, FormRow, StepIndicator, TemplateForm],
+  imports: [pageParts, StepIndicator, TemplateForm],
   templateUrl: './step-one.page.html',
 })
 export class CreateMissionStepOnePage {
@@ -34,8 +32,6 @@ export class CreateMissionStepOnePage {
   private readonly missionTemplate = getCreateMissionTemplete();
 
   protected readonly days = { min: today(), max: latestDay() };
-  protected readonly picture: AttachmentOptions = { from: ['library', 'camera'], most: 1, alwaysAsks: true };
-  protected readonly pictureIds = () => ({ icon: 'createMissionDocIcon0', remove: 'createMissionRemoveAttachment0' });
   protected readonly privateKpi = linkedSignal(() => !this.params().isAdmin);
   protected readonly fields = computed(() =>
     fieldsOfStep(1, this.missionTemplate, this.privateKpi()).map(field => ({
@@ -57,10 +53,6 @@ export class CreateMissionStepOnePage {
     const problem = changedDateProblem(this.draft(), draft, this.privateKpi());
     if (problem) this.reusableUtils.showToast(problem);
     this.draft.set(draft);
-  }
-
-  protected attach(attachments: Attachment[]) {
-    this.draft.update(draft => ({ ...draft, attachments }));
   }
 
   protected async goToCreateMissionStepTwo() {

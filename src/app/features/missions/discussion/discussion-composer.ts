@@ -45,8 +45,8 @@ export class DiscussionComposer {
   protected readonly files: AttachmentOptions = {
     from: ['library', 'camera', 'document'],
     most: 5,
-    alwaysAsks: true,
-    texts: { full: 'attachmentShouldNotBeMoreThan5' },
+    asksToRemove: 'all',
+    whenFull: { text: 'attachmentShouldNotBeMoreThan5' },
   };
   protected readonly user = computed(() => this.session.employee() ?? undefined);
   protected readonly address = computed(() => firstAddress(this.message().draft.text));

@@ -7,7 +7,6 @@ import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import { missing } from '@ui/forms/form.rules';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -38,12 +37,18 @@ const fields: FormField[] = [
   },
   { fieldName: 'assignedTo', fieldType: 'list', isMandatory: true },
   { fieldName: 'taskDueDate', fieldType: 'date', isMandatory: true, labelId: 'createTaskDateLbl', controlId: 'createTaskDate' },
-  { fieldName: 'attachments', fieldType: 'file' },
+  {
+    fieldName: 'attachments',
+    fieldType: 'file',
+    title: 'files',
+    labelId: 'createTaskAttachmentName+5',
+    attachments: { ...taskFiles, button: { id: 'createTaskAttachmentClick_5', name: 'Add_Attachment_Task' } },
+  },
 ];
 
 @Component({
   selector: 'create-stage-task-page',
-  imports: [pageParts, AttachmentField, FormRow, TemplateForm],
+  imports: [pageParts, FormRow, TemplateForm],
   templateUrl: './create-stage-task.page.html',
 })
 export class CreateStageTaskPage {
@@ -56,7 +61,6 @@ export class CreateStageTaskPage {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly fields = fields;
-  protected readonly files = taskFiles;
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
   protected readonly draft = linkedSignal((): TaskDraft => {
     const taskDueDate = dayWithin(today(), this.days());

@@ -8,7 +8,7 @@ export const taskFiles: AttachmentOptions = {
   from: ['library', 'camera', 'document'],
   most: 5,
   eachMb: 10,
-  alwaysAsks: true,
+  asksToRemove: 'all',
   documentsNeedNetwork: true,
 };
 

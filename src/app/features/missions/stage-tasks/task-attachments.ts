@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
@@ -15,10 +15,8 @@ import { filesOf, type TaskFile, taskFiles } from './stage-task.rules';
   template: `
     <span class="label">{{ 'files' | t }}</span>
     <attachment-field
-      [options]="options"
+      [options]="options()"
       [files]="files()"
-      [ids]="ids"
-      [buttonId]="buttonId()"
       [hasButton]="task().task?.status !== 'COMPLETED'"
       [disabled]="!task().canEdit"
     />
@@ -32,13 +30,14 @@ export class TaskAttachments {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly files = linkedSignal(() => filesOf(this.task()));
-  protected readonly ids = ({ docId }: TaskFile) => ({ icon: `taskViewAttIcon_${docId}` });
-  protected readonly options: AttachmentOptions = {
+  protected readonly options = computed((): AttachmentOptions => ({
     ...taskFiles,
+    button: { id: this.buttonId() },
+    rowIds: ({ docId }: TaskFile) => ({ icon: `taskViewAttIcon_${docId}` }),
     load: ({ id }) => this.missionBoardProvider.downloadTaskFile(this.task().missionTaskId, id!),
     canRemove: () => !!this.task().canEdit,
     now: { add: files => this.add(files), remove: file => this.remove(file) },
-  };
+  }));
 
   private async add(files: Attachment[]) {
     const { missionTaskId } = this.task();

@@ -40,8 +40,9 @@ export class AttachFilePage {
     from: ['library', 'camera', 'document'],
     most: 10,
     ...milestonePictures,
-    alwaysAsks: true,
-    texts: { full: 'attachmentUploadLimit', remove: 'delete' },
+    asksToRemove: 'all',
+    whenFull: { text: 'attachmentUploadLimit' },
+    texts: { remove: 'delete' },
     documentsNeedNetwork: true,
   };
   protected readonly month = chosenMonth(this.params);

@@ -2,12 +2,9 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import type { AttachmentOptions } from '@core/records/attachment';
-import { AttachmentField } from '@ui/forms/attachment-field';
 import type { Problems } from '@ui/forms/form.rules';
-import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
-import { milestonePictures } from '../comments/uploads.rules';
 import { periodsBetween, within } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, ProgramTemplate } from '../program.records';
@@ -17,9 +14,8 @@ import { firstFields } from './template.rules';
 
 @Component({
   selector: 'create-milestone-page',
-  imports: [pageParts, AttachmentField, FormRow, PeriodFields, TemplateForm],
+  imports: [pageParts, PeriodFields, TemplateForm],
   templateUrl: './create-milestone.page.html',
-  styles: '.label::first-letter { text-transform: uppercase; }',
 })
 export class CreateMilestonePage {
   readonly params = input.required<{ template: ProgramTemplate; initiative: Initiative }>();
@@ -28,12 +24,6 @@ export class CreateMilestonePage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly files: AttachmentOptions = {
-    from: ['library', 'camera', 'document'],
-    most: 5,
-    ...milestonePictures,
-    documentsNeedNetwork: true,
-  };
   protected readonly fields = computed(() => firstFields(this.params().template, 'milestone'));
   protected readonly days = computed(() => {
     const { plannedStartDate, plannedEndDate } = this.params().initiative;

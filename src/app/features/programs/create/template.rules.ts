@@ -1,4 +1,5 @@
 import type { FormField } from '@core/records/form-field';
+import { milestonePictures } from '../comments/uploads.rules';
 import type { ProgramTemplate, TemplateField } from '../program.records';
 
 export type WorkKind = 'program' | 'initiative' | 'milestone';
@@ -19,6 +20,20 @@ const commonLabels: Record<string, string> = {
 const texts = ['name', 'description', 'strategicObjective'];
 const lists = ['keyDeliverables', 'risks', 'employeesToBeOwners'];
 
+const files: FormField = {
+  fieldName: 'attachments',
+  fieldType: 'file',
+  title: 'taskFileAttachment',
+  attachments: {
+    from: ['library', 'camera', 'document'],
+    most: 5,
+    documentsNeedNetwork: true,
+    ...milestonePictures,
+    button: { name: 'Attach_photo_Coach_in' },
+    whenFull: 'disabled',
+  },
+};
+
 const named = (template: ProgramTemplate) =>
   template.filter(field => field?.fieldName).map(field => ({ ...field, fieldName: field.fieldName.trim() }));
 
@@ -36,7 +51,7 @@ function control(field: TemplateField, kind: WorkKind): Partial<FormField> | und
   if (lists.includes(fieldName)) return undefined;
   if (fieldName === 'budgets') return kind === 'milestone' ? undefined : {};
   if (fieldName === 'weightage' && !isProgram) return { fieldType: 'number', minValue: 0, maxValue: 100, placeholder };
-  if (fieldType === 'file') return kind === 'milestone' ? { fieldName: 'attachments', title: 'attachment' } : undefined;
+  if (fieldType === 'file') return kind === 'milestone' ? files : undefined;
   if (fieldType === 'date')
     return {
       fieldType,

@@ -18,12 +18,7 @@ import { ProgramProvider } from '../program.provider';
     @if (attList.state() === 'failed') {
       <list-state state="failed" (retry)="attList.reload()" />
     } @else {
-      <attachment-field
-        label="addMilestonePhoto"
-        [options]="options()"
-        [readOnly]="readOnly()"
-        [files]="attList.value() ?? []"
-      />
+      <attachment-field [options]="options()" [readOnly]="readOnly()" [files]="attList.value() ?? []" />
     }
   `,
 })
@@ -40,8 +35,9 @@ export class MilestonePhotos {
     return {
       from: ['library', 'camera'],
       most: 5,
+      button: { label: 'addMilestonePhoto' },
       ...milestonePictures,
-      neverAsks: true,
+      asksToRemove: 'none',
       load: file => this.programProvider.downloadMilestoneAttachment(milestoneId, file.id),
       canRemove: file => this.attList.value()?.find(({ id }) => id === file.id)?.canDelete !== false,
       now: {

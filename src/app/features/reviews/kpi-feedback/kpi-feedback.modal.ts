@@ -26,8 +26,6 @@ interface FeedbackModalParams {
   kpiListData?: KpisForFeedback;
 }
 
-const oneDocument: AttachmentOptions = { from: ['document'], most: 1 };
-
 /** A colleague's stars, actual, comment and file for one KPI. */
 @Component({
   selector: 'kpi-feedback-review-modal',
@@ -57,7 +55,16 @@ export class KpiFeedbackReviewModal {
   protected readonly attachments = signal<Attachment[]>([]);
 
   protected readonly listOptions = feedbackListOptions;
-  protected readonly oneDocument = oneDocument;
+  protected readonly oneDocument = computed((): AttachmentOptions => {
+    const { kpiId } = this.params().kpi;
+    return {
+      from: ['document'],
+      most: 1,
+      button: { id: `kpiFeedbackAttach${kpiId}`, iconId: `kpiFeedbackAttachIcon${kpiId}` },
+      whenFull: 'hidden',
+      rowIds: () => ({ remove: 'kpiFeedbackAttach_0' }),
+    };
+  });
   protected readonly shown = computed(() => {
     const { kpi, kpiList = {}, kpiListData } = this.params();
     return {
@@ -71,7 +78,6 @@ export class KpiFeedbackReviewModal {
   });
 
   protected readonly downloadFile = (docId: number) => this.performanceProvider.downloadFile(docId);
-  protected readonly attachmentIds = () => ({ remove: 'kpiFeedbackAttach_0' });
   protected readonly documentIds = () => {
     const id = (part: string) => `approveScorecardReviewDetails${part}_${this.params().kpi.kpiId}`;
     return { name: id('DocName'), open: id('ViewIcon'), download: id('ConfirmIcon') };

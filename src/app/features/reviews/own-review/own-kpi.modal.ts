@@ -16,14 +16,7 @@ import { PerformanceProvider } from '../performance.provider';
         <section class="card">
           <div class="field">
             <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">Attachment</span>
-            <attachment-field
-              [options]="attaching"
-              [files]="files()"
-              [offersWhenFull]="false"
-              [buttonId]="ids().attach"
-              [iconId]="ids().attachIcon"
-              [ids]="ids"
-            />
+            <attachment-field [options]="attaching()" [files]="files()" />
           </div>
         </section>
       }
@@ -58,13 +51,16 @@ export class SubmitScorecardReviewDetailsKPIModal {
     const { kpi } = this.params();
     return kpi.docName ? [{ id: hasDocument(kpi) ? kpi.docId! : undefined, docName: kpi.docName, docType: '' }] : [];
   });
-  protected readonly attaching: AttachmentOptions = {
+  protected readonly attaching = computed((): AttachmentOptions => ({
     from: ['document'],
     most: 1,
     types: ['doc', 'docx', 'pdf', 'jpg', 'jpeg', 'png'],
+    button: { id: this.ids().attach, iconId: this.ids().attachIcon },
+    whenFull: 'hidden',
+    rowIds: this.ids,
     load: ({ id }) => this.performanceProvider.downloadFile(id!),
     now: { add: ([file]) => this.saveAttachmentDetails(file), remove: () => this.saveAttachmentDetails() },
-  };
+  }));
 
   /** Without a file, takes away the one that is there. */
   private async saveAttachmentDetails(file?: Attachment) {

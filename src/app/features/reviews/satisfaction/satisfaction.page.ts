@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { backToHub } from '@core/navigation/back-to-hub';
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { AttachmentOptions } from '@core/records/attachment';
 import type { HubTask } from '@core/records/hub';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { Drafts } from '@ui/forms/drafts';
@@ -14,7 +14,11 @@ import type { SatisfactionAnswer } from '../review.records';
 
 const unanswered: SatisfactionAnswer = { satisfactionRating: 0, comment: '', attachments: [] };
 
-const attaching: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
+const attaching: AttachmentOptions = {
+  from: ['library', 'camera', 'document'],
+  most: 5,
+  rowIds: (_, index) => ({ icon: `createTaskAttDocIcon${index}`, remove: `createTaskRemoveAttachment${index}` }),
+};
 
 /** Where employees say how they found their appraisal. */
 @Component({
@@ -41,11 +45,6 @@ export class AppraisalSatisfactionMain {
   protected readonly answer = computed(() => this.draft()());
   protected readonly showsError = computed(() => this.wasTried() && !this.isComplete());
   protected readonly programName = computed(() => plainText(this.params().task.programName));
-
-  protected readonly attachmentIds = (file: Attachment) => {
-    const index = this.answer().attachments.indexOf(file);
-    return { icon: `createTaskAttDocIcon${index}`, remove: `createTaskRemoveAttachment${index}` };
-  };
 
   protected change(change: Partial<SatisfactionAnswer>) {
     this.draft().update(answer => ({ ...answer, ...change }));

@@ -18,6 +18,15 @@ import type { TaskConfig, TaskOwners } from '../task.records';
 import { displayText, hasDefaultViewers, hasViewers, isSame } from '../task.rules';
 import { problemsOf, type TaskDraft } from './task-form.rules';
 
+const creatingFiles = (index: number): Partial<AttachmentOptions> => ({
+  button: { label: 'add', id: `createTaskAttachmentClick_${index}`, name: 'Add_Attachment_Task' },
+  rowIds: () => ({ icon: 'createTaskAttDocIcon', remove: 'createTaskRemoveAttachment' }),
+});
+const editingFiles: Partial<AttachmentOptions> = {
+  button: { label: 'add', id: 'taskeditAttachmentClick' },
+  rowIds: () => ({ download: 'taskEditDownloadBtnClick_', remove: 'taskEditRemoveAttachmentBtn_' }),
+};
+
 /** The form of a task, new or stored. */
 @Component({
   selector: 'task-form',
@@ -42,10 +51,10 @@ export class TaskForm {
 
   protected readonly check = (draft: TaskDraft) => problemsOf(draft, this.fields());
   protected readonly indexOf = (name: string) => this.fields().findIndex(({ fieldName }) => fieldName === name);
-  protected readonly fileIds = () =>
-    this.mode() === 'edit'
-      ? { download: 'taskEditDownloadBtnClick_', remove: 'taskEditRemoveAttachmentBtn_' }
-      : { icon: 'createTaskAttDocIcon', remove: 'createTaskRemoveAttachment' };
+  protected readonly attaching = computed((): AttachmentOptions => ({
+    ...this.fileOptions(),
+    ...(this.mode() === 'edit' ? editingFiles : creatingFiles(this.indexOf('attachmentList'))),
+  }));
   private readonly assignees = computed(() => this.draft().ownerId);
   private readonly owners = computed(() => ownersOf(this.assignees(), this.user()?.employeeId ?? 0));
   protected readonly asksViewers = computed(() => this.mode() === 'task' && hasViewers(this.config()));

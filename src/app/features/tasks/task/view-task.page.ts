@@ -76,13 +76,14 @@ export class TaskManagementViewTask {
     return !this.params().fromTaskAssigned && (canCloneTask || canDeleteTask || canEditTask);
   });
   protected readonly files = computed(() => (this.task().attachmentList ?? []).map(shownFile));
-  protected readonly fileIds = ({ id }: { id?: number }) => ({
-    icon: `taskViewAttIcon_${id}`,
-    open: `taskViewDownloadFile_${id}`,
-    download: `taskViewDownloadFileConfrim_${id}`,
-  });
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.task()),
+    button: { label: 'add' },
+    rowIds: ({ id }) => ({
+      icon: `taskViewAttIcon_${id}`,
+      open: `taskViewDownloadFile_${id}`,
+      download: `taskViewDownloadFileConfrim_${id}`,
+    }),
     now: {
       add: files => this.taskFiles.add(this.taskId(), files).finally(this.loaded.reload),
       remove: file => this.taskFiles.remove(this.taskId(), file).then(this.loaded.reload),

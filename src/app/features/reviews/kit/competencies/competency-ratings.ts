@@ -88,6 +88,7 @@ export class ScorecardCompetencyTodo {
     return {
       from: ['document'],
       most: 1,
+      whenFull: 'hidden',
       load: ({ id }) => provider.downloadFile(id!),
       now: {
         add: ([file]) => this.stored(item, provider.saveCompetencyAttachment(item.employeeCompetencyId, file)),
