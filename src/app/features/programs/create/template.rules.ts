@@ -23,7 +23,7 @@ const lists = ['keyDeliverables', 'risks', 'employeesToBeOwners'];
 const files: FormField = {
   fieldName: 'attachments',
   fieldType: 'file',
-  title: 'taskFileAttachment',
+  title: 'attachment',
   attachments: {
     from: ['library', 'camera', 'document'],
     most: 5,
