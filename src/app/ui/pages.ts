@@ -6,7 +6,6 @@ export const uiPages = {
   PhoneContacts: () => import('./people/phone-contacts.modal').then(m => m.PhoneContacts),
   MultipleSelectionPage: () => import('./lists/multiple-selection.modal').then(m => m.MultipleSelectionPage),
   LocationSelect: () => import('./map/location-select.modal').then(m => m.LocationSelect),
-  CommentModal: () => import('./forms/comment.modal').then(m => m.CommentModal),
   InfoMessagePage: () => import('./career/info-message.modal').then(m => m.InfoMessagePage),
   MenuPopover: () => import('./page/menu.popover').then(m => m.MenuPopover),
   'scoreDesc-Popover': () => import('./kpi/score-desc.popover').then(m => m.ScoreDescPopover),

@@ -7,7 +7,7 @@ import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
 import { PersonRow } from '../people/person-row';
-import type { CommentAnswer, CommentQuestion } from './comment-prompt';
+import type { CommentAnswer, CommentQuestion } from './comment-question';
 import { TextInput } from './text-input';
 
 addIcons({ close });

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import type { Poll, PollOption } from './insight.records';
 import { pollResponse } from './insight.rules';
 import { PollService } from './poll.service';

@@ -3,7 +3,7 @@ import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '@core/
 import { closer } from '@core/navigation/navigator';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import { Markup } from '@ui/text/markup';
 
 interface Decision extends SheetTask {

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import { MissionBoardProvider } from '../mission-board.provider';
 
 @Component({

@@ -4,7 +4,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import type { PerformanceReviewInfo } from '../review.records';
 
 interface DecisionParams {

@@ -3,7 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewDecision } from '../review.records';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-prompt';
+import type { CommentQuestion } from '@ui/forms/comment-question';
 import { TaskManagementProvider } from '../task-management.provider';
 import { isWritten } from '../task.rules';
 

@@ -1,5 +1,3 @@
-import { inject, Injectable } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 
 /** Its texts are keys, which the translation variant may word differently, or the texts themselves. */
@@ -28,15 +26,4 @@ export interface CommentAnswer {
   /** As typed. */
   text: string;
   to?: number;
-}
-
-/** Asks for the comment that goes with a decision. A page with a name or a result of its own shows `comment-form` itself. */
-@Injectable({ providedIn: 'root' })
-export class CommentPrompt {
-  private readonly navigator = inject(Navigator);
-
-  /** Nothing when the user changes their mind. */
-  askComment(question: CommentQuestion): Promise<CommentAnswer | undefined> {
-    return this.navigator.openModal('CommentModal', question);
-  }
 }
