@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { defer, lastValueFrom, map, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
+import { readTheSame } from '../values/likeness';
+import { uniqueBy } from '../values/lists';
 
 export interface Page<T> {
   items: T[];
@@ -103,9 +105,7 @@ export function pagedList<T>(
 
   const items = computed(() => {
     const all = (olderInFront ? [...pages()].reverse() : pages()).flat();
-    if (!id) return all;
-    const seen = new Set<unknown>();
-    return all.filter(row => !seen.has(id(row)) && seen.add(id(row)));
+    return id ? uniqueBy(all, id) : all;
   });
 
   /** A page without rows is an empty one, and a hole among them is no row. */
@@ -120,7 +120,7 @@ export function pagedList<T>(
     const shown = new Map(items().map(row => [id(row), row]));
     return rows.map(row => {
       const old = shown.get(id(row));
-      return old && JSON.stringify(old) === JSON.stringify(row) ? old : row;
+      return old && readTheSame(old, row) ? old : row;
     });
   }
 

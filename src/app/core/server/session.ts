@@ -8,6 +8,7 @@ import type { MenuEntry } from '../records/menu';
 import { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { webStorage } from '../storage/web-storage';
+import { readTheSame } from '../values/likeness';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
 import { Failure, serverMessage } from './failure';
@@ -38,9 +39,6 @@ export interface SignOutOptions {
   /** When the server does not sign the device out, the user stays, or leaves all the same: told of it, or not. */
   refused?: 'stay' | 'tell' | 'wipe';
 }
-
-/** A record that is read again and has not changed is no news: half the app would be drawn anew. */
-const readTheSame = (before: unknown, now: unknown) => JSON.stringify(before) === JSON.stringify(now);
 
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })

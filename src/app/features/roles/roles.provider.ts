@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { settingsOf } from '@core/career/career-settings';
 import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
+import { listOf } from '@core/values/lists';
 import { attachCourses, type Learnings } from './learning/learning.rules';
 import type { RoleOperations } from './roles.operations';
 
-const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer.filter(Boolean) : []);
 
 const rolesOf = (answer: RoleTitle[] | undefined) =>
   listOf(answer)

@@ -1,6 +1,7 @@
 import { sameName, sameSkillType } from '@core/career/career.rules';
 import { levelStyle } from '@core/career/proficiency';
 import type { CareerSkill, SkillManagementEntry, StoredFile } from '@core/records/career';
+import { contains } from '@core/values/likeness';
 
 export const byScore = (skills: CareerSkill[]) => [...skills].sort((a, b) => (b.score || 0) - (a.score || 0));
 
@@ -69,7 +70,7 @@ export async function suggestions(
   catalogue: SkillManagementEntry[],
   askService: () => Promise<string[]>,
 ): Promise<string[]> {
-  const known = catalogue.map(({ skillName }) => skillName).filter(name => name.toLowerCase().includes(text.toLowerCase()));
+  const known = catalogue.map(({ skillName }) => skillName).filter(name => contains(name, text));
   if (sameName(mode, 'SkillMasterOnly')) return known;
   const found = (await askService()) || [];
   return mode ? [...new Set([...found, ...known.map(name => name.toLowerCase())])] : found;

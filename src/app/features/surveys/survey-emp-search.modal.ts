@@ -2,13 +2,12 @@ import { Component, inject } from '@angular/core';
 import { map } from 'rxjs';
 import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
+import { uniqueBy } from '@core/values/lists';
 import type { PeopleQuestion } from '@ui/people/people';
 import { PeopleChoice } from '@ui/people/people-choice';
 import { SurveyProvider } from './survey.provider';
 import type { EmployeeChoice } from './survey.records';
 
-const eachOnce = (people: Person[]) =>
-  people.filter((one, place) => people.findIndex(({ empCode }) => empCode === one.empCode) === place);
 
 @Component({
   selector: 'survey-emp-search-page',
@@ -30,7 +29,7 @@ export class SurveyEmpSearchPage {
         load: search =>
           this.surveyProvider
             .searchEmployee(search)
-            .pipe(map(({ content }) => ({ items: eachOnce(content ?? []), more: false }))),
+            .pipe(map(({ content }) => ({ items: uniqueBy(content ?? [], ({ empCode }) => empCode), more: false }))),
         ids: (_, index) => ({ name: `searchEmployeeName_${index}` }),
       },
     ],

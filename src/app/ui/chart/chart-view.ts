@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
+import { toggled } from '@core/values/lists';
 import type { ChartDescription, TappedPoint } from './chart-description';
 import { completed, hasValues, legendOf, pointAt, spokenPoints, without } from './chart.rules';
 import type { Canvas } from './kinds/canvas';
@@ -83,6 +84,6 @@ export class ChartView<Meta = unknown> {
   }
 
   protected toggle(name: string) {
-    this.hidden.update(names => (names.includes(name) ? names.filter(other => other !== name) : [...names, name]));
+    this.hidden.update(names => toggled(names, name));
   }
 }

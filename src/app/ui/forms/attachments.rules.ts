@@ -1,4 +1,5 @@
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
+import { sum } from '@core/values/numbers';
 import type { Problem } from './form.rules';
 
 export const documentTypes = ['doc', 'docx', 'pdf', 'xls', 'xlsx'];
@@ -25,7 +26,7 @@ export function refusal(
 
   const size = megabytes(file.document);
   if (size > eachMb) return { text: options.texts?.tooLarge ?? 'maxFileSize', values: { size: eachMb } };
-  const total = present.reduce((sum, other) => sum + weight(other), size);
+  const total = size + sum(present.map(weight));
   if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
 
   const isSame =

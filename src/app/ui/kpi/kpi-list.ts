@@ -6,6 +6,7 @@ import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { toggled } from '@core/values/lists';
 import { ProgressBar } from '../measures/progress-bar';
 import { Markup } from '../text/markup';
 import { blocksOf, firstRows, type KpiBlock } from './kpi-list.rules';
@@ -86,7 +87,7 @@ export class KpiList<K extends Kpi> {
   protected tap(row: KpiRow<K>) {
     const { kpiId } = row.kpi;
     if (!row.isGroup) this.open.emit(row);
-    else this.turned.update(ids => (ids.includes(kpiId) ? ids.filter(id => id !== kpiId) : [...ids, kpiId]));
+    else this.turned.update(ids => toggled(ids, kpiId));
   }
 
   private heading({ perspective, theme }: KpiBlock<K>) {

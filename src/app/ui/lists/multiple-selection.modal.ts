@@ -4,6 +4,8 @@ import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { closer } from '@core/navigation/navigator';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { contains } from '@core/values/likeness';
+import { toggled } from '@core/values/lists';
 import { CloseButton } from '../page/close-button';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
@@ -42,14 +44,14 @@ export class MultipleSelectionPage {
   protected readonly selected = linkedSignal(() => this.data().selectedOption ?? []);
   protected readonly text = signal('');
   protected readonly shown = computed(() => {
-    const text = this.text().trim().toLocaleLowerCase();
+    const text = this.text().trim();
     // What is found stands alone: a heading says nothing about it.
     return text
-      ? this.data().options.filter(({ name, isDisabled }) => !isDisabled && name.toLocaleLowerCase().includes(text))
+      ? this.data().options.filter(({ name, isDisabled }) => !isDisabled && contains(name, text))
       : this.data().options;
   });
 
   protected toggle(id: unknown) {
-    this.selected.update(ids => (ids.includes(id) ? ids.filter(one => one !== id) : [...ids, id]));
+    this.selected.update(ids => toggled(ids, id));
   }
 }

@@ -1,3 +1,5 @@
+import { between } from '@core/values/numbers';
+
 /** A place on earth. */
 export interface Point {
   lat: number;
@@ -17,7 +19,6 @@ export const zoom = 16;
 const worldSize = 256 * 2 ** zoom;
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
-const between = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 export function toSpot({ lat, lng }: Point): Spot {
   const sine = Math.sin(radians(between(lat, -85, 85)));

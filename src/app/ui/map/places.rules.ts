@@ -1,3 +1,4 @@
+import { between } from '@core/values/numbers';
 import { type Point, type Spot, toSpot, zoom as spotZoom } from './map.rules';
 
 export interface MapPlace extends Point {
@@ -41,7 +42,7 @@ export function sightOf(places: Point[], { width, height }: Size): Sight {
   const scale = Math.min(Math.max(1, width - 2 * margin) / (right - left), Math.max(1, height - 2 * margin) / (bottom - top));
   return {
     middle: { x: (left + right) / 2, y: (top + bottom) / 2 },
-    zoom: Math.max(0, Math.min(nearest, spotZoom + Math.log2(scale))),
+    zoom: between(spotZoom + Math.log2(scale), 0, nearest),
   };
 }
 

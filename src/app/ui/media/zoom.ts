@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { sum } from '@core/values/numbers';
 import { moved, type Point, type View, whole, zoomed } from './zoom.rules';
 
 /** Two fingers or a double tap enlarge a picture, one finger moves it then. Otherwise that one turns the page. */
@@ -49,8 +50,8 @@ export class Zoom {
 }
 
 const middle = (points: Point[]): Point => ({
-  x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
-  y: points.reduce((sum, { y }) => sum + y, 0) / points.length,
+  x: sum(points.map(({ x }) => x)) / points.length,
+  y: sum(points.map(({ y }) => y)) / points.length,
 });
 
 const distance = ([a, b]: Point[]) => Math.hypot(a.x - b.x, a.y - b.y);

@@ -5,6 +5,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AnnualScore } from '@core/records/scores';
 import { TextPipe } from '@core/texts/texts';
+import { listOf } from '@core/values/lists';
 import { ProgressBar } from '../measures/progress-bar';
 
 /** How an employee and their team stand, and the ratings of their years. Shows nothing where there is nothing. */
@@ -50,7 +51,7 @@ export class ScoresComponent {
   });
   protected readonly annualScores = computed((): AnnualScore[] => {
     const answer = this.annual.value();
-    return Array.isArray(answer) ? answer : [];
+    return listOf(answer);
   });
   /** Only the first two ratings are shown. */
   protected readonly isOn = signal(true);

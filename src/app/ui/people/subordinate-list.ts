@@ -7,6 +7,7 @@ import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { toggled } from '@core/values/lists';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { PersonRow } from './person-row';
@@ -53,7 +54,7 @@ export class SubordinateList<R extends Subordinate> {
   });
 
   protected toggle(name: string) {
-    this.opened.update(names => (names.includes(name) ? names.filter(other => other !== name) : [...names, name]));
+    this.opened.update(names => toggled(names, name));
   }
 
   protected shown(row: R) {

@@ -1,12 +1,13 @@
 import { plainText } from '@core/display/display.rules';
+import { contains } from '@core/values/likeness';
 
 const textOf = (value: unknown) => plainText(String(value ?? ''));
 
 /** Rows that hold the text in one of these fields, in any case. Blanks count, but blanks alone are no search. */
 export function matching<R>(rows: R[], fields: (keyof R)[], text: string): R[] {
   if (!text.trim()) return rows;
-  const wanted = text.toLocaleLowerCase();
-  return rows.filter(row => fields.some(field => textOf(row[field]).toLocaleLowerCase().includes(wanted)));
+  const wanted = text;
+  return rows.filter(row => fields.some(field => contains(textOf(row[field]), wanted)));
 }
 
 /** In the order in which the names first occur. */

@@ -1,5 +1,6 @@
 import { isLocale, type Locale } from '@core/config/locales';
 import type { LanguageList } from '@core/records/menu';
+import { uniqueBy } from '@core/values/lists';
 
 interface Language {
   locale: Locale;
@@ -8,7 +9,4 @@ interface Language {
 
 /** Each language once, as far as the app has texts for it. */
 export const languageChoices = ({ languagesList }: LanguageList): Language[] =>
-  languagesList.filter(
-    (language, index): language is Language =>
-      isLocale(language.locale) && languagesList.findIndex(({ locale }) => locale === language.locale) === index,
-  );
+  uniqueBy(languagesList, ({ locale }) => locale).filter((language): language is Language => isLocale(language.locale));

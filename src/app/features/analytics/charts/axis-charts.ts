@@ -1,4 +1,6 @@
 import { backgroundColor } from '@core/display/colors';
+import { uniqueBy } from '@core/values/lists';
+import { sum } from '@core/values/numbers';
 import type { SeriesKind } from '@ui/chart/chart-description';
 import { autoFormat } from '../numbers.rules';
 import { type ChartSource, extractMillis } from './chart-source';
@@ -7,7 +9,7 @@ import type { ChartData, ColorScale, MeasurePoint, MeasureSeries, WidgetDescript
 import { valueAxes } from './common-options';
 import { seriesKind } from './series';
 
-export const sumOf = (points: (MeasurePoint | undefined)[]) => points.reduce((sum, point) => sum + (point?.y ?? 0), 0);
+export const sumOf = (points: (MeasurePoint | undefined)[]) => sum(points.map(point => point?.y ?? 0));
 
 const rotations: Record<number, number> = { 1: -90, 2: -45 };
 
@@ -155,7 +157,7 @@ export function timeSeries(data: ChartData, source: ChartSource): WidgetDescript
 
 /** Each measure has a wing; a single one shares the chart with its target. A card has both on one side. */
 export function butterfly(data: ChartData, source: ChartSource): WidgetDescription {
-  const measures = [...new Map(data.series.map(({ measure }) => [measure.id, measure])).values()];
+  const measures = uniqueBy(data.series.map(({ measure }) => measure), ({ id }) => id);
   const wingOf = ({ measure, isTarget }: MeasureSeries) =>
     measures.length > 1
       ? Math.min(

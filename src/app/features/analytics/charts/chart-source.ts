@@ -1,4 +1,5 @@
 import { backgroundColor } from '@core/display/colors';
+import { listOf, uniqueBy } from '@core/values/lists';
 import type { MapShapes } from '@ui/chart/chart-description';
 import type { DataRecord, MeasureCell, MeasureValue, pageSection, SectionResponse } from '../data/section.records';
 import { componentsOf, kindOf, measureName, readComponent, readConfig } from '../data/section.rules';
@@ -28,7 +29,6 @@ export interface ChartSource extends ChartOptions {
   records: DataRecord[];
 }
 
-export const listOf = <T>(list: T[] | null | undefined): T[] => (Array.isArray(list) ? list.filter(Boolean) : []);
 
 export const cellsOf = (record: DataRecord | undefined): MeasureCell[] =>
   listOf(record?.measures).map(cell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} }));
@@ -70,9 +70,7 @@ export function sourceOf(section: pageSection, options: ChartOptions): ChartSour
 
 /** Each measure once, and only those that these records have figures for: a switch leaves the others out. */
 export const answeredMeasures = (measures: ChartMeasure[], records: DataRecord[]) =>
-  measures.filter(
-    ({ id }, index) => measures.findIndex(other => other.id === id) === index && records.some(record => cellOf(record, id)),
-  );
+  uniqueBy(measures, ({ id }) => id).filter(({ id }) => records.some(record => cellOf(record, id)));
 
 export const statusColor = (measure: ChartMeasure, value: MeasureValue) =>
   measure.ssc ? backgroundColor({ value }) : undefined;

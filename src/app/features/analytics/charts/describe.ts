@@ -1,8 +1,9 @@
+import { listOf } from '@core/values/lists';
 import { createSingleSeriesChartFilter } from '../data/request.rules';
 import type { pageSection } from '../data/section.records';
 import { butterflyAsChartType, componentsOf } from '../data/section.rules';
 import { axisChart, butterfly, inlineColumn, spider, timeSeries } from './axis-charts';
-import { cellsOf, type ChartOptions, type ChartSource, listOf, sourceOf } from './chart-source';
+import { cellsOf, type ChartOptions, type ChartSource, sourceOf } from './chart-source';
 import type { ChartData, WidgetDescription } from './chart.records';
 import { commonOptions } from './common-options';
 import { mapChart } from './map-chart';

@@ -1,3 +1,5 @@
+import { listOf } from '@core/values/lists';
+import { between } from '@core/values/numbers';
 import type { ChartSeries } from '@ui/chart/chart-description';
 import { dateFormat } from '../data/date-utils';
 import type { ChartFilter } from '../data/filter.records';
@@ -6,7 +8,7 @@ import type { DataRecord } from '../data/section.records';
 import { componentsOf } from '../data/section.rules';
 import { autoFormat, toNumber } from '../numbers.rules';
 import { rangeSelector } from './axis-charts';
-import { cellOf, cellsOf, type ChartSource, extractMillis, listOf, statusColor } from './chart-source';
+import { cellOf, cellsOf, type ChartSource, extractMillis, statusColor } from './chart-source';
 import { candleStickTooltip, isMillis, millisToTime, scatterTooltip } from './chart-texts';
 import type { WidgetDescription } from './chart.records';
 import { scaleOf, valueAxes } from './common-options';
@@ -91,7 +93,7 @@ export function gantt({ records, measures: [measure], labels, today }: ChartSour
     const value = cellsOf(last)[0]?.value ?? {};
     const amount = toNumber(value.actual) ?? 0;
     // Some servers count in shares, some in per cent.
-    const done = Math.max(0, Math.min(1, amount > 1 ? amount / 100 : amount));
+    const done = between(amount > 1 ? amount / 100 : amount, 0, 1);
     const fill = measure && (statusColor(measure, value) ?? measure.color);
     const days = [start, end].map(day => dateFormat(new Date(day).toISOString().slice(0, 10))).join(' - ');
     const tooltip = { heading: record.name, lines: [days, `${name}: ${autoFormat(100 * done, '###')}%`] };

@@ -1,11 +1,12 @@
 import { backgroundColor, opacity } from '@core/display/colors';
+import { listOf } from '@core/values/lists';
 import type { SeriesKind } from '@ui/chart/chart-description';
 import { createMultiSeriesChartFilter, createSingleSeriesChartFilter } from '../data/request.rules';
 import type { DataRecord, MeasureValue } from '../data/section.records';
 import { componentsOf } from '../data/section.rules';
 import { toNumber } from '../numbers.rules';
 
-import { answeredMeasures, cellOf, cellsOf, type ChartSource, extractMillis, listOf, statusColor } from './chart-source';
+import { answeredMeasures, cellOf, cellsOf, type ChartSource, extractMillis, statusColor } from './chart-source';
 import { defaultTargetColor, paletteOf } from './chart-theme';
 import type { ChartData, ChartMeasure, MeasurePoint, MeasureSeries } from './chart.records';
 import { getCompareName } from './compare-name';

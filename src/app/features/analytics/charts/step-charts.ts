@@ -1,8 +1,9 @@
 import { backgroundColor } from '@core/display/colors';
+import { listOf } from '@core/values/lists';
 import type { Band } from '@ui/chart/chart-description';
 import { autoFormat, toNumber } from '../numbers.rules';
 import { setScaleForMeasures, sumOf } from './axis-charts';
-import { cellsOf, type ChartSource, listOf } from './chart-source';
+import { cellsOf, type ChartSource } from './chart-source';
 import { dataLabel, figureLines, pointTooltip, stackedTooltip } from './chart-texts';
 import type { ChartConfig, ChartData, MeasurePoint, WidgetDescription } from './chart.records';
 

@@ -1,9 +1,10 @@
+import { listOf } from '@core/values/lists';
 import type { Pane, PlotLine } from '@ui/chart/chart-description';
 import type { MeasureCell, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 import { autoFormat, formatMeasure, getActualsWithUomPos, isUomApart, toNumber } from '../numbers.rules';
-import { chartMeasures, listOf } from './chart-source';
+import { chartMeasures } from './chart-source';
 import { dataLabel, figureLines } from './chart-texts';
 import { defaultComparisionColumnColor, defaultTargetColor } from './chart-theme';
 import type { ChartConfig, ChartMeasure, MeasurePoint, NamedValue, WidgetDescription } from './chart.records';

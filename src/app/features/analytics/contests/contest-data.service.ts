@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Page, toPage } from '@core/lists/paged-list';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
+import { listOf } from '@core/values/lists';
 import { imyDateToDate } from '../data/date-utils';
 import { parseWidgets } from '../data/layout.rules';
 import type { pageSection } from '../data/section.records';
@@ -35,7 +36,7 @@ export class ContestDataService {
 
   async contestRewardRule(section: pageSection): Promise<RewardRule[]> {
     const rules = await this.dataAccess.post<RewardRule[]>(paths.rules, {}, { contestId: teamOf(section).contestId });
-    return Array.isArray(rules) ? rules : [];
+    return listOf(rules);
   }
 
   /** Pages count from 0. */

@@ -1,4 +1,5 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { readTheSame } from '@core/values/likeness';
 import { type filterConfig, RequestActionType } from '../data/filter.records';
 import { createFilterConfig } from '../data/filter.rules';
 import { FiltersService } from '../data/filters.service';
@@ -18,7 +19,6 @@ interface Card {
   failed: boolean;
 }
 
-const readTheSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
 /** The dashboard on the screen: its stored sections, or those that were fetched for the user's filter. */
 @Injectable()

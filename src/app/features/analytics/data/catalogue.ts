@@ -4,6 +4,7 @@ import { tenantConfig, type TenantConfiguration } from '@core/config/tenant-conf
 import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { OfflineStore } from '@core/server/offline-store';
+import { listOf } from '@core/values/lists';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { ScaleLevel } from './dashboard.records';
 import type { Dimension } from './filter.records';
@@ -45,7 +46,7 @@ export class Catalogue {
   private useFormats(answer: TenantConfiguration) {
     if (!Array.isArray(answer.tenantConfigDataList)) return;
     tenantConfig.init(answer);
-    this.scale.set(Array.isArray(answer.measureStatusIndicatorData) ? answer.measureStatusIndicatorData : []);
+    this.scale.set(listOf(answer.measureStatusIndicatorData));
   }
 
   private forgetWithUser() {

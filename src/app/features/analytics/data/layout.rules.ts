@@ -1,3 +1,4 @@
+import { sum } from '@core/values/numbers';
 import type { pageSection } from './section.records';
 import { componentsOf, decoded, hasLinkedAnalysis, readComponent, readConfig, readRecord } from './section.rules';
 
@@ -41,7 +42,6 @@ export const isVisible = (section: pageSection, isDashAdmin: boolean) => isDashA
 
 const widthOf = (section: pageSection) => Number(section.dimension?.width ?? 0);
 const heightOf = (section: pageSection) => section.dimension?.height ?? 0;
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** What is left of a section's height for the chart, in pixels. */
 function chartHeight(section: pageSection): number {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { UrlClickTrackData } from '@core/config/enums';
 import { DataAccess } from '@core/server/data-access';
 import { Failure } from '@core/server/failure';
+import { listOf } from '@core/values/lists';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { DashboardRequest, Dimension, DrillRequest } from './filter.records';
 import { parseWidgetDataByWidget, parseWidgets } from './layout.rules';
@@ -26,7 +27,7 @@ export class WidgetDataService {
 
   async linkedAnalysis(parent: pageSection, request: DashboardRequest): Promise<pageSection[]> {
     const children = await this.dataAccess.post<pageSection[]>(paths.linkedAnalysis, request, { sectionId: parent.id });
-    return parseWidgets(parent.pageId, Array.isArray(children) ? children : []);
+    return parseWidgets(parent.pageId, listOf(children));
   }
 
   /** The given dimensions with their levels. */

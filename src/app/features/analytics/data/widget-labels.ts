@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Texts } from '@core/texts/texts';
+import { readTheSame } from '@core/values/likeness';
 import { FiltersService } from './filters.service';
 import { readRecord } from './section.rules';
 
@@ -29,6 +30,6 @@ export class WidgetLangUtils {
       ]);
     },
     // Every chart is made anew when these change.
-    { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
+    { equal: readTheSame },
   );
 }

@@ -1,5 +1,6 @@
 import { Component, effect, type ElementRef, input, signal, viewChild } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
+import { between } from '@core/values/numbers';
 import { pageParts } from '@ui/page/page-parts';
 import { cropOf } from './deck.rules';
 
@@ -63,7 +64,7 @@ export class CropCover {
     const crop = cropOf(picture, view);
     const scale = crop.width / this.cover().nativeElement.clientWidth;
     const moved = (share: number, by: number, room: number) =>
-      room > 0 ? Math.min(1, Math.max(0, share - (by * scale) / room)) : share;
+      room > 0 ? between(share - (by * scale) / room, 0, 1) : share;
     this.view.set({
       ...view,
       x: moved(view.x, event.clientX - last.clientX, picture.width - crop.width),

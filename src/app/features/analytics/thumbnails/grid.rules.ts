@@ -1,4 +1,4 @@
-import { listOf } from '../charts/chart-source';
+import { listOf } from '@core/values/lists';
 import { hasXAxis } from '../data/drill.rules';
 import type { DataRecord, MeasureValue, pageSection, SectionConfig } from '../data/section.records';
 import { readConfig } from '../data/section.rules';

@@ -1,4 +1,4 @@
-import { listOf } from '../charts/chart-source';
+import { listOf } from '@core/values/lists';
 import type { DataRecord, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { MeasureRow } from './grid.records';

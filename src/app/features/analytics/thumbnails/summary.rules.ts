@@ -1,5 +1,5 @@
 import { tenantConfig } from '@core/config/tenant-config';
-import { listOf } from '../charts/chart-source';
+import { listOf } from '@core/values/lists';
 import { dateFormat } from '../data/date-utils';
 import type { MeasureCell, MeasureValue, pageSection } from '../data/section.records';
 import { answerOf, readConfig } from '../data/section.rules';

@@ -1,5 +1,5 @@
 import { escapeMarkup } from '@core/display/escape';
-import { listOf } from '../charts/chart-source';
+import { listOf } from '@core/values/lists';
 import type { DataRecord, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { TableHeader, ValueFormat } from '../data/widget-settings.records';

@@ -1,4 +1,4 @@
-import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import type { Selection } from '@ui/people/selection.rules';
 import type { AnnouncementData } from '../announcement.records';
 
@@ -11,7 +11,6 @@ export const wholeSegments = ({ all }: Selection, isTeamOut: boolean): Record<Se
   group: 'group' in all,
 });
 
-const idsOf = (rows: Person[]) => rows.flatMap(({ id }) => id ?? []);
 
 export function withAudience(data: AnnouncementData, selection: Selection, whole: Record<Segment, boolean>): AnnouncementData {
   return {

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Source } from '@core/records/attachment';
+import { sum } from '@core/values/numbers';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
 import { documentTypes, join, megabytes } from '@ui/forms/attachments.rules';
@@ -30,7 +31,7 @@ export class Attachments {
   readonly pictures = signal<AnnouncementFile[]>([]);
   readonly files = signal<AnnouncementFile[]>([]);
   readonly all = computed(() => [...this.pictures(), ...this.files()]);
-  readonly finalSize = computed(() => twoDecimals(this.all().reduce((sum, { documentSize }) => sum + documentSize, 0)));
+  readonly finalSize = computed(() => twoDecimals(sum(this.all().map(file => file.documentSize))));
 
   async addPictures() {
     const room = limits.most - this.all().length;

@@ -3,6 +3,7 @@ import { CoachinProvider } from '@core/clients/coachin.provider';
 import { latest } from '@core/lists/latest';
 import type { InviteeGroup } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
+import { toggled } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { PersonRow } from '@ui/people/person-row';
@@ -46,6 +47,6 @@ export class ViewCoachinResponsesPage {
   protected readonly opened = linkedSignal({ source: this.selectedTab, computation: (): number[] => [] });
 
   protected toggleComment(row: number) {
-    this.opened.update(rows => (rows.includes(row) ? rows.filter(other => other !== row) : [...rows, row]));
+    this.opened.update(rows => toggled(rows, row));
   }
 }

@@ -4,6 +4,7 @@ import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { CoachInToPost } from '@core/records/coach-in';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import { inOrder, nameOf } from '@ui/forms/form.rules';
 import type { ChosenPlace } from '@ui/map/place-field';
 import { type CoachInRole, fieldLabels, type SelectedDetails } from '../coaching.records';
@@ -82,7 +83,7 @@ export function freshDraft({ selectedEmployeeDetails, selectedCCDetails }: Selec
 export const endsAfterStart = ({ startTime, endTime }: TalkDraft) => startTime < endTime;
 
 export function toCoachIn(fields: FormField[], draft: TalkDraft, role: CoachInRole): CoachInToPost {
-  const idsOf = (people: Person[]) => [...new Set(people.map(({ id }) => id!))];
+  const once = (people: Person[]) => [...new Set(idsOf(people))];
   const at = (time: string) => dayjs(`${draft.coachinDate}T${time}`).toISOString();
   const valuesOf = (type: FormField['fieldType']) =>
     Object.fromEntries(
@@ -94,8 +95,8 @@ export function toCoachIn(fields: FormField[], draft: TalkDraft, role: CoachInRo
   return {
     ...valuesOf('date'),
     coachInConductedAs: role,
-    employeeIds: idsOf(draft.employeeIds),
-    ...(fields.some(({ fieldName }) => fieldName === 'ccEmployeeIds') && { ccEmployeeIds: idsOf(draft.ccEmployeeIds) }),
+    employeeIds: once(draft.employeeIds),
+    ...(fields.some(({ fieldName }) => fieldName === 'ccEmployeeIds') && { ccEmployeeIds: once(draft.ccEmployeeIds) }),
     coachinDate: at(draft.startTime),
     startTime: at(draft.startTime),
     endTime: at(draft.endTime),

@@ -1,5 +1,6 @@
 import type { Kpi, Scorecard, SubmitErrorKey } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
+import { sum } from '@core/values/numbers';
 
 interface Message {
   key: string;
@@ -38,7 +39,7 @@ export function refusalMessages(reasons: { key: string }[] | null | undefined, s
 }
 
 export function isGroupFull({ childKpiList }: Pick<Kpi, 'childKpiList'>): boolean {
-  const weight = (childKpiList ?? []).reduce((sum, { weightage }) => sum + Number(weightage ?? 0), 0);
+  const weight = sum((childKpiList ?? []).map(({ weightage }) => Number(weightage ?? 0)));
   // 33.3 + 33.3 + 33.4 falls short of 100 in binary.
   return Number(weight.toFixed(6)) >= 100;
 }

@@ -1,4 +1,5 @@
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
+import { contains } from '@core/values/likeness';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
 export type Offer = 'invite' | 'apply';
@@ -10,7 +11,7 @@ export const byMatch = (candidates: JobCandidate[]) => candidates.filter(Boolean
 
 export const holding = (candidates: JobCandidate[], text: string) =>
   candidates.filter(({ fullName, skills }) =>
-    [fullName ?? '', ...(skills ?? []).map(skill => skill.text)].join(' ').toLowerCase().includes(text.toLowerCase()),
+    contains([fullName ?? '', ...(skills ?? []).map(skill => skill.text)].join(' '), text),
   );
 
 /** The job with these candidates among its people, nobody twice. */

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { JobAssessment } from '@core/records/jobs';
+import { contains } from '@core/values/likeness';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
@@ -47,7 +48,7 @@ export class AddJobsAssessmentsPage {
   protected readonly offered = latest(this.params, () => this.jobsProvider.ask('getAssessmentsList', {}));
   protected readonly all = linkedSignal(() => assessmentChoices(this.offered.value() || [], this.params().assessments ?? []));
   protected readonly shown = computed(() =>
-    this.all().filter(({ val }) => val.toLowerCase().includes(this.search().toLowerCase())),
+    this.all().filter(({ val }) => contains(val, this.search())),
   );
 
   protected tick(val: string, isChecked: boolean) {

@@ -3,10 +3,11 @@ import { KudosProvider } from '@core/clients/kudos.provider';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
+import { idsOf } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 import { PeopleList } from '@ui/people/people-list';
 import { nobody, type PeopleSource } from '@ui/people/selection.rules';
-import { idsOf, rowIds, type WithRecipients } from './kudos-steps';
+import { rowIds, type WithRecipients } from './kudos-steps';
 
 /** Who sees the kudos besides those who get them. */
 @Component({

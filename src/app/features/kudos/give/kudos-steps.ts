@@ -1,6 +1,7 @@
 import type { Group } from '@core/records/groups';
 import type { KudosBadge, KudosToPost } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 
 // Each page hands on what it got, and its own choice with it.
 
@@ -28,7 +29,6 @@ export interface WithBadge extends WithAudience {
   kudosCompetency?: { id: number; title: string };
 }
 
-export const idsOf = (rows: { id?: number }[]) => rows.flatMap(({ id }) => id ?? []);
 
 export const rowIds = (_: Person, index: number) => ({
   name: `shareModalEmpName_${index}`,

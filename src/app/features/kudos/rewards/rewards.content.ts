@@ -1,3 +1,5 @@
+import { sum } from '@core/values/numbers';
+
 /** The rewards have no server behind them: this is all that their pages show. Words are text keys. */
 export interface Reward {
   badge: string;
@@ -13,7 +15,7 @@ export const earned: Reward[] = [
   { badge: 'FAST_LEARNER', title: 'rewards.learning', note: 'rewards.learningNote', points: 150 },
 ];
 
-const balance = earned.reduce((sum, { points }) => sum + points, 0);
+const balance = sum(earned.map(({ points }) => points));
 
 export const offers: Reward[] = [
   { badge: 'THANK_YOU', title: 'rewards.lunch', note: 'rewards.lunchNote', points: 400 },

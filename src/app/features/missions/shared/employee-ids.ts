@@ -1,8 +1,7 @@
-import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import type { MissionBoardProvider } from '../mission-board.provider';
 import type { ChosenEmployees } from './add-employees.modal';
 
-export const idsOf = (people: Person[] | undefined) => (people ?? []).map(({ id }) => id!);
 
 /** Everybody who was chosen, by name or in a group, once. A mission takes people only. */
 export async function employeeIds(chosen: ChosenEmployees, provider: Pick<MissionBoardProvider, 'getEmpInfoByGroup'>) {

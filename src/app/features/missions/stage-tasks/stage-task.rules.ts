@@ -1,8 +1,8 @@
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { idsOf } from '@core/values/lists';
 import { ending } from '@ui/media/files.rules';
 import type { StageTask, TaskChange } from '../mission.records';
 import { dayOf } from '../mission.rules';
-import { idsOf } from '../shared/employee-ids';
 
 export const taskFiles: AttachmentOptions = {
   from: ['library', 'camera', 'document'],

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { contains } from '@core/values/likeness';
 import { ResumeProvider } from '../resume.provider';
 import type { SuggestionSource } from './entry-kind';
 
@@ -11,7 +12,7 @@ export function suggestions(): Record<SuggestionSource, (text: string) => Promis
   return {
     async positions(text) {
       const positions = await (catalogue ??= resumeProvider.ask('getAllPositions', {}));
-      return positions.map(({ role }) => role).filter(role => role?.toLowerCase().includes(text.toLowerCase()));
+      return positions.map(({ role }) => role).filter(role => contains(role, text));
     },
     companies: searchText => profileinfoProvider.ask('getSuggestedCompanies', { searchText }),
     places: searchText => profileinfoProvider.ask('getSuggestedPlaces', { searchText }),

@@ -1,4 +1,5 @@
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { sum } from '@core/values/numbers';
 import { megabytes } from '@ui/forms/attachments.rules';
 
 const mostMegabytes = 5;
@@ -15,4 +16,4 @@ const hundredths = ({ document }: Attachment) => Math.round(megabytes(document) 
 export const withSizes = (files: Attachment[]) => files.map(file => ({ ...file, documentSize: hundredths(file) / 100 }));
 
 export const areTooLarge = (files: Attachment[]) =>
-  files.reduce((sum, file) => sum + hundredths(file), 0) > mostMegabytes * 100;
+  sum(files.map(hundredths)) > mostMegabytes * 100;

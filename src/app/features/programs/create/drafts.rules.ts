@@ -1,4 +1,5 @@
 import type { Attachment } from '@core/records/attachment';
+import { sum } from '@core/values/numbers';
 import type { Problems } from '@ui/forms/form.rules';
 import { withSizes } from '../comments/uploads.rules';
 import { type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
@@ -55,7 +56,7 @@ export function newBudget(present: BudgetDraft[]): BudgetDraft {
 }
 
 export const totalOf = ({ amounts }: BudgetDraft) =>
-  Object.values(amounts).reduce((total, amount) => total + Number(amount), 0);
+  sum(Object.values(amounts).map(Number));
 
 export function withinDates(draft: PlanDraft): PlanDraft {
   const quarters = periodsBetween(draft, 'quarter');

@@ -1,3 +1,4 @@
+import { sum } from '@core/values/numbers';
 import { quarterOf, yearMonthOf } from '../periods.rules';
 import type { BudgetBreakdown, BudgetPeriod, BudgetType, SpentAmounts } from '../program.records';
 
@@ -16,7 +17,7 @@ export const rowsOf = (breakdown: BudgetBreakdown | undefined): BudgetRow[] =>
   );
 
 export const totalOf = (rows: BudgetRow[], amount: 'budgetedAmount' | 'spentAmount') =>
-  rows.reduce((total, row) => total + (row[amount] ?? 0), 0);
+  sum(rows.map(row => row[amount] ?? 0));
 
 /** Money can be spent in a quarter that has begun. */
 export function hasBegun(year: number, quarter: number, today: string): boolean {

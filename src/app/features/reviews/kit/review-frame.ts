@@ -2,6 +2,7 @@ import { afterRenderEffect, Component, computed, ElementRef, input, model, outpu
 import { plainText } from '@core/display/display.rules';
 import { IonContent } from '@core/ionic';
 import { isQualitative, type PeriodOption } from '@core/records/scorecard';
+import { toggled } from '@core/values/lists';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { PeriodPicker } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
@@ -97,6 +98,6 @@ export class ReviewFrame {
   }
 
   protected selectOrRemove({ kpiId }: ReviewKpi) {
-    this.kpiIds.update(ids => (ids?.includes(kpiId) ? ids.filter(id => id !== kpiId) : [...(ids ?? []), kpiId]));
+    this.kpiIds.update(ids => toggled(ids ?? [], kpiId));
   }
 }

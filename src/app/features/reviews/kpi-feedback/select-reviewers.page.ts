@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { PeopleList } from '@ui/people/people-list';
@@ -48,7 +49,7 @@ export class SelectReviewers {
 
   protected async sendKpiFeedback() {
     const { kpiIds: kpiIdList, reviewHistoryId } = this.params();
-    const employeeIdList = this.selection().people.map(({ id }) => id!);
+    const employeeIdList = idsOf(this.selection().people);
     if (!employeeIdList.length) return this.reusableUtils.showToastOfPage('selectEmployee');
     const send = async () => {
       await this.performanceProvider.sendKpiFeedback({ kpiIdList, employeeIdList, reviewHistoryId });

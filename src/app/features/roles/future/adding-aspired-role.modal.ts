@@ -5,6 +5,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { RoleTitle } from '@core/records/career';
 import { unlessEmpty } from '@core/server/failure';
+import { toggled } from '@core/values/lists';
 import { RoleRow } from '@ui/career/role-row';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -34,7 +35,7 @@ export class AddingAspiredRolePage {
     this.reusableUtils.told(this.profileinfoProvider.ask('getSuggestedroles', { searchText }));
 
   protected toggle(role: RoleTitle) {
-    this.ticked.update(roles => (roles.includes(role) ? roles.filter(one => one !== role) : [...roles, role]));
+    this.ticked.update(roles => toggled(roles, role));
   }
 
   protected addTicked() {

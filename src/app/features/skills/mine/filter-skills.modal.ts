@@ -1,5 +1,6 @@
 import { Component, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
+import { toggled } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 
 @Component({
@@ -38,6 +39,6 @@ export class FilterSkillsModalPage {
   protected readonly selectedFilters = linkedSignal(() => this.params().payload);
 
   protected toggle(type: string) {
-    this.selectedFilters.update(types => (types.includes(type) ? types.filter(one => one !== type) : [...types, type]));
+    this.selectedFilters.update(types => toggled(types, type));
   }
 }

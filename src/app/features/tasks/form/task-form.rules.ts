@@ -2,6 +2,7 @@ import { latestDay, parseDay } from '@core/dates/days';
 import type { Attachment } from '@core/records/attachment';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
@@ -118,7 +119,7 @@ export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fiel
     ...otherFields(parent, fields, ['ownerId']),
     ...values,
     ...ownersOf(ownerId, userId),
-    taskViewerIds: [...new Set(viewers.map(({ id }) => id!))],
+    taskViewerIds: [...new Set(idsOf(viewers))],
     parentId: parent?.id ?? original?.parentId ?? null,
     cloneTaskId: original?.id ?? null,
     attachmentList: newFiles(attachmentList),

@@ -5,12 +5,13 @@ import type { AttachmentOptions } from '@core/records/attachment';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
+import { uniqueBy } from '@core/values/lists';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { nobody } from '@ui/people/selection.rules';
 import { aside } from '../kept-fresh';
 import { AssigneeField } from '../people/assignee-field';
-import { eachOnce, ownersOf, viewersIn } from '../people/assignees.rules';
+import { ownersOf, viewersIn } from '../people/assignees.rules';
 import { NameTags } from '../people/name-tags';
 import { TaskPeople } from '../people/task-people';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -69,7 +70,7 @@ export class TaskForm {
   protected readonly viewerTags = computed(() => {
     const supervisor = this.supervisor.value();
     const byHand = this.draft().viewers.map(person => ({ ...person, canDelete: true }));
-    return eachOnce([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand]);
+    return uniqueBy([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand], ({ id }) => id);
   });
 
   /** If it is not, the user is told and led there. */

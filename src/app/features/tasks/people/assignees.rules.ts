@@ -1,4 +1,5 @@
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import type { DefaultViewers, TaskOwners } from '../task.records';
 import { isSame } from '../task.rules';
@@ -19,9 +20,9 @@ export const hasAssignee = ({ self, chosen }: Assignees) =>
 /** Users who tick themselves beside others do not get the task: that is what "assign to me" is for. */
 export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwners {
   const { people, all, excluded } = self ? nobody : chosen;
-  const picked = self ? [userId] : [...new Set(people.map(({ id }) => id!))];
+  const picked = self ? [userId] : [...new Set(idsOf(people))];
   const hasWhole = Object.keys(all).length > 0;
-  const left = hasWhole ? excluded.map(({ id }) => id!).filter(id => !picked.includes(id)) : [];
+  const left = hasWhole ? idsOf(excluded).filter(id => !picked.includes(id)) : [];
   return {
     ownerIds: picked.length > 1 || hasWhole ? picked.filter(id => !isSame(id, userId)) : picked,
     excludedEmpIds: [...new Set(left)].sort((a, b) => a - b).map(String),
@@ -31,7 +32,5 @@ export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwner
   };
 }
 
-export const eachOnce = <P extends Person>(people: P[]) =>
-  people.filter((person, place) => people.findIndex(({ id }) => id === person.id) === place);
 
 export const viewersIn = (answer: DefaultViewers[] | null) => (answer ?? []).flatMap(entry => entry.employeeIdentityData ?? []);

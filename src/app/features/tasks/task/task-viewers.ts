@@ -4,6 +4,7 @@ import type { Latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
+import { idsOf } from '@core/values/lists';
 import { ListState } from '@ui/lists/list-state';
 import { NameTags } from '../people/name-tags';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -53,7 +54,7 @@ export class TaskViewers {
       fixed,
       forViewers: true,
     });
-    if (chosen) await this.update({ added: chosen.people.map(({ id }) => id!) });
+    if (chosen) await this.update({ added: idsOf(chosen.people) });
   }
 
   protected async update(change: { added?: number[]; removedId?: number }) {

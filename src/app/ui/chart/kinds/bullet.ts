@@ -1,4 +1,5 @@
-import { between, type Draw, textWidth, widest } from './look';
+import { between } from '@core/values/numbers';
+import { type Draw, textWidth, widest } from './look';
 import { apart, box, figures, stroke, tagHeight, text, twoLines } from './shapes';
 
 const thickness = 24;

@@ -1,3 +1,4 @@
+import { sum } from '@core/values/numbers';
 import { type Draw, ink, labelLines } from './look';
 import { type Figure, figures, stroke, tagHeight, twoLines } from './shapes';
 
@@ -27,8 +28,8 @@ export const draw: Draw = ({ chart, series: [{ data }] }, { width, height }) => 
   const halfAt = (depth: number) => (widthAtTop / 2) * (1 - (1 - neck.width) * Math.min(1, depth / bend));
   const yAt = (depth: number) => edge + (reversed ? 1 - depth : depth) * (height - 2 * edge);
   const amounts = data.map(({ y }) => Math.max(0, y ?? 0));
-  const total = amounts.reduce((sum, amount) => sum + amount, 0) || 1;
-  const depthOf = (count: number) => amounts.slice(0, count).reduce((sum, amount) => sum + amount, 0) / total;
+  const total = sum(amounts) || 1;
+  const depthOf = (count: number) => sum(amounts.slice(0, count)) / total;
   const middles = data.map((_, index) => (depthOf(index) + depthOf(index + 1)) / 2);
   const labelHeights = spread(middles.map(yAt), height);
 

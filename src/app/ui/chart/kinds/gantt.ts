@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import 'echarts/lib/component/dataZoom';
 import 'echarts/lib/component/grid';
-import { axisText, between, type Draw, ink, sideLabels, slider } from './look';
+import { between } from '@core/values/numbers';
+import { axisText, type Draw, ink, sideLabels, slider } from './look';
 import { box, stroke, text } from './shapes';
 
 const day = 86_400_000;

@@ -1,5 +1,6 @@
+import { between } from '@core/values/numbers';
 import type { Pane } from '../chart-description';
-import { between, type Draw, ink, textWidth, widest } from './look';
+import { type Draw, ink, textWidth, widest } from './look';
 import { apart, figures, stroke, tagHeight, text, twoLines } from './shapes';
 
 /** The value in the middle, smaller where it would touch the ring, and its unit under it. */

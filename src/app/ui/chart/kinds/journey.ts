@@ -1,3 +1,4 @@
+import { between } from '@core/values/numbers';
 import { categoriesOf, draw as drawAxes } from './axes';
 import { type Draw, ink, labelText } from './look';
 import { figures, stroke, text } from './shapes';
@@ -10,7 +11,7 @@ export const draw: Draw = (description, view) => {
   const [width, height] = [view.width - margin.left - margin.right, view.height - margin.top - margin.bottom];
   const count = categoriesOf(description).length;
   const top = Math.max(...series[0].data.map(({ y }) => (y ?? 0) * 1.08), values.plotBands?.at(-1)?.to ?? 0, 1);
-  const xOf = (index: number) => margin.left + (width * Math.min(count, Math.max(0, index + 0.5))) / count;
+  const xOf = (index: number) => margin.left + (width * between(index + 0.5, 0, count)) / count;
   const yOf = (value: number) => margin.top + height * (1 - value / top);
   const name = (room: number) => ({ fill: ink.soft, width: room, overflow: 'truncate' });
 

@@ -24,7 +24,6 @@ export const labelText = { color: ink.text, fontSize: 11, fontWeight: 700, lineH
 
 export const textWidth = (text: string, size = 11) => format.getTextRect(text, `700 ${size}px ${fontFamily}`).width;
 export const widest = (texts: string[]) => texts.reduce((most, text) => Math.max(most, textWidth(text)), 0);
-export const between = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
 
 const compact = new Intl.NumberFormat('en-US', { notation: 'compact', maximumSignificantDigits: 4 });
 /** Only axes shorten their numbers: K, M, B, T. */

@@ -1,5 +1,6 @@
 import 'echarts/lib/chart/pie';
-import { between, type Draw, ink, labelLines, labelText, widest } from './look';
+import { between } from '@core/values/numbers';
+import { type Draw, ink, labelLines, labelText, widest } from './look';
 
 export const draw: Draw = ({ chart, series: [{ data }] }, { width, height, isLive }) => {
   const labelWidth = widest(data.flatMap(point => (point.label ? labelLines(point) : [])));

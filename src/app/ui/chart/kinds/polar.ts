@@ -2,8 +2,9 @@ import 'echarts/lib/chart/bar';
 import 'echarts/lib/chart/line';
 import 'echarts/lib/chart/pie';
 import 'echarts/lib/component/polar';
+import { between } from '@core/values/numbers';
 import type { ChartSeries } from '../chart-description';
-import { axisText, between, type Draw, ink, labelText, widest } from './look';
+import { axisText, type Draw, ink, labelText, widest } from './look';
 
 const middleSize = 30;
 

@@ -1,5 +1,6 @@
 import 'echarts/lib/chart/custom';
-import { between, fontFamily, ink, lineHeight } from './look';
+import { between } from '@core/values/numbers';
+import { fontFamily, ink, lineHeight } from './look';
 
 /** What the library has no series for is put together from plain shapes. With `at` they stand for a point. */
 export interface Figure {

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
+import { toggled } from '@core/values/lists';
 import { CardIcon } from '@ui/cards/card-icon';
 import type { TappedPoint } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
@@ -56,6 +57,6 @@ export class MapChart {
   protected readonly showTable = signal(false);
 
   protected legendClick(name: string) {
-    this.hidden.update(names => (names.includes(name) ? names.filter(other => other !== name) : [...names, name]));
+    this.hidden.update(names => toggled(names, name));
   }
 }

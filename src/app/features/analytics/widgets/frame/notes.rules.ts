@@ -1,3 +1,4 @@
+import { uniqueBy } from '@core/values/lists';
 import { dateFormat } from '../../data/date-utils';
 import type { Answer, Measure, pageSection } from '../../data/section.records';
 import { answerOf, componentsOf, kindOf, rangeAnswers, readComponent, readConfig } from '../../data/section.rules';
@@ -9,8 +10,7 @@ export function cubeSummary(section: pageSection): string {
   const sources = ({ cubeSummary }: Answer) => Object.entries(cubeSummary ?? {});
   if (kindOf(section) === 'period') return rangeAnswers(section).flatMap(sources)[0]?.[1] ?? '';
   const all = (section.content ? [section.content] : ownAnswers(section)).flatMap(sources);
-  return all
-    .filter(([key], place) => all.findIndex(([other]) => other === key) === place)
+  return uniqueBy(all, ([key]) => key)
     .map(([, text]) => text)
     .join(' | ');
 }

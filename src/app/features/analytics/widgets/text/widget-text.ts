@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
+import { listOf } from '@core/values/lists';
 import { Markup } from '@ui/text/markup';
-import { listOf } from '../../charts/chart-source';
 import { WidgetFrame } from '../frame/widget-frame';
 import { WidgetParent } from '../widget-parent';
 

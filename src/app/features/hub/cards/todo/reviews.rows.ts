@@ -1,6 +1,7 @@
 import { variant } from '@core/config/build-config';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes as types } from '@core/records/type-codes';
+import { uniqueBy } from '@core/values/lists';
 import type { CardTools, TodoRow } from '@ui/cards/card-rows';
 import { todoPaths } from './todo.paths';
 import { everybody, lead, period } from './todo.rules';
@@ -181,6 +182,5 @@ export const reviewRows: TodoRow[] = [
 
 /** Each employee once, however many of their goals are asked about. */
 function distinct(task: HubTask) {
-  const people = everybody(task);
-  return people.filter((person, index) => people.findIndex(({ id }) => id === person.id) === index);
+  return uniqueBy(everybody(task), ({ id }) => id);
 }

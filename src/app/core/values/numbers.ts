@@ -1,0 +1,4 @@
+export const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** The value, or the limit that it has passed. */
+export const between = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
