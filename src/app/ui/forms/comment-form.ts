@@ -1,4 +1,5 @@
-import { Component, DestroyRef, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Timer } from '@core/dates/timer';
 import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
@@ -53,8 +54,7 @@ export class CommentForm {
   protected readonly isSent = signal(false);
 
   constructor() {
-    const timer = setTimeout(() => this.field()?.nativeElement.focus(), arrival);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    new Timer().start(arrival, () => this.field()?.nativeElement.focus());
   }
 
   protected async submit() {

@@ -1,4 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { Timer } from '@core/dates/timer';
 import { TextPipe } from '@core/texts/texts';
 import type { DashboardMeta, ScaleLevel } from '../data/dashboard.records';
 import { readRecord } from '../data/section.rules';
@@ -75,11 +76,10 @@ export class RatingScale {
   protected readonly unit = computed(() => (this.settings().scaleUOM?.enabled ? this.settings().scaleUOM?.UOM || '%' : ''));
   /** The level whose name is shown for a moment. */
   protected readonly told = signal<ScaleLevel | undefined>(undefined);
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly timer = new Timer();
 
   protected tell(level: ScaleLevel) {
-    clearTimeout(this.timer);
     this.told.set(level);
-    this.timer = setTimeout(() => this.told.set(undefined), tooltipTime);
+    this.timer.start(tooltipTime, () => this.told.set(undefined));
   }
 }

@@ -1,4 +1,5 @@
-import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { Timer } from '@core/dates/timer';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
@@ -63,7 +64,7 @@ export class RangeScore {
   readonly score = output<string | number>();
 
   private readonly reusableUtils = inject(ReusableUtils);
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly timer = new Timer();
   /** The score from before the user began to type. */
   private before?: string | number;
 
@@ -78,22 +79,17 @@ export class RangeScore {
     return band && this.bands().indexOf(band);
   });
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-  }
-
   protected take(marks: string | number) {
     this.before ??= this.answer().marks ?? '';
     this.score.emit(marks);
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.check(), typingPause);
+    this.timer.start(typingPause, () => this.check());
   }
 
   private check() {
     const { marks, isNA } = this.answer();
     if (!isNA && isOutOfRange(this.question(), marks)) {
       this.reusableUtils.showToast('Score not in the Range');
-      this.timer = setTimeout(() => this.restore(), timeToRead);
+      this.timer.start(timeToRead, () => this.restore());
     } else this.before = undefined;
   }
 

@@ -1,6 +1,7 @@
-import { computed, DestroyRef, inject, linkedSignal, type Signal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
 import type { Subject } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
+import { Timer } from '@core/dates/timer';
 import { latest } from '@core/lists/latest';
 import type { Circle, Invitee } from '@core/records/feedback';
 import type { Segment } from '@ui/page/segment-bar';
@@ -31,7 +32,7 @@ type Found = Partial<Circle> & { all?: Invitee[] };
 /** Where the user is looking for reviewers, and who is found there. */
 export class Candidates {
   private readonly competencyProvider = inject(CompetencyProvider);
-  private pause?: ReturnType<typeof setTimeout>;
+  private readonly pause = new Timer();
 
   readonly category = signal<Category>('RECENT');
   readonly tab = linkedSignal((): Tab =>
@@ -55,15 +56,12 @@ export class Candidates {
   constructor(
     private readonly params: Signal<Subject & { isPush?: boolean; threadGroupId?: number }>,
     private readonly isMyTeam: () => boolean,
-  ) {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
-  }
+  ) {}
 
   search(text: string) {
     this.text.set(text);
-    clearTimeout(this.pause);
     const wait = this.category() === 'EXTERNAL' && text ? typingPause : 0;
-    this.pause = setTimeout(() => this.searchKey.set(this.text().trim()), wait);
+    this.pause.start(wait, () => this.searchKey.set(this.text().trim()));
   }
 
   private async load(): Promise<Found> {

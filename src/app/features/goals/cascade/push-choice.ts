@@ -1,6 +1,7 @@
-import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';
@@ -45,10 +46,7 @@ export class PushChoice {
   );
 
   constructor(private readonly params: () => PushKpiParams) {
-    effect(() => {
-      const failure = this.scaleList.failure() ?? this.subordinateScorecard.failure();
-      if (failure) untracked(() => this.reusableUtils.showHttpError(failure));
-    });
+    tellFailures(() => this.scaleList.failure() ?? this.subordinateScorecard.failure());
   }
 
   chooseScale(id: number) {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { lockClosedOutline, lockOpenOutline } from 'ionicons/icons';
+import { Timer } from '@core/dates/timer';
 import { IonIcon } from '@core/ionic';
 import type { FormField } from '@core/records/form-field';
 import { isQualitative } from '@core/records/scorecard';
@@ -61,7 +62,7 @@ export class KpiFields {
   });
   /** The field that has just been changed, while it tells what that means. */
   protected readonly notice = signal<'privacy' | 'weightage' | undefined>(undefined);
-  private noticeTimer?: ReturnType<typeof setTimeout>;
+  private readonly noticeTimer = new Timer();
 
   protected togglePrivacy() {
     this.form().set({ privateKpi: !this.form().draft().privateKpi });
@@ -75,8 +76,7 @@ export class KpiFields {
   }
 
   private notify(field: 'privacy' | 'weightage') {
-    clearTimeout(this.noticeTimer);
     this.notice.set(field);
-    this.noticeTimer = setTimeout(() => this.notice.set(undefined), noticeTime);
+    this.noticeTimer.start(noticeTime, () => this.notice.set(undefined));
   }
 }

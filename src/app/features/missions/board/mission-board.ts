@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
+import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { boardFilter } from '../mission.rules';
-import { freshList } from '../shared/fresh';
 import { MissionPicture } from '../shared/mission-picture';
 
 @Component({

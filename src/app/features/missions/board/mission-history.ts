@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { ProgressBar } from '@ui/measures/progress-bar';
@@ -6,7 +7,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { completion } from '../mission.rules';
-import { freshList } from '../shared/fresh';
 import { MissionPicture } from '../shared/mission-picture';
 import { StatusChip } from '../shared/status-chip';
 

@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkOutline, closeOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { freshList } from '@core/lists/fresh-list';
 import { type Page, toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
@@ -12,7 +13,6 @@ import { MissionBoardProvider } from '../mission-board.provider';
 import type { Paged } from '../mission.records';
 import { areYouSure } from '../shared/are-you-sure';
 import { employeeIds } from '../shared/employee-ids';
-import { freshList } from '../shared/fresh';
 
 addIcons({ checkmarkOutline, closeOutline });
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
+import { freshList } from '@core/lists/fresh-list';
 import { type Page, toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
@@ -11,7 +12,6 @@ import type { MissionItem } from '../info-modal/info.records';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { isOver } from '../mission.rules';
-import { freshList } from '../shared/fresh';
 import { FeedCard } from './feed-card';
 import { kindOf } from './feed.rules';
 

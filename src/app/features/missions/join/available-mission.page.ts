@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { formatDay, today } from '@core/dates/days';
+import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -8,7 +9,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { availableFilter, hasApplied, isNew } from '../mission.rules';
-import { freshList } from '../shared/fresh';
 import { MissionPicture } from '../shared/mission-picture';
 
 /** The missions that still take applications. */

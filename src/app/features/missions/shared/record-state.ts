@@ -1,5 +1,5 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Component, computed, input, untracked } from '@angular/core';
+import { tellFailures } from '@core/feedback/tell-failures';
 import type { Latest } from '@core/lists/latest';
 import { Failure, isGone, serverMessage } from '@core/server/failure';
 import { ListState } from '@ui/lists/list-state';
@@ -23,12 +23,9 @@ export class RecordState {
   });
 
   constructor() {
-    const reusableUtils = inject(ReusableUtils);
-    effect(() => {
+    tellFailures(() => {
       const failure = this.of().failure();
-      untracked(() => {
-        if (failure && (this.of().value() || !this.refusal())) reusableUtils.showHttpError(failure);
-      });
+      return untracked(() => this.of().value() || !this.refusal()) ? failure : undefined;
     });
   }
 }

@@ -4,6 +4,7 @@ import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicon
 import { formatDay } from '@core/dates/days';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { freshList } from '@core/lists/fresh-list';
 import { latest } from '@core/lists/latest';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
@@ -13,7 +14,6 @@ import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
 import { periodText } from '../mission.rules';
 import { areYouSure } from '../shared/are-you-sure';
-import { freshList } from '../shared/fresh';
 import { StatusChip } from '../shared/status-chip';
 import type { StageParams } from './stage.rules';
 

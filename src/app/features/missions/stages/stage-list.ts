@@ -1,4 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
+import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { ShareRing } from '@ui/measures/share-ring';
@@ -6,7 +7,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission, Stage } from '../mission.records';
 import { periodText } from '../mission.rules';
-import { freshList } from '../shared/fresh';
 import { StatusChip } from '../shared/status-chip';
 
 @Component({

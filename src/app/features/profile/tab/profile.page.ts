@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { funnelOutline, settingsOutline } from 'ionicons/icons';
 import { EMPTY, map, type Observable, of } from 'rxjs';
@@ -6,6 +6,7 @@ import { viewReporter } from '@core/analytics/report-view';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { pagedList, toPage } from '@core/lists/paged-list';
@@ -118,10 +119,10 @@ export class ProfilePage {
   );
 
   constructor() {
-    effect(() => {
+    tellFailures(() => {
       const reads = [this.record, this.scorecards, this.competencies, this.published, this.members];
       const failure = reads.map(read => read.failure()).find(one => one);
-      if (failure && this.network.isOnline()) untracked(() => this.reusableUtils.showHttpError(failure));
+      return failure && this.network.isOnline() ? failure : undefined;
     });
   }
 

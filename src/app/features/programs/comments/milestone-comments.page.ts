@@ -2,13 +2,13 @@ import { Component, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { documentOutline, pencilOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { PlainPipe } from '../display';
-import { tellFailures } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, MilestoneAttachment } from '../program.records';
 import { Questions } from '../questions';
@@ -53,8 +53,8 @@ export class MilestoneCommentsPage {
   protected readonly canDelete = (file: MilestoneAttachment) => !!file.canDelete && !this.params().readOnly;
 
   constructor() {
-    tellFailures(this.comments);
-    tellFailures(this.attachments);
+    tellFailures(this.comments.failure);
+    tellFailures(this.attachments.failure);
   }
 
   private get id() {

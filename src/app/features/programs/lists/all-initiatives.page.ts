@@ -7,7 +7,7 @@ import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { emptyPicture, PlainPipe } from '../display';
-import { fresh, freshList } from '../fresh';
+import { fresh, listOfPage } from '../fresh';
 import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
@@ -41,7 +41,7 @@ export class AllInitiativesPage {
   protected readonly selectedSegment = signal('initiatives');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
   protected readonly program = fresh(() => this.params().program, this.programProvider.getProgramById);
-  protected readonly initiatives = freshList(page =>
+  protected readonly initiatives = listOfPage(page =>
     this.programProvider.getAllInitiativesOfProgram(this.program().id, page, statusFilter(listed, this.params().isAdmin)),
   );
 

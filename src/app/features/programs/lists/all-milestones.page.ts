@@ -8,7 +8,7 @@ import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { DayPipe, emptyPicture, PlainPipe, SharePipe } from '../display';
-import { fresh, freshList } from '../fresh';
+import { fresh, listOfPage } from '../fresh';
 import { lastActual } from '../milestone/milestone.rules';
 import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
@@ -42,7 +42,7 @@ export class AllMilestonesPage {
   protected readonly selectedSegment = signal('MILESTONES');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
   protected readonly initiative = fresh(() => this.params().initiative, this.programProvider.getInitiativeById);
-  protected readonly milestones = freshList(page =>
+  protected readonly milestones = listOfPage(page =>
     this.programProvider.getAllMilestones(this.initiative().id, page, statusFilter(listed)),
   );
 

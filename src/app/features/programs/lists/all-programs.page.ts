@@ -5,7 +5,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
-import { freshList } from '../fresh';
+import { listOfPage } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 import { running, statusFilter } from './lists.rules';
 import { ProgramCards } from './program-cards';
@@ -36,7 +36,7 @@ export class AllProgramsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly programs = freshList(page =>
+  protected readonly programs = listOfPage(page =>
     this.programProvider.getAllPrograms(page, statusFilter(running, this.params().isAdmin)),
   );
 

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { pagedList } from '@core/lists/paged-list';
 import { pageParts } from '@ui/page/page-parts';
-import { tellFailures } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 import { statusFilter } from './lists.rules';
 import { ProgramCards } from './program-cards';
@@ -24,7 +24,7 @@ export class ProgramsHistoryPage {
   });
 
   constructor() {
-    tellFailures(this.programs);
+    tellFailures(this.programs.failure);
     void this.programs.reload();
   }
 }

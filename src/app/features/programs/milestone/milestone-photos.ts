@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
 import { milestonePictures } from '../comments/uploads.rules';
-import { tellFailures } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 
 /** The files of the milestone itself. Each is sent or removed at once. */
@@ -57,6 +57,6 @@ export class MilestonePhotos {
   });
 
   constructor() {
-    tellFailures(this.attList);
+    tellFailures(this.attList.failure);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { pageParts } from '@ui/page/page-parts';
-import { freshList } from '../fresh';
+import { listOfPage } from '../fresh';
 import { GroupCard } from './group-card';
 import { type Group, Groups } from './groups';
 
@@ -37,5 +37,5 @@ export class ViewAllProgramMembersPage {
 
   private readonly groups = inject(Groups);
 
-  protected readonly people = freshList(page => this.groups.read(this.params().payload, page));
+  protected readonly people = listOfPage(page => this.groups.read(this.params().payload, page));
 }

@@ -1,6 +1,7 @@
-import { Component, DestroyRef, inject, input, model, signal } from '@angular/core';
+import { Component, inject, input, model, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { funnelOutline } from 'ionicons/icons';
+import { Timer } from '@core/dates/timer';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
@@ -45,16 +46,11 @@ export class SearchFilter {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly searchKey = signal('');
-  private pause?: ReturnType<typeof setTimeout>;
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
-  }
+  private readonly pause = new Timer();
 
   protected onSearchInput(text: string) {
     this.searchKey.set(text);
-    clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.query.update(query => afterSearch(query, text.trim())), searchPause);
+    this.pause.start(searchPause, () => this.query.update(query => afterSearch(query, text.trim())));
   }
 
   /** To cancel is to clear the filter. */
@@ -62,7 +58,7 @@ export class SearchFilter {
     const boxes = this.filterValues().map((text, index) => ({ text, value: String(index + 1) }));
     const selectedFilters = this.query().positions?.map(String) ?? [];
     const ticked = await this.reusableUtils.pickSome('9 Box Grid Qudarants', boxes, selectedFilters, 'apply');
-    clearTimeout(this.pause);
+    this.pause.stop();
     this.searchKey.set('');
     this.query.set({ positions: ticked?.map(Number) });
   }

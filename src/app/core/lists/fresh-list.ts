@@ -1,6 +1,6 @@
-import { effect, inject, type Signal, untracked } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { type Page, type PagedList, pagedList, type PagedListOptions } from '@core/lists/paged-list';
+import { effect, type Signal, untracked } from '@angular/core';
+import { tellFailures } from '../feedback/tell-failures';
+import { type Page, type PagedList, pagedList, type PagedListOptions } from './paged-list';
 
 /** A list that is read at once, and again whenever `again` changes. When it does not come, the user hears why. */
 export function freshList<T>(
@@ -8,15 +8,11 @@ export function freshList<T>(
   again: Signal<unknown>,
   options: PagedListOptions<T>,
 ): PagedList<T> {
-  const reusableUtils = inject(ReusableUtils);
   const list = pagedList(load, { first: 1, ...options });
   effect(() => {
     again();
     untracked(() => void list.reload());
   });
-  effect(() => {
-    const failure = list.failure();
-    if (failure) untracked(() => reusableUtils.showHttpError(failure));
-  });
+  tellFailures(list.failure);
   return list;
 }
