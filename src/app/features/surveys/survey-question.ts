@@ -23,10 +23,6 @@ addIcons({ close });
     label.line {
       min-height: var(--target);
     }
-    .field textarea.control {
-      min-height: 48px;
-      field-sizing: content;
-    }
   `,
 })
 export class SurveyQuestion {

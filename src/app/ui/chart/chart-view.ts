@@ -14,6 +14,7 @@ import {
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
+import { ZoomButtons } from '../map/zoom-buttons';
 import type { ChartDescription, TappedPoint } from './chart-description';
 import { completed, hasValues, legendOf, pointAt, spokenPoints, without } from './chart.rules';
 import type { Canvas } from './kinds/canvas';
@@ -22,7 +23,7 @@ import { familyOf, loadInTurn } from './kinds/families';
 /** Draws a description. On a card the chart is a picture; on a page it has tooltips, and tells which point was tapped. */
 @Component({
   selector: 'chart-view',
-  imports: [TextPipe],
+  imports: [TextPipe, ZoomButtons],
   templateUrl: './chart-view.html',
   styleUrl: './chart-view.css',
   host: { '[class.still]': '!isLive()', '[attr.data-kind]': 'description().chart.type' },

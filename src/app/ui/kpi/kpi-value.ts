@@ -20,7 +20,6 @@ interface ValueLimits {
   imports: [DateField, Decimals, TextInput, TextPipe, VariantTextPipe],
   host: { class: 'field', '[class.wrong]': 'problem()' },
   templateUrl: './kpi-value.html',
-  styles: 'textarea.control { field-sizing: content; }',
 })
 export class KpiValue {
   readonly kpi = input.required<Kpi>();

@@ -18,19 +18,6 @@ import { TextPipe } from '@core/texts/texts';
       place-items: center;
       min-height: 56px;
     }
-    .wheel {
-      width: 24px;
-      height: 24px;
-      border: 3px solid var(--line);
-      border-top-color: var(--accent);
-      border-radius: 50%;
-      animation: turn 0.8s linear infinite;
-    }
-    @keyframes turn {
-      to {
-        rotate: 1turn;
-      }
-    }
   `,
 })
 export class LoadMore {

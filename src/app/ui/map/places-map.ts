@@ -2,17 +2,17 @@ import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSigna
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
-import { TextPipe } from '@core/texts/texts';
 import { CardIcon } from '../cards/card-icon';
 import { type Spot, staticMaps, toPoint } from './map.rules';
 import { drawnPlaces, type MapOutline, type MapPlace, nearest, pathOf, scaleOf, sightOf } from './places.rules';
+import { ZoomButtons } from './zoom-buttons';
 
 addIcons({ location });
 
 /** Many places on one map, which begins by showing them all. Without a maps key they lie on a plain grid. */
 @Component({
   selector: 'places-map',
-  imports: [CardIcon, TextPipe],
+  imports: [CardIcon, ZoomButtons],
   templateUrl: './places-map.html',
   styleUrl: './places-map.css',
   host: {

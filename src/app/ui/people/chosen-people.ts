@@ -15,7 +15,7 @@ addIcons({ closeOutline, peopleOutline });
   imports: [IonIcon, PersonAvatar, TextPipe],
   templateUrl: './chosen-people.html',
   styleUrl: './chosen-people.css',
-  host: { '[hidden]': '!chosen().length' },
+  host: { class: 'sideways', '[hidden]': '!chosen().length' },
 })
 export class ChosenPeople {
   readonly sources = input.required<PeopleSource[]>();

@@ -33,6 +33,7 @@ const helping = 50;
 @Component({
   selector: 'people-list',
   imports: [IonIcon, ListState, LoadMore, PersonRow, SearchField, TextPipe],
+  host: { class: 'stack' },
   templateUrl: './people-list.html',
   styleUrl: './people-list.css',
 })

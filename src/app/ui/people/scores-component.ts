@@ -12,6 +12,7 @@ import { ProgressBar } from '../measures/progress-bar';
 @Component({
   selector: 'scores-component',
   imports: [ProgressBar, TextPipe],
+  host: { class: 'stack' },
   templateUrl: './scores-component.html',
   styleUrl: './scores-component.css',
 })

@@ -48,6 +48,7 @@ addIcons({
 @Component({
   selector: 'settings-list',
   imports: [IonIcon, MixpanelListener, PersonAvatar, TextPipe],
+  host: { class: 'stack' },
   templateUrl: './settings-list.html',
   styleUrl: './settings-list.css',
 })

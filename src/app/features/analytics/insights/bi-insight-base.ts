@@ -19,6 +19,7 @@ addIcons({ alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutl
 @Component({
   selector: 'bi-insight-base',
   imports: [CardIcon, ImageCache, PollComponent, TextPipe, WidgetHost],
+  host: { class: 'stack' },
   templateUrl: './bi-insight-base.html',
   styleUrl: './bi-insight-base.css',
 })

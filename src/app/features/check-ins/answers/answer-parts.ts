@@ -43,7 +43,7 @@ export class RatingCard {
     <p class="line strong"><ion-icon name="chatbubbles-outline" aria-hidden="true" />{{ 'comments' | t }}</p>
     @if (comment()) {
       <p class="strong">* {{ name() }}</p>
-      <div id="checkInInfoComments" class="written" [markup]="comment()"></div>
+      <div id="checkInInfoComments" class="typed" [markup]="comment()"></div>
     }
   `,
   styles: '.written { overflow-wrap: anywhere; white-space: pre-line; }',

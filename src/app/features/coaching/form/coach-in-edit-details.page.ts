@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, viewChild } from '@an
 import { addIcons } from 'ionicons';
 import { addOutline } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
@@ -10,12 +11,12 @@ import { StorageAccess } from '@core/storage/storage-access';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
+import { PillList } from '@ui/lists/pill-list';
 import { PlaceField } from '@ui/map/place-field';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
 import type { CoachInRole, CoachInTemplate, SelectedDetails } from '../coaching.records';
 import { endsAfterStart, freshDraft, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
-import { NamePills } from './name-pills';
 
 addIcons({ addOutline });
 
@@ -28,7 +29,7 @@ interface CoachInParams {
 /** The second step of a coach-in: what it is about, when and where. */
 @Component({
   selector: 'coach-in-edit-details',
-  imports: [pageParts, FormFieldControl, FormRow, Markup, MixpanelListener, NamePills, PlaceField, TemplateForm],
+  imports: [pageParts, FormFieldControl, FormRow, Markup, MixpanelListener, PillList, PlaceField, TemplateForm],
   templateUrl: './coach-in-edit-details.page.html',
 })
 export class CoachInEditDetails {
@@ -51,6 +52,8 @@ export class CoachInEditDetails {
     onReturn(() => void this.readCopies());
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.navigator.pop()));
   }
+
+  protected readonly namesOf = (people: Person[]) => people.map(({ displayName }) => plainText(displayName));
 
   protected change(values: Partial<TalkDraft>) {
     this.draft.update(draft => ({ ...draft, ...values }));

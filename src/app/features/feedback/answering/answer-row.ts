@@ -27,7 +27,7 @@ import { RangeScore } from './range-score';
   imports: [RangeScore, StarBar, StepScale, TextInput, TextPipe],
   host: { class: 'stack', role: 'group', '[attr.aria-label]': 'name()' },
   templateUrl: './answer-row.html',
-  styleUrls: ['./answer-row.css', './growing.css'],
+  styleUrl: './answer-row.css',
 })
 export class AnswerRow {
   readonly question = input.required<FeedbackQuestion>();

@@ -29,7 +29,6 @@ interface Colleague {
   selector: 'provide-feedback-comments',
   imports: [pageParts, PersonRow, TextInput],
   templateUrl: './closing-comments.page.html',
-  styleUrl: './growing.css',
   styles: 'person-row { padding: 0; }',
 })
 export class ProvideFeedbackComments {

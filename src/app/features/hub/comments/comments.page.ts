@@ -33,7 +33,7 @@ export interface CommentsParams {
   selector: 'comments',
   imports: [pageParts, Markup, PersonAvatar, TagComposer],
   templateUrl: './comments.page.html',
-  styleUrl: './comments.page.css',
+  styleUrls: ['../../../ui/text/discussion.css', './comments.page.css'],
 })
 export class Comments implements OnInit {
   readonly params = input.required<CommentsParams>();

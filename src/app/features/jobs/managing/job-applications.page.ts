@@ -7,12 +7,12 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
+import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
 import { skillNames } from '../jobs.rules';
 import { draftOf, jobBody, withSkills } from '../posting/job-form.rules';
 import { JobAssessments } from '../view/job-assessments';
-import { PillList } from '../view/pill-list';
 import { ApplicationList } from './application-list';
 import { JobActions } from './job-actions';
 

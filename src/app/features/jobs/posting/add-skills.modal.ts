@@ -4,9 +4,9 @@ import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
+import { PillList } from '@ui/lists/pill-list';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
-import { PillList } from '../view/pill-list';
 
 /** Further skills for a job. Closes with their names. */
 @Component({

@@ -14,10 +14,10 @@ import { isEmail } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { TextInput } from '@ui/forms/text-input';
+import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
 import { jobTypes, skillNames } from '../jobs.rules';
-import { PillList } from '../view/pill-list';
 import { draftOf, isSalaryUpsideDown, jobBody, type JobDraft, ownerMail, parsedFields, withSkills } from './job-form.rules';
 import { JobParser } from './job-parser';
 

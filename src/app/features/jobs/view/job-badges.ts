@@ -11,6 +11,7 @@ addIcons({ bookmarkOutline, checkmarkOutline });
 @Component({
   selector: 'job-badges',
   imports: [IonIcon, TextPipe],
+  host: { class: 'wrap tight' },
   template: `
     @if (job().featured) {
       <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ 'featured' | t }}</span>
@@ -25,11 +26,6 @@ addIcons({ bookmarkOutline, checkmarkOutline });
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-wrap: wrap;
-      gap: var(--step);
-    }
     :host(:empty) {
       display: none;
     }

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
+import { PillList } from '@ui/lists/pill-list';
 import { Markup } from '@ui/text/markup';
 import { descriptionMarkup, postedDay, salaryText, skillNames } from '../jobs.rules';
-import { PillList } from './pill-list';
 
 /** A job as everybody sees it. What is put inside stands below its title, `.after-facts` and `.with-skills` where they say. */
 @Component({

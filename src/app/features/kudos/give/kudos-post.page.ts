@@ -18,13 +18,7 @@ import { kudosData, type WithBadge } from './kudos-steps';
   selector: 'kudos-post-page',
   imports: [pageParts, ChosenPeople, KudosPanel, TextInput],
   templateUrl: './kudos-post.page.html',
-  styles: `
-    .field textarea.control {
-      min-height: 48px;
-      color: var(--text);
-      field-sizing: content;
-    }
-  `,
+  styles: 'textarea.control { color: var(--text); }',
 })
 export class KudosPostPage {
   readonly params = input.required<WithBadge>();

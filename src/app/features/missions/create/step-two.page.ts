@@ -11,6 +11,7 @@ import type { Problems } from '@ui/forms/form.rules';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
+import { FirstAndMore } from '@ui/people/first-and-more';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Criterion, MissionPayload, Reward } from '../mission.records';
 import type { ChosenEmployees } from '../shared/add-employees.modal';
@@ -18,7 +19,6 @@ import { areYouSure } from '../shared/are-you-sure';
 import { employeeIds } from '../shared/employee-ids';
 import { criteriaProblem, fieldsOfStep, rewardsProblem } from './create.rules';
 import { CriteriaField } from './criteria-field';
-import { NamePills } from './name-pills';
 import { RewardsField } from './rewards-field';
 
 interface TeamDraft {
@@ -34,7 +34,7 @@ const members = { field: 'employeesToBeAdded', button: 'addMembers', header: 'ad
 /** Who leads the mission, who is to join it, and on which terms. */
 @Component({
   selector: 'create-mission-step-two-page',
-  imports: [pageParts, CriteriaField, FormRow, MixpanelListener, NamePills, RewardsField, StepIndicator, TemplateForm],
+  imports: [pageParts, CriteriaField, FirstAndMore, FormRow, MixpanelListener, RewardsField, StepIndicator, TemplateForm],
   templateUrl: './step-two.page.html',
   styles: '.page .button { align-self: flex-start; }',
 })

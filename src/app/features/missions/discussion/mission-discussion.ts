@@ -21,7 +21,15 @@ addIcons({ arrowUndoOutline });
   selector: 'mission-discussion',
   imports: [pageParts, CommentBody, DiscussionComposer, PersonAvatar],
   templateUrl: './mission-discussion.html',
-  styleUrl: './mission-discussion.css',
+  styleUrl: '../../../ui/text/discussion.css',
+  styles: `
+    :host {
+      display: contents;
+    }
+    .line bdi {
+      min-width: max-content;
+    }
+  `,
 })
 export class MissionDiscussion {
   readonly mission = input.required<Mission>();

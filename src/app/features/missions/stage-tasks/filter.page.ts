@@ -1,32 +1,15 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { AppEvents } from '@core/events/app-events';
 import { Navigator } from '@core/navigation/navigator';
-import { pageParts } from '@ui/page/page-parts';
+import { TextPipe } from '@core/texts/texts';
+import { FilterForm } from '@ui/lists/filter-form';
 
 @Component({
   selector: 'stage-task-filter-page',
-  imports: [pageParts],
+  imports: [FilterForm, TextPipe],
   template: `
-    <page-header title="filtertasks" />
-    <ion-content>
-      <div class="page">
-        <p class="soft">{{ 'showOnlyStageTasks' | t }}</p>
-        <div class="card flush">
-          @for (criterion of criteria; track criterion.key) {
-            <label class="row">
-              <span class="grow">{{ criterion.label | t }}</span>
-              <input type="checkbox" [checked]="filter()[criterion.key]" (change)="addOrRemoveFilter(criterion.key)" />
-            </label>
-          }
-        </div>
-      </div>
-    </ion-content>
-    <page-footer>
-      <div class="line">
-        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
-        <button class="button grow" type="button" (click)="applyFilter()">{{ 'apply' | t }}</button>
-      </div>
-    </page-footer>
+    <filter-form heading="filtertasks" submit="apply" [options]="criteria" [ticked]="ticked()" (applied)="applyFilter($event)" (cancelled)="navigator.pop()">
+<p class="soft">{{ 'showOnlyStageTasks' | t }}</p></filter-form>
   `,
 })
 export class StageTaskFilterPage {
@@ -36,17 +19,14 @@ export class StageTaskFilterPage {
   private readonly events = inject(AppEvents);
 
   protected readonly criteria = [
-    { key: 'INPROGRESS', label: 'inProgress' },
-    { key: 'COMPLETED', label: 'completed' },
+    { value: 'INPROGRESS', name: 'inProgress' },
+    { value: 'COMPLETED', name: 'completed' },
   ];
-  protected readonly filter = linkedSignal(() => this.params().filter);
+  protected readonly ticked = computed(() => Object.keys(this.params().filter).filter(value => this.params().filter[value]));
 
-  protected addOrRemoveFilter(key: string) {
-    this.filter.update(filter => ({ ...filter, [key]: !filter[key] }));
-  }
-
-  protected applyFilter() {
-    this.events.publish('refreshStageTasks', { filter: this.filter() });
+  protected applyFilter(ticked: string[]) {
+    const filter = Object.fromEntries(this.criteria.map(({ value }) => [value, ticked.includes(value)]));
+    this.events.publish('refreshStageTasks', { filter });
     return this.navigator.pop();
   }
 }

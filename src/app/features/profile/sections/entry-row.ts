@@ -20,7 +20,7 @@ import type { EntryLines } from './entry-kind';
           }
         </p>
       }
-      <p class="small text">{{ entry.text }}</p>
+      <p class="small typed">{{ entry.text }}</p>
     </div>
     <ng-content />
   `,
@@ -28,9 +28,6 @@ import type { EntryLines } from './entry-kind';
     :host {
       padding-block: calc(3 * var(--step));
       overflow-wrap: anywhere;
-    }
-    .text {
-      white-space: pre-line;
     }
   `,
 })

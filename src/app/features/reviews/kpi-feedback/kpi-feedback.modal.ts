@@ -36,9 +36,6 @@ interface FeedbackModalParams {
       justify-content: space-between;
       min-height: var(--target);
     }
-    textarea.control {
-      field-sizing: content;
-    }
   `,
 })
 export class KpiFeedbackReviewModal {

@@ -9,7 +9,7 @@ import { TextPipe } from '@core/texts/texts';
   template: `
     <textarea
       #box
-      class="control"
+      class="control growing"
       rows="1"
       [attr.maxlength]="most()"
       [attr.aria-label]="'comment' | t"
@@ -17,12 +17,6 @@ import { TextPipe } from '@core/texts/texts';
       [value]="comment() ?? ''"
       (input)="type(box)"
     ></textarea>
-  `,
-  styles: `
-    :host textarea.control {
-      min-height: 48px;
-      field-sizing: content;
-    }
   `,
 })
 export class SkillComment {

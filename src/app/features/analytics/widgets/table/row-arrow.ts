@@ -47,15 +47,7 @@ addIcons({ chevronDown, chevronForward });
     .wheel {
       width: 16px;
       height: 16px;
-      border: 2px solid var(--line);
-      border-top-color: var(--accent);
-      border-radius: 50%;
-      animation: turn 0.8s linear infinite;
-    }
-    @keyframes turn {
-      to {
-        rotate: 1turn;
-      }
+      border-width: 2px;
     }
   `,
 })

@@ -21,6 +21,7 @@ interface Review {
 @Component({
   selector: 'review-document',
   imports: [CardTile, TextPipe],
+  host: { class: 'stack' },
   templateUrl: './review-document.html',
   styleUrl: './review-document.css',
 })

@@ -22,7 +22,7 @@ addIcons({ pencilOutline, sendOutline });
       <div class="field grow">
         <textarea
           #area
-          class="control"
+          class="control growing"
           rows="1"
           [attr.aria-label]="'yourComment' | t"
           [placeholder]="'writeAComment' | t"
@@ -55,11 +55,6 @@ addIcons({ pencilOutline, sendOutline });
   styles: `
     :host {
       align-items: flex-start;
-    }
-    .field textarea.control {
-      min-height: var(--target);
-      field-sizing: content;
-      resize: none;
     }
   `,
 })

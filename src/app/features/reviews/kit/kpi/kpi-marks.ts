@@ -13,7 +13,7 @@ addIcons({ checkmark });
 @Component({
   selector: 'kpi-marks',
   imports: [IonIcon, TextPipe],
-  host: { '[hidden]': '!marks().length' },
+  host: { class: 'wrap tight', '[hidden]': '!marks().length' },
   template: `
     @for (mark of marks(); track $index) {
       <span class="chip" [class]="mark.look">

@@ -59,9 +59,6 @@ const authors = { comments: 'employeeComment', supComments: 'supervisorComment',
     :host {
       display: contents;
     }
-    textarea.control {
-      field-sizing: content;
-    }
   `,
 })
 export class ReviewKpiForm {

@@ -21,11 +21,6 @@ import {
   imports: [Markup, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './question-set.html',
-  styles: `
-    textarea.control {
-      field-sizing: content;
-    }
-  `,
 })
 export class QuestionSet {
   readonly set = input.required<ReviewQuestionSet>();

@@ -10,27 +10,24 @@ addIcons({ addOutline, closeOutline });
 @Component({
   selector: 'pill-list',
   imports: [IonIcon, TextPipe],
-  host: { '[hidden]': '!names().length' },
+  host: { class: 'wrap', '[hidden]': '!names().length' },
   template: `
     @for (name of names(); track $index) {
-      @if (action() && name !== fixed()) {
-        <button type="button" [attr.aria-label]="labels[action()!] | t: { name }" (click)="tapped.emit($index)">
+      @if (action() && !fixed().includes($index)) {
+        <button type="button" [attr.id]="idPrefix() ? idPrefix() + $index : null" [attr.aria-label]="labels[action()!] | t: { name }" (click)="tapped.emit($index)">
           <span class="chip" [class]="kind()">
             {{ name }}
             <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add-outline' : 'close-outline'" />
           </span>
         </button>
       } @else {
-        <span class="chip" [class]="kind()">{{ name }}</span>
+        <span class="chip" [class.plain]="action()" [class]="kind()">{{ name }}</span>
       }
     }
   `,
   styles: `
     :host {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      gap: var(--step) calc(2 * var(--step));
+      row-gap: var(--step);
       overflow-wrap: anywhere;
     }
     button {
@@ -47,8 +44,9 @@ addIcons({ addOutline, closeOutline });
 export class PillList {
   readonly names = input.required<string[]>();
   readonly action = input<'add' | 'remove'>();
-  /** The one that has no action. */
-  readonly fixed = input<string>();
+  /** Positions that have no action. */
+  readonly fixed = input<number[]>([]);
+  readonly idPrefix = input('');
   readonly kind = input('');
   /** Gives its position. */
   readonly tapped = output<number>();

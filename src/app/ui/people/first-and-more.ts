@@ -10,14 +10,14 @@ addIcons({ closeOutline });
 
 /** The first of those who are chosen, and how many more there are. */
 @Component({
-  selector: 'name-pills',
+  selector: 'first-and-more',
   imports: [IonIcon, TextPipe],
   host: { class: 'line', '[hidden]': '!chosen().length' },
   template: `
     <button
       class="chip"
       type="button"
-      [id]="pillId()"
+      [attr.id]="pillId()"
       [attr.aria-label]="'removeNamed' | t: { name: name() }"
       (click)="removeFirst.emit()"
     >
@@ -25,7 +25,7 @@ addIcons({ closeOutline });
       <ion-icon name="close-outline" aria-hidden="true" />
     </button>
     @if (chosen().length > 1) {
-      <button class="chip plain" type="button" [id]="pillId() + 'More'" (click)="more.emit()">
+      <button class="chip plain" type="button" [attr.id]="pillId() && pillId() + 'More'" (click)="more.emit()">
         {{ chosen().length - 1 }} {{ 'more...' | t }}
       </button>
     }
@@ -39,10 +39,10 @@ addIcons({ closeOutline });
     }
   `,
 })
-export class NamePills {
+export class FirstAndMore {
   /** People or groups. */
   readonly chosen = input.required<Person[]>();
-  readonly pillId = input.required<string>();
+  readonly pillId = input<string>();
   readonly removeFirst = output();
   readonly more = output();
 
