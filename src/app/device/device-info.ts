@@ -3,7 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { BuildConfig } from '@core/config/build-config';
 import { Connection } from '@core/server/connection';
-import type { DeviceDetails } from '@core/server/session';
+import type { DeviceDetails } from '@core/server/session.records';
 
 /** The phone that the app runs on. */
 @Injectable({ providedIn: 'root' })

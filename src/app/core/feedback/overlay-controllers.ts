@@ -19,3 +19,5 @@ export function makeControllers(parent: EnvironmentInjector) {
     toasts: injector.get(ToastController),
   };
 }
+
+export type { AlertOptions } from '@ionic/angular';

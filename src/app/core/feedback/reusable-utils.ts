@@ -2,8 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { Dropped, Failure, serverMessage } from '../server/failure';
 import { Network } from '../server/network';
+import { Indicator } from './indicator';
+import type { AlertOptions } from './overlay-controllers';
 import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
+import { Toasts } from './toasts';
 
 interface DuringOptions {
   /** Shows the loading indicator. Default: yes. */
@@ -35,10 +38,9 @@ export class ReusableUtils {
   private readonly texts = inject(Texts);
   private readonly network = inject(Network);
   private readonly overlays = inject(Overlays);
+  private readonly indicator = inject(Indicator);
+  private readonly toasts = inject(Toasts);
   private readonly running = new Set<unknown>();
-  private indicator?: { users: number; close(): void };
-  /** Texts of the toasts on the screen. */
-  private readonly shown = new Set<string>();
 
   /** Lower-case extensions that a picked document may have. */
   readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
@@ -54,7 +56,7 @@ export class ReusableUtils {
 
     this.running.add(one);
     const started = Date.now();
-    const close = indicator ? this.shareIndicator() : undefined;
+    const close = indicator ? this.indicator.share() : undefined;
     try {
       return await work();
     } catch (failure) {
@@ -87,17 +89,17 @@ export class ReusableUtils {
   }
 
   showToast(message: string, values?: TextValues) {
-    void this.toast(message, { values });
+    void this.toasts.show(message, { values });
   }
 
   /** Stays until the user has read it. */
   showToastWithOk(message: string) {
-    void this.toast(message, { ok: true });
+    void this.toasts.show(message, { ok: true });
   }
 
   /** The same for what concerns only the page in front: it goes with that page. */
   showToastOfPage(message: string) {
-    void this.toast(message, { ok: true, ofPage: true });
+    void this.toasts.show(message, { ok: true, ofPage: true });
   }
 
   showResponseErrorToast(message: string) {
@@ -105,11 +107,11 @@ export class ReusableUtils {
   }
 
   showErrorStatusCode(status: number) {
-    void this.toast(String(status), { error: true });
+    void this.toasts.show(String(status), { error: true });
   }
 
   showErrorToastWithMessage(message: string) {
-    void this.toast(message, { error: true });
+    void this.toasts.show(message, { error: true });
   }
 
   getTranslatedString(key: string, values?: TextValues): string {
@@ -118,21 +120,16 @@ export class ReusableUtils {
 
   /** A message that has to be acknowledged. */
   async alert(title: string, message: string, ok = 'ok'): Promise<void> {
-    const alert = await (
-      await this.overlays.load()
-    ).alerts.create({
+    const alert = await this.showAlert({
       header: this.texts.t(title),
       message: this.texts.t(message),
       buttons: [this.texts.t(ok)],
     });
-    await alert.present();
     await alert.onDidDismiss();
   }
 
   async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
-    const alert = await (
-      await this.overlays.load()
-    ).alerts.create({
+    const alert = await this.showAlert({
       header: question.title && this.texts.t(question.title),
       message: question.message && this.texts.t(question.message),
       buttons: [
@@ -140,15 +137,13 @@ export class ReusableUtils {
         { text: this.texts.t(question.yes ?? 'ok'), role: 'yes' },
       ],
     });
-    await alert.present();
     return (await alert.onDidDismiss()).role === 'yes';
   }
 
   /** One of several things to do, from a sheet at the foot of the screen. */
   async choose<T>(title: string, options: Choice<T>[]): Promise<T | undefined> {
-    const sheet = await (
-      await this.overlays.load()
-    ).sheets.create({
+    const { sheets } = await this.overlays.load();
+    const sheet = await sheets.create({
       header: this.texts.t(title),
       buttons: [
         ...options.map(({ text, value }) => ({ text: this.texts.t(text), data: { value } })),
@@ -171,15 +166,12 @@ export class ReusableUtils {
 
   /** Leaves one way only, and stays however often that is taken. */
   async insist(title: string, message: string, button: string, act: () => void): Promise<void> {
-    const alert = await (
-      await this.overlays.load()
-    ).alerts.create({
+    await this.showAlert({
       header: this.texts.t(title),
       message: this.texts.t(message),
       backdropDismiss: false,
       buttons: [{ text: this.texts.t(button), handler: () => (act(), false) }],
     });
-    await alert.present();
   }
 
   private async askFor<Answer>(
@@ -189,8 +181,7 @@ export class ReusableUtils {
     present: unknown[],
     yes: string,
   ) {
-    const { alerts } = await this.overlays.load();
-    const alert = await alerts.create({
+    const alert = await this.showAlert({
       header: this.texts.t(title),
       inputs: options.map(({ text, value }) => ({ type, label: this.texts.t(text), value, checked: present.includes(value) })),
       buttons: [
@@ -198,56 +189,14 @@ export class ReusableUtils {
         { text: this.texts.t(yes), role: 'yes' },
       ],
     });
-    await alert.present();
     const { role, data } = await alert.onDidDismiss<{ values: Answer }>();
     return role === 'yes' ? data?.values : undefined;
   }
 
-  private async toast(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
-    const text = this.texts.t(message, options.values);
-    // When much goes wrong at once, once is enough to hear of it.
-    if (this.shown.has(text)) return;
-    this.shown.add(text);
-    const toast = await (
-      await this.overlays.load()
-    ).toasts.create({
-      message: text,
-      duration: options.ok ? 0 : options.error ? 5000 : 3000,
-      position: 'top',
-      cssClass: options.error ? 'toast-error' : undefined,
-      buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
-    });
-    if (options.ofPage)
-      document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
-    await toast.present();
-    await toast.onDidDismiss();
-    this.shown.delete(text);
-  }
-
-  /** One indicator for all that runs; it goes with the last. */
-  private shareIndicator(): () => void {
-    const indicator = (this.indicator ??= { users: 0, close: this.showIndicator() });
-    indicator.users++;
-    return () => {
-      if (--indicator.users) return;
-      this.indicator = undefined;
-      indicator.close();
-    };
-  }
-
-  /** The indicator comes only when the work takes long enough to be noticed. */
-  private showIndicator(): () => void {
-    let shown: Promise<HTMLIonLoadingElement> | undefined;
-    const timer = setTimeout(() => {
-      shown = this.overlays.load().then(async ({ indicators }) => {
-        const element = await indicators.create({ spinner: 'crescent' });
-        await element.present();
-        return element;
-      });
-    }, 250);
-    return () => {
-      clearTimeout(timer);
-      void shown?.then(element => element.dismiss());
-    };
+  private async showAlert(options: AlertOptions) {
+    const { alerts } = await this.overlays.load();
+    const alert = await alerts.create(options);
+    await alert.present();
+    return alert;
   }
 }

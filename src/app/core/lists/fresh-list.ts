@@ -1,6 +1,7 @@
 import { effect, type Signal, untracked } from '@angular/core';
 import { tellFailures } from '../feedback/tell-failures';
-import { type Page, type PagedList, pagedList, type PagedListOptions } from './paged-list';
+import type { Page } from './page';
+import { type PagedList, pagedList, type PagedListOptions } from './paged-list';
 
 /** A list that is read at once, and again whenever `again` changes. When it does not come, the user hears why. */
 export function freshList<T>(

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { type Page, type PagedList, pagedList, toPage } from './paged-list';
+import { type Page, toPage } from './page';
+import { type PagedList, pagedList } from './paged-list';
 
 interface Row {
   id: number;

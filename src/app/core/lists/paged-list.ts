@@ -3,12 +3,7 @@ import { defer, lastValueFrom, map, type Observable, type Subscription } from 'r
 import { Dropped } from '../server/failure';
 import { readTheSame } from '../values/likeness';
 import { uniqueBy } from '../values/lists';
-
-export interface Page<T> {
-  items: T[];
-  more: boolean;
-  total?: number;
-}
+import type { Page } from './page';
 
 export type ListState = 'loading' | 'ready' | 'empty' | 'failed';
 
@@ -48,33 +43,6 @@ export interface PagedListOptions<T> {
 }
 
 const searchPause = 400;
-
-/** The fields by which one answer or another tells whether there is more. */
-interface AnyPage<T> {
-  content?: T[] | null;
-  tasks?: T[] | null;
-  dataList?: T[] | null;
-  hasNextPage?: boolean | null;
-  last?: boolean | null;
-  totalPages?: number | null;
-  totalElements?: number | null;
-  totalCount?: number | null;
-}
-
-/**
- * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty
- * page behind a short last one.
- */
-export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
-  const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
-  const items = content ?? tasks ?? dataList ?? [];
-  const total = totalElements ?? totalCount ?? undefined;
-  const read = page + 1 - first;
-  if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
-  if (typeof last === 'boolean') return { items, total, more: !last };
-  if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
-  return { items, total, more: items.length > 0 && read * (size ?? items.length) < (total ?? 0) };
-}
 
 /**
  * A list that comes in pages. The loader may give a page twice, as it was stored and as it is: the second takes the

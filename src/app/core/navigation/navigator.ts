@@ -1,18 +1,17 @@
-import { DestroyRef, ElementRef, inject, Injectable, reflectComponentType, signal, type Type } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
 import { Overlays } from '../feedback/overlays';
 import { Failure } from '../server/failure';
-import { PAGES, type PageName, type ParamsArgument, type ParamsOf, type ResultOf, type Target } from './page-register';
-
-type Stack = HTMLIonNavElement;
-interface AwaitedStack {
-  promise: Promise<Stack>;
-  resolve(stack: Stack): void;
-}
-
-interface Overlay {
-  element: HTMLIonModalElement | HTMLIonPopoverElement;
-  stack?: Stack;
-}
+import { OpenOverlays, type OverlayElement } from './open-overlays';
+import {
+  inputsFor,
+  type PageName,
+  PAGES,
+  type ParamsArgument,
+  type ParamsOf,
+  type ResultOf,
+  type Target,
+} from './page-register';
+import { type Stack, Stacks } from './stacks';
 
 /** Ranks of those who hear the phone's back key. Ionic's own closing of overlays lies between the two. */
 const backKey = { page: 0, insideModal: 101 };
@@ -31,9 +30,8 @@ interface ModalOptions {
 export class Navigator {
   private readonly pages = inject(PAGES);
   private readonly overlayControllers = inject(Overlays);
-  /** Stacks by tab; the outer one has no name. Some are waited for before they are there. */
-  private readonly stacks = new Map<string, AwaitedStack>();
-  private readonly overlays: Overlay[] = [];
+  private readonly stacks = new Stacks();
+  private readonly overlays = new OpenOverlays();
   /** Pages on their way to the screen. */
   private readonly opening = new Set<PageName>();
   private readonly leaveHandlers = new Map<HTMLElement, () => void>();
@@ -46,7 +44,7 @@ export class Navigator {
   constructor() {
     document.addEventListener('ionBackButton', event => {
       const { detail } = event as CustomEvent<{ register(priority: number, handler: () => void): void }>;
-      detail.register(this.isModalInFront() ? backKey.insideModal : backKey.page, () => void this.back());
+      detail.register(this.overlays.isOneInFront() ? backKey.insideModal : backKey.page, () => void this.back());
     });
   }
 
@@ -59,7 +57,7 @@ export class Navigator {
   async open({ page, params }: Target): Promise<void> {
     await this.once(page, async () => {
       const component = await this.load(page);
-      while (this.overlays.length && !this.overlays.at(-1)!.stack) await this.closeFront();
+      while (this.overlays.front() && !this.overlays.front()!.stack) await this.overlays.closeFront();
       await (await this.front()).push(component, inputsFor(component, params));
     });
   }
@@ -74,9 +72,9 @@ export class Navigator {
 
   /** Makes a page the only one of the whole app. */
   async setRoot<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
-    const [component, outer] = await Promise.all([this.load(page), this.stackOf('').promise]);
-    while (this.overlays.length) await this.closeFront();
-    [...this.stacks.keys()].filter(name => name).forEach(name => this.stacks.delete(name));
+    const [component, outer] = await Promise.all([this.load(page), this.stacks.of('')]);
+    while (this.overlays.front()) await this.overlays.closeFront();
+    this.stacks.forgetTabs();
     this.opening.clear();
     this.tab.set('');
     this.root.update(number => number + 1);
@@ -98,7 +96,7 @@ export class Navigator {
 
   /** Brings the first page of a tab to the front, whatever lies above it. */
   async showTab(name: string): Promise<void> {
-    while (this.overlays.length) await this.closeFront();
+    while (this.overlays.front()) await this.overlays.closeFront();
     this.selectTab(name);
     await this.popToRoot();
   }
@@ -108,7 +106,7 @@ export class Navigator {
     const stack = await this.front();
     const length = await stack.getLength();
     if (length > 1) await stack.popTo(Math.max(0, length - 1 - levels));
-    else if (this.overlays.length) await this.closeFront();
+    else if (this.overlays.front()) await this.overlays.closeFront();
   }
 
   /** Back to the nearest page of that name. False: there is none, and nothing happens. */
@@ -130,12 +128,12 @@ export class Navigator {
 
   /** What the phone's back key and the arrow in a title bar do. */
   async back(): Promise<void> {
-    const overlay = this.overlays.at(-1);
+    const overlay = this.overlays.front();
     const isAlone = overlay && !overlay.stack;
     const page = isAlone ? [...this.leaveHandlers.keys()].find(one => overlay.element.contains(one)) : await this.active();
     const leave = page && this.leaveHandlers.get(page);
     if (leave) leave();
-    else await (isAlone ? this.closeFront() : this.pop());
+    else await (isAlone ? this.overlays.closeFront() : this.pop());
   }
 
   /** For a page or modal that wants to ask or clean up first: called in place of leaving it. */
@@ -171,9 +169,9 @@ export class Navigator {
 
   /** Each stack of pages announces itself, once its first page is there. */
   addStack(stack: Stack, tab = '') {
-    const modal = this.overlays.find(({ element }) => element.contains(stack));
+    const modal = this.overlays.around(stack);
     if (modal) modal.stack = stack;
-    else this.stackOf(tab).resolve(stack);
+    else this.stacks.add(tab, stack);
   }
 
   async load(page: PageName): Promise<Type<unknown>> {
@@ -196,53 +194,24 @@ export class Navigator {
     }
   }
 
-  private async closeFront(): Promise<void> {
-    await this.overlays.at(-1)?.element.dismiss();
-  }
-
-  /** A modal of ours, with no question or indicator above it. */
-  private isModalInFront(): boolean {
-    const shown = document.querySelectorAll(
-      ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading):not(.overlay-hidden)',
-    );
-    return !!shown.length && shown[shown.length - 1] === this.overlays.at(-1)?.element;
-  }
-
   private async front(): Promise<Stack> {
-    return this.overlays.findLast(({ stack }) => stack)?.stack ?? this.stackOf(this.tab()).promise;
+    return this.overlays.frontStack() ?? this.stacks.of(this.tab());
   }
 
   private async active(): Promise<HTMLElement | undefined> {
     return (await (await this.front()).getActive())?.element;
   }
 
-  private stackOf(name: string): AwaitedStack {
-    let known = this.stacks.get(name);
-    if (!known) {
-      let resolve!: AwaitedStack['resolve'];
-      this.stacks.set(name, (known = { promise: new Promise(done => (resolve = done)), resolve: stack => resolve(stack) }));
-    }
-    return known;
-  }
-
-  private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<Overlay['element']>) {
+  private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<OverlayElement>) {
     const shown = await this.once(page, async () => {
       const element = await create(await this.load(page));
-      const overlay = { element };
-      this.overlays.push(overlay);
+      this.overlays.add(element);
       const closed = element.onDidDismiss<R>();
-      void element.onWillDismiss().then(() => this.overlays.splice(this.overlays.indexOf(overlay), 1));
       await element.present();
       return { closed };
     });
     return (await shown?.closed)?.data ?? undefined;
   }
-}
-
-/** A notification adds to the parameters of whichever page it opens, also of one that takes none. */
-export function inputsFor(component: Type<unknown>, params: unknown) {
-  const takesParams = reflectComponentType(component)?.inputs.some(({ templateName }) => templateName === 'params');
-  return params && takesParams ? { params } : undefined;
 }
 
 /**
@@ -252,6 +221,6 @@ export function inputsFor(component: Type<unknown>, params: unknown) {
 export function closer<Result = undefined>(): (result?: Result) => Promise<void> {
   const element: HTMLElement = inject(ElementRef).nativeElement;
   return async result => {
-    await element.closest<Overlay['element']>('ion-modal, ion-popover')?.dismiss(result);
+    await element.closest<OverlayElement>('ion-modal, ion-popover')?.dismiss(result);
   };
 }

@@ -1,4 +1,4 @@
-import { InjectionToken, type Type } from '@angular/core';
+import { InjectionToken, reflectComponentType, type Type } from '@angular/core';
 
 /** Loads a page when it is first opened. */
 type LazyPage = () => Promise<Type<unknown>>;
@@ -37,3 +37,9 @@ export type Target<Names extends PageName = PageName> = {
 }[Names];
 
 export const PAGES = new InjectionToken<Record<string, LazyPage>>('PAGES');
+
+/** A notification adds to the parameters of whichever page it opens, also of one that takes none. */
+export function inputsFor(component: Type<unknown>, params: unknown) {
+  const takesParams = reflectComponentType(component)?.inputs.some(({ templateName }) => templateName === 'params');
+  return params && takesParams ? { params } : undefined;
+}

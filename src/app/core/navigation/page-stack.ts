@@ -1,7 +1,7 @@
 import { afterNextRender, Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonNav } from '@core/ionic';
-import { inputsFor, Navigator } from './navigator';
-import type { PageName } from './page-register';
+import { Navigator } from './navigator';
+import { inputsFor, type PageName } from './page-register';
 
 /** Pages on top of each other. The outer stack holds the whole app, each tab has its own. */
 @Component({

@@ -14,31 +14,8 @@ import { DataAccess } from './data-access';
 import { Failure, serverMessage } from './failure';
 import { Network } from './network';
 import { sessionPaths as paths } from './session.paths';
+import type { SignedIn, SignOutOptions } from './session.records';
 import type { TokenHeaders } from './tokens.rules';
-
-export interface DeviceDetails {
-  deviceId: string;
-  devicePlatform: string;
-  deviceModel: string;
-  deviceVersion: string;
-  appName: string;
-}
-
-interface SignedIn {
-  username: string;
-  /** Scheme and host of the user's server. */
-  server: string;
-  device: DeviceDetails;
-  /** Page that a link asked for while nobody was signed in. */
-  route?: string;
-}
-
-export interface SignOutOptions {
-  ask?: boolean;
-  tellServer?: boolean;
-  /** When the server does not sign the device out, the user stays, or leaves all the same: told of it, or not. */
-  refused?: 'stay' | 'tell' | 'wipe';
-}
 
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
-import type { Page } from '@core/lists/paged-list';
+import type { Page } from '@core/lists/page';
 import { onReturn, returns } from '@core/navigation/on-return';
 import { unlessEmpty } from '@core/server/failure';
 

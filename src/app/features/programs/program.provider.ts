@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import type { Attachment } from '@core/records/attachment';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';

@@ -6,7 +6,6 @@ import { listOf } from '@core/values/lists';
 import { attachCourses, type Learnings } from './learning/learning.rules';
 import type { RoleOperations } from './roles.operations';
 
-
 const rolesOf = (answer: RoleTitle[] | undefined) =>
   listOf(answer)
     .filter(({ title }) => title)

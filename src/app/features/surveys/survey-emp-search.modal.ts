@@ -8,7 +8,6 @@ import { PeopleChoice } from '@ui/people/people-choice';
 import { SurveyProvider } from './survey.provider';
 import type { EmployeeChoice } from './survey.records';
 
-
 @Component({
   selector: 'survey-emp-search-page',
   imports: [PeopleChoice],

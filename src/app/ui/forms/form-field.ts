@@ -3,6 +3,7 @@ import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FieldKind, FormField } from '@core/records/form-field';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { AttachmentField } from './attachment-field';
+import { ChoiceControl } from './choice-control';
 import { DateField } from './date-field';
 import { Decimals } from './decimals';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
@@ -11,10 +12,9 @@ import { PasswordInput } from './password-input';
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
   selector: 'form-field',
-  imports: [AttachmentField, DateField, Decimals, PasswordInput, TextPipe],
+  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextPipe],
   host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
-  styleUrl: './form-field.css',
 })
 export class FormFieldControl<V = unknown> {
   readonly field = input.required<FormField>();
@@ -33,14 +33,11 @@ export class FormFieldControl<V = unknown> {
   protected readonly hintId = computed(() => `${this.id()}-hint`);
   protected readonly text = computed(() => String(this.value() ?? ''));
   protected readonly files = computed(() => (this.value() ?? []) as Attachment[]);
-  /** Choices are told apart by their value as text, and that is what the draft gets. */
-  protected readonly options = computed(() =>
-    (this.field().menu ?? []).map(({ name, value }) => ({ name, value: String(value) })),
-  );
+  protected readonly isChoice = computed(() => ['list', 'radio', 'checkbox'].includes(this.field().fieldType));
   /** Several things under one label. */
   protected readonly isGroup = computed(() => {
-    const { fieldType } = this.field();
-    return fieldType === 'radio' || fieldType === 'file' || (fieldType === 'checkbox' && this.options().length > 0);
+    const { fieldType, menu } = this.field();
+    return fieldType === 'radio' || fieldType === 'file' || (fieldType === 'checkbox' && !!menu?.length);
   });
   protected readonly left = computed(() => remaining(this.value(), this.field().maxLength ?? 0));
 
@@ -60,14 +57,5 @@ export class FormFieldControl<V = unknown> {
     const { fieldType, defaultValue, maxLength } = this.field();
     if (fieldType === 'phoneNumber') line.value = phoneNumber(line.value, defaultValue).slice(0, maxLength || undefined);
     this.set(line.value);
-  }
-
-  protected isTicked(option: string) {
-    return ((this.value() ?? []) as string[]).includes(option);
-  }
-
-  protected tick(option: string, isTicked: boolean) {
-    const ticked = this.options().filter(({ value }) => (value === option ? isTicked : this.isTicked(value)));
-    this.set(ticked.map(({ value }) => value));
   }
 }

@@ -14,7 +14,12 @@ addIcons({ addOutline, closeOutline });
   template: `
     @for (name of names(); track $index) {
       @if (action() && !fixed().includes($index)) {
-        <button type="button" [attr.id]="idPrefix() ? idPrefix() + $index : null" [attr.aria-label]="labels[action()!] | t: { name }" (click)="tapped.emit($index)">
+        <button
+          type="button"
+          [attr.id]="idPrefix() ? idPrefix() + $index : null"
+          [attr.aria-label]="labels[action()!] | t: { name }"
+          (click)="tapped.emit($index)"
+        >
           <span class="chip" [class]="kind()">
             {{ name }}
             <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add-outline' : 'close-outline'" />

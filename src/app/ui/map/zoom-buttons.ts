@@ -6,8 +6,24 @@ import { TextPipe } from '@core/texts/texts';
   selector: 'zoom-buttons',
   imports: [TextPipe],
   template: `
-    <button class="icon-button" type="button" [attr.aria-label]="'zoomIn' | t" [disabled]="isNearest()" (click)="zoomed.emit(1)">+</button>
-    <button class="icon-button" type="button" [attr.aria-label]="'zoomOut' | t" [disabled]="isFarthest()" (click)="zoomed.emit(-1)">−</button>
+    <button
+      class="icon-button"
+      type="button"
+      [attr.aria-label]="'zoomIn' | t"
+      [disabled]="isNearest()"
+      (click)="zoomed.emit(1)"
+    >
+      +
+    </button>
+    <button
+      class="icon-button"
+      type="button"
+      [attr.aria-label]="'zoomOut' | t"
+      [disabled]="isFarthest()"
+      (click)="zoomed.emit(-1)"
+    >
+      −
+    </button>
   `,
   styles: `
     :host {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
-import { type Page, toPage } from '@core/lists/paged-list';
+import { type Page, toPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
 import type { PeopleSource } from './selection.rules';
 

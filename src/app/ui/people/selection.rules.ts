@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import type { Page } from '@core/lists/paged-list';
+import type { Page } from '@core/lists/page';
 import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
 

@@ -157,7 +157,10 @@ export function timeSeries(data: ChartData, source: ChartSource): WidgetDescript
 
 /** Each measure has a wing; a single one shares the chart with its target. A card has both on one side. */
 export function butterfly(data: ChartData, source: ChartSource): WidgetDescription {
-  const measures = uniqueBy(data.series.map(({ measure }) => measure), ({ id }) => id);
+  const measures = uniqueBy(
+    data.series.map(({ measure }) => measure),
+    ({ id }) => id,
+  );
   const wingOf = ({ measure, isTarget }: MeasureSeries) =>
     measures.length > 1
       ? Math.min(

@@ -29,7 +29,6 @@ export interface ChartSource extends ChartOptions {
   records: DataRecord[];
 }
 
-
 export const cellsOf = (record: DataRecord | undefined): MeasureCell[] =>
   listOf(record?.measures).map(cell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} }));
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Page, toPage } from '@core/lists/paged-list';
+import { type Page, toPage } from '@core/lists/page';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
 import { listOf } from '@core/values/lists';

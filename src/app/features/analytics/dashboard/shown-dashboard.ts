@@ -19,7 +19,6 @@ interface Card {
   failed: boolean;
 }
 
-
 /** The dashboard on the screen: its stored sections, or those that were fetched for the user's filter. */
 @Injectable()
 export class ShownDashboard {

@@ -4,7 +4,6 @@ import { tenantConfig, type TenantConfiguration } from '@core/config/tenant-conf
 import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { OfflineStore } from '@core/server/offline-store';
-import { listOf } from '@core/values/lists';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { ScaleLevel } from './dashboard.records';
 import type { Dimension } from './filter.records';
@@ -46,7 +45,7 @@ export class Catalogue {
   private useFormats(answer: TenantConfiguration) {
     if (!Array.isArray(answer.tenantConfigDataList)) return;
     tenantConfig.init(answer);
-    this.scale.set(listOf(answer.measureStatusIndicatorData));
+    this.scale.set(Array.isArray(answer.measureStatusIndicatorData) ? answer.measureStatusIndicatorData : []);
   }
 
   private forgetWithUser() {

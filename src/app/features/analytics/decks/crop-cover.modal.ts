@@ -63,8 +63,7 @@ export class CropCover {
     if (!picture || !last || !event.buttons) return;
     const crop = cropOf(picture, view);
     const scale = crop.width / this.cover().nativeElement.clientWidth;
-    const moved = (share: number, by: number, room: number) =>
-      room > 0 ? between(share - (by * scale) / room, 0, 1) : share;
+    const moved = (share: number, by: number, room: number) => (room > 0 ? between(share - (by * scale) / room, 0, 1) : share);
     this.view.set({
       ...view,
       x: moved(view.x, event.clientX - last.clientX, picture.width - crop.width),

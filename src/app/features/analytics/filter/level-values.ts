@@ -14,7 +14,8 @@ import {
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { pagedList, toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
+import { pagedList } from '@core/lists/paged-list';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { DashboardMetaService } from '../data/dashboard-meta.service';

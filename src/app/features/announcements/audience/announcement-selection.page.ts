@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { pageParts } from '@ui/page/page-parts';

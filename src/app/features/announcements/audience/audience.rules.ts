@@ -11,7 +11,6 @@ export const wholeSegments = ({ all }: Selection, isTeamOut: boolean): Record<Se
   group: 'group' in all,
 });
 
-
 export function withAudience(data: AnnouncementData, selection: Selection, whole: Record<Segment, boolean>): AnnouncementData {
   return {
     ...data,

@@ -46,7 +46,6 @@ export class RatingCard {
       <div id="checkInInfoComments" class="typed" [markup]="comment()"></div>
     }
   `,
-  styles: '.written { overflow-wrap: anywhere; white-space: pre-line; }',
 })
 export class CommentCard {
   readonly by = input<string>();

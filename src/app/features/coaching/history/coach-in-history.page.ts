@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { CoachinProvider } from '@core/clients/coachin.provider';
-import { pagedList, toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
+import { pagedList } from '@core/lists/paged-list';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { ThreadCard } from '@ui/cards/thread-card';

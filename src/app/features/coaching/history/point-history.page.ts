@@ -4,7 +4,8 @@ import { addIcons } from 'ionicons';
 import { star } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { CoachinProvider } from '@core/clients/coachin.provider';
-import { pagedList, toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
+import { pagedList } from '@core/lists/paged-list';
 import type { PointsEntry } from '@core/records/coach-in';
 import { pageParts } from '@ui/page/page-parts';
 

@@ -47,9 +47,7 @@ export class AddJobsAssessmentsPage {
   protected readonly search = signal('');
   protected readonly offered = latest(this.params, () => this.jobsProvider.ask('getAssessmentsList', {}));
   protected readonly all = linkedSignal(() => assessmentChoices(this.offered.value() || [], this.params().assessments ?? []));
-  protected readonly shown = computed(() =>
-    this.all().filter(({ val }) => contains(val, this.search())),
-  );
+  protected readonly shown = computed(() => this.all().filter(({ val }) => contains(val, this.search())));
 
   protected tick(val: string, isChecked: boolean) {
     this.all.update(all => all.map(one => (one.val === val ? { ...one, isChecked } : one)));

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { idsOf } from '@core/values/lists';

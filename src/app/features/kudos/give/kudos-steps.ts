@@ -29,7 +29,6 @@ export interface WithBadge extends WithAudience {
   kudosCompetency?: { id: number; title: string };
 }
 
-
 export const rowIds = (_: Person, index: number) => ({
   name: `shareModalEmpName_${index}`,
   tick: `shareModalEmpCheck_${index}`,

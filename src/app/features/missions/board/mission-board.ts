@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { freshList } from '@core/lists/fresh-list';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';

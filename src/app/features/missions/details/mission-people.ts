@@ -4,7 +4,7 @@ import { checkmarkOutline, closeOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
-import { type Page, toPage } from '@core/lists/paged-list';
+import { type Page, toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { pageParts } from '@ui/page/page-parts';

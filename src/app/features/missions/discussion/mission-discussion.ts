@@ -4,7 +4,7 @@ import { arrowUndoOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { freshList } from '@core/lists/fresh-list';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { IonContent, pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { MissionBoardProvider } from '../mission-board.provider';

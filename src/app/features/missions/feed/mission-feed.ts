@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
 import { freshList } from '@core/lists/fresh-list';
-import { type Page, toPage } from '@core/lists/paged-list';
+import { type Page, toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { Launcher } from '@ui/create/launcher';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { formatDay, today } from '@core/dates/days';
 import { freshList } from '@core/lists/fresh-list';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';

@@ -2,7 +2,6 @@ import { idsOf } from '@core/values/lists';
 import type { MissionBoardProvider } from '../mission-board.provider';
 import type { ChosenEmployees } from './add-employees.modal';
 
-
 /** Everybody who was chosen, by name or in a group, once. A mission takes people only. */
 export async function employeeIds(chosen: ChosenEmployees, provider: Pick<MissionBoardProvider, 'getEmpInfoByGroup'>) {
   const people = [...chosen.selectedEmployees];

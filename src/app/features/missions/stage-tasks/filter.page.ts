@@ -8,8 +8,16 @@ import { FilterForm } from '@ui/lists/filter-form';
   selector: 'stage-task-filter-page',
   imports: [FilterForm, TextPipe],
   template: `
-    <filter-form heading="filtertasks" submit="apply" [options]="criteria" [ticked]="ticked()" (applied)="applyFilter($event)" (cancelled)="navigator.pop()">
-<p class="soft">{{ 'showOnlyStageTasks' | t }}</p></filter-form>
+    <filter-form
+      heading="filtertasks"
+      submit="apply"
+      [options]="criteria"
+      [ticked]="ticked()"
+      (applied)="applyFilter($event)"
+      (cancelled)="navigator.pop()"
+    >
+      <p class="soft">{{ 'showOnlyStageTasks' | t }}</p>
+    </filter-form>
   `,
 })
 export class StageTaskFilterPage {

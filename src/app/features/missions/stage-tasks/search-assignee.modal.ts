@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import type { PeopleQuestion } from '@ui/people/people';

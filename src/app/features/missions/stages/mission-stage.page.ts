@@ -6,7 +6,7 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { latest } from '@core/lists/latest';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';

@@ -15,5 +15,4 @@ const hundredths = ({ document }: Attachment) => Math.round(megabytes(document) 
 /** New files travel with their size, in megabytes to two decimals. */
 export const withSizes = (files: Attachment[]) => files.map(file => ({ ...file, documentSize: hundredths(file) / 100 }));
 
-export const areTooLarge = (files: Attachment[]) =>
-  sum(files.map(hundredths)) > mostMegabytes * 100;
+export const areTooLarge = (files: Attachment[]) => sum(files.map(hundredths)) > mostMegabytes * 100;

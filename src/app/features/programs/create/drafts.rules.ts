@@ -55,8 +55,7 @@ export function newBudget(present: BudgetDraft[]): BudgetDraft {
   return { id, name: '', budgetType: present[0]?.budgetType === 'CAPEX' ? 'OPEX' : 'CAPEX', amounts: {} };
 }
 
-export const totalOf = ({ amounts }: BudgetDraft) =>
-  sum(Object.values(amounts).map(Number));
+export const totalOf = ({ amounts }: BudgetDraft) => sum(Object.values(amounts).map(Number));
 
 export function withinDates(draft: PlanDraft): PlanDraft {
   const quarters = periodsBetween(draft, 'quarter');

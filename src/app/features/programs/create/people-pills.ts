@@ -13,7 +13,12 @@ import { ListHead } from './list-head';
   template: `
     @let areOwners = type() !== 'initiativeMembers';
     <list-head [field]="field()" [button]="areOwners ? 'owners' : 'members'" (add)="select()" />
-    <first-and-more [chosen]="people()" [pillId]="areOwners ? 'CMAddOwner' : undefined" (removeFirst)="people.set(people().slice(1))" (more)="select()" />
+    <first-and-more
+      [chosen]="people()"
+      [pillId]="areOwners ? 'CMAddOwner' : undefined"
+      (removeFirst)="people.set(people().slice(1))"
+      (more)="select()"
+    />
   `,
 })
 export class PeoplePills {

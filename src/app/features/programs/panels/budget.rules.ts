@@ -16,8 +16,7 @@ export const rowsOf = (breakdown: BudgetBreakdown | undefined): BudgetRow[] =>
     (budgetPeriods ?? []).map(period => ({ ...period, budgetId: id, name, type: budgetType })),
   );
 
-export const totalOf = (rows: BudgetRow[], amount: 'budgetedAmount' | 'spentAmount') =>
-  sum(rows.map(row => row[amount] ?? 0));
+export const totalOf = (rows: BudgetRow[], amount: 'budgetedAmount' | 'spentAmount') => sum(rows.map(row => row[amount] ?? 0));
 
 /** Money can be spent in a quarter that has begun. */
 export function hasBegun(year: number, quarter: number, today: string): boolean {

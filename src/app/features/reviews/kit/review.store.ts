@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
+import { computed, inject, type Signal, signal } from '@angular/core';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
@@ -6,11 +6,11 @@ import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { Downloads } from '@ui/files/downloads';
-import { checkedPeriod, noPeriod } from '@ui/kpi/period-picker';
 import { PerformanceProvider } from '../performance.provider';
-import type { CompetencyItem, PerformanceReviewInfo, ReviewAnswers, ReviewPeriod } from '../review.records';
+import type { CompetencyItem, PerformanceReviewInfo, ReviewAnswers } from '../review.records';
 import { supervisorField, type Unsent } from './competencies/competencies.rules';
 import type { Obstacle } from './obstacles.rules';
+import { PeriodChoice } from './period-choice';
 import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
 
@@ -39,20 +39,9 @@ export class ReviewStore {
   /** What the user has last been told to mend. */
   readonly obstacle = signal<Obstacle | undefined>(undefined);
 
-  private readonly ofPeriod = signal<{ key: string; answer: ReviewPeriod } | undefined>(undefined);
-  private readonly shownPeriod = computed(() => this.ofPeriod()?.key ?? checkedPeriod(this.review()?.months) ?? noPeriod);
-  readonly period = linkedSignal(() => this.shownPeriod());
+  readonly period = new PeriodChoice(this.review);
   /** The review with the KPIs and the score of the chosen period. */
-  readonly shown = computed((): Review => {
-    const answer = this.ofPeriod()?.answer;
-    const period = answer && {
-      perspectiveList: answer.perspectiveMobileList,
-      score: answer.score,
-      scoreColor: answer.scoreColor,
-    };
-    return { ...this.review(), ...period };
-  });
-  private periodRequests = 0;
+  readonly shown = computed((): Review => ({ ...this.review(), ...this.period.part() }));
 
   // What the checks look at is read with the review, whether its segment is opened or not.
   readonly competencies = this.part(
@@ -117,23 +106,9 @@ export class ReviewStore {
     this.show(segments[segments.indexOf(this.segment()) + by] ?? this.segment());
   }
 
-  /** Only the period that was chosen last is shown. When it does not come, the picker goes back to the one that is. */
-  async selectChanged(key: string) {
-    const { strategyId, snapshotId } = this.review()!;
-    const request = ++this.periodRequests;
-    this.period.set(key);
-    try {
-      const load = () => this.performanceProvider.performanceReviewGetApplicableKpiList(strategyId, snapshotId, key);
-      const answer = await this.reusableUtils.during(load, { one: Symbol(), online: false });
-      if (request === this.periodRequests) this.ofPeriod.set({ key, answer: answer || {} });
-    } finally {
-      if (request === this.periodRequests) this.period.set(this.shownPeriod());
-    }
-  }
-
   /** After something was saved. */
   async reload() {
-    await Promise.all([this.readAgain(this.loaded), this.selectChanged(this.period())]);
+    await Promise.all([this.readAgain(this.loaded), this.period.selectChanged(this.period.key())]);
   }
 
   async onRateChange({ data, newValue: rating }: { data: CompetencyItem; newValue: number }) {

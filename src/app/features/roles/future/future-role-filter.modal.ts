@@ -8,7 +8,13 @@ import type { RoleFilter } from './future.rules';
   selector: 'page-future-role-filter-modal',
   imports: [FilterForm],
   template: `
-    <filter-form heading="Filter" [options]="params().filters" [ticked]="ticked()" (applied)="close($event)" (cancelled)="close($event)" />
+    <filter-form
+      heading="Filter"
+      [options]="params().filters"
+      [ticked]="ticked()"
+      (applied)="close($event)"
+      (cancelled)="close($event)"
+    />
   `,
 })
 export class FutureRoleFilterModalPage {

@@ -22,7 +22,7 @@ addIcons({ createOutline });
   selector: 'page-current-role',
   imports: [pageParts, LearningStrip, RoleSkills, ShareRing],
   templateUrl: './current-role.page.html',
-  styles: '.description { white-space: pre-line; } section { overflow-wrap: anywhere; }',
+  styles: 'section { overflow-wrap: anywhere; }',
 })
 export class CurrentRolePage {
   readonly params = input<{ employeeUniqueKey?: string; isViewOnly?: boolean }>();

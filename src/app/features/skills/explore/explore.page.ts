@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { chevronForward, settingsOutline } from 'ionicons/icons';
+import { settingsOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { isAvailable, withRankedLevels } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
@@ -14,19 +14,19 @@ import { Session } from '@core/server/session';
 import { RoleRow } from '@ui/career/role-row';
 import { ShareRing } from '@ui/measures/share-ring';
 import { pageParts } from '@ui/page/page-parts';
-import { AvatarStrip } from '@ui/people/avatar-strip';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { InfoButton } from '../parts/info-button';
 import { SkillsProvider } from '../skills.provider';
+import { ApprovalsCard } from './approvals-card';
 import { ExploreCard } from './explore-card';
 import { ExploreProvider } from './explore.provider';
 
-addIcons({ chevronForward, settingsOutline });
+addIcons({ settingsOutline });
 
 /** The user's career at a glance. Each card loads by itself, so that one failure leaves the others standing. */
 @Component({
   selector: 'page-explore',
-  imports: [pageParts, AvatarStrip, ExploreCard, InfoButton, PersonAvatar, RoleRow, ShareRing],
+  imports: [pageParts, ApprovalsCard, ExploreCard, InfoButton, PersonAvatar, RoleRow, ShareRing],
   templateUrl: './explore.page.html',
   styleUrl: './explore.page.css',
 })
@@ -67,7 +67,6 @@ export class ExplorePage {
     { label: 'NoOfPostedJobs:', name: 'posted' },
     { label: 'No of Applications :', name: 'totalApplications' },
   ] as const;
-  protected readonly sections = ['Pending', 'Approved'] as const;
 
   protected explainStrength(tap: Event) {
     tap.stopPropagation();

@@ -7,8 +7,15 @@ import { FilterForm } from '@ui/lists/filter-form';
   selector: 'page-filter-skills-modal',
   imports: [FilterForm, TextPipe],
   template: `
-    <filter-form heading="Filter Skills" [options]="types()" [ticked]="params().payload" (applied)="closeWith($event)" (cancelled)="closeWith()">
-<h2>{{ 'Skill type' | t }}</h2></filter-form>
+    <filter-form
+      heading="Filter Skills"
+      [options]="types()"
+      [ticked]="params().payload"
+      (applied)="closeWith($event)"
+      (cancelled)="closeWith()"
+    >
+      <h2>{{ 'Skill type' | t }}</h2></filter-form
+    >
   `,
 })
 export class FilterSkillsModalPage {

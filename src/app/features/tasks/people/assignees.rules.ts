@@ -32,5 +32,4 @@ export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwner
   };
 }
 
-
 export const viewersIn = (answer: DefaultViewers[] | null) => (answer ?? []).flatMap(entry => entry.employeeIdentityData ?? []);

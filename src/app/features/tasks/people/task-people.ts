@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { toPage } from '@core/lists/paged-list';
+import { toPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
 import type { PeopleSource } from '@ui/people/selection.rules';
 import { TaskManagementProvider } from '../task-management.provider';

@@ -24,7 +24,7 @@ addIcons({ checkmark });
       </span>
     }
   `,
-  styles: ':host { display: flex; flex-wrap: wrap; gap: var(--step); } ion-icon { font-size: 1em; }',
+  styles: 'ion-icon { font-size: 1em; }',
 })
 export class KpiMarks {
   readonly kpi = input.required<ReviewKpi>();

@@ -3,33 +3,28 @@ import { variant } from '@core/config/build-config';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { isQualitative, type ScorecardPerspective } from '@core/records/scorecard';
+import type { ScorecardPerspective } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { KpiDocument } from '@ui/kpi/kpi-document';
-import { KpiScore } from '@ui/kpi/kpi-score';
 import { KpiValue } from '@ui/kpi/kpi-value';
-import { entryKind, getKpiMeta, targetTypes } from '@ui/kpi/kpi.rules';
+import { entryKind, targetTypes } from '@ui/kpi/kpi.rules';
 import { TargetTypeField } from '@ui/kpi/target-type-field';
-import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
-import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
 import { hasDocument } from '../review.rules';
 import {
-  commentFields,
   entryOf,
   type EntryProblem,
   entryProblem,
   formOf,
   type KpiEntry,
   latestDayOf,
-  ownActualOf,
   scoreRow,
   type Writer,
 } from './entry.rules';
-import { TeamActuals } from './team-actuals';
+import { KpiSoFar } from './kpi-so-far';
 
 export interface KpiParams {
   kpi: ReviewKpi;
@@ -48,12 +43,10 @@ const labels = {
   verifier: { value: 'actuals', status: 'supStatus', comment: 'verifierComment' },
 };
 
-const authors = { comments: 'employeeComment', supComments: 'supervisorComment', verifierComments: 'verifierComment' };
-
 /** A whole screen for one KPI of a review: what the others have said, and the user's own part. What goes inside stands last. */
 @Component({
   selector: 'review-kpi-form',
-  imports: [pageParts, KpiDocument, KpiScore, KpiValue, Markup, ProgressBar, TargetTypeField, TeamActuals],
+  imports: [pageParts, KpiDocument, KpiSoFar, KpiValue, TargetTypeField],
   templateUrl: './review-kpi-form.html',
   styles: `
     :host {
@@ -74,7 +67,7 @@ export class ReviewKpiForm {
   private readonly session = inject(Session);
   private readonly texts = inject(Texts);
 
-  private readonly desk = computed(() => {
+  protected readonly desk = computed(() => {
     const { kpi, scorecard, threadGroupType } = this.params();
     return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
   });
@@ -92,10 +85,6 @@ export class ReviewKpiForm {
     const { kpi, review, role } = this.desk();
     const { name } = this.params().group;
     const isOwn = role === 'employee';
-    const { PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER } = review.reportingHierarchy ?? {};
-    const hasSay = [PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER].some(
-      people => people?.[0] && people[0].id === this.session.employee()?.employeeId,
-    );
     const places = {
       employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? 2),
       reviewer: review.tdp,
@@ -103,18 +92,11 @@ export class ReviewKpiForm {
     }[role];
     return {
       isOwn,
-      isMeasured: !isQualitative(review),
       group: name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(name),
-      meta: plainText(getKpiMeta({ ...kpi, actual: undefined }, key => this.texts.tv(key))),
       labels: labels[role],
       counts: !kpi.isZeroWeightageKpi,
       valueId: (entryKind(kpi, review) === 'date' ? this.ids().day : this.ids().value) ?? 'kpiActual',
       limits: { places, from: review.startDate, until: latestDayOf(review, today()) },
-      ownActual: ownActualOf(this.desk()),
-      team: (isOwn ? !kpi.isTextKpi : hasSay) ? kpi.aggregateTeamScore : undefined,
-      said: (Object.keys(authors) as (keyof typeof authors)[])
-        .filter(field => kpi[field] && (field !== commentFields[role] || !this.form().hasComment))
-        .map(field => ({ label: authors[field], text: kpi[field] })),
       hasDocument: isOwn ? !kpi.isSystemKpi : hasDocument(kpi),
       document: hasDocument(kpi) ? kpi : {},
     };

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { Texts, type TextValues } from '../texts/texts';
+import { Overlays } from './overlays';
+
+@Injectable({ providedIn: 'root' })
+export class Toasts {
+  private readonly overlays = inject(Overlays);
+  private readonly texts = inject(Texts);
+  /** Texts of the toasts on the screen. */
+  private readonly shown = new Set<string>();
+
+  async show(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
+    const text = this.texts.t(message, options.values);
+    // When much goes wrong at once, once is enough to hear of it.
+    if (this.shown.has(text)) return;
+    this.shown.add(text);
+    const { toasts } = await this.overlays.load();
+    const toast = await toasts.create({
+      message: text,
+      duration: options.ok ? 0 : options.error ? 5000 : 3000,
+      position: 'top',
+      cssClass: options.error ? 'toast-error' : undefined,
+      buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
+    });
+    if (options.ofPage)
+      document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
+    await toast.present();
+    await toast.onDidDismiss();
+    this.shown.delete(text);
+  }
+}

@@ -1,0 +1,32 @@
+export interface Page<T> {
+  items: T[];
+  more: boolean;
+  total?: number;
+}
+
+/** The fields by which one answer or another tells whether there is more. */
+interface AnyPage<T> {
+  content?: T[] | null;
+  tasks?: T[] | null;
+  dataList?: T[] | null;
+  hasNextPage?: boolean | null;
+  last?: boolean | null;
+  totalPages?: number | null;
+  totalElements?: number | null;
+  totalCount?: number | null;
+}
+
+/**
+ * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty
+ * page behind a short last one.
+ */
+export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
+  const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
+  const items = content ?? tasks ?? dataList ?? [];
+  const total = totalElements ?? totalCount ?? undefined;
+  const read = page + 1 - first;
+  if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
+  if (typeof last === 'boolean') return { items, total, more: !last };
+  if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
+  return { items, total, more: items.length > 0 && read * (size ?? items.length) < (total ?? 0) };
+}
