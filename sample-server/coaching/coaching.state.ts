@@ -73,7 +73,7 @@ export function record(world: World, by: SamplePerson, posted: CoachInToPost) {
 export interface Photo {
   docName: string | number;
   docType: string;
-  document: string;
+  document?: string;
 }
 
 /** Gives their addresses. Their names come without an ending. */
