@@ -70,6 +70,21 @@ describe('pagedList', () => {
     expect(asked[3].page).toBe(1);
   });
 
+  it('reads its pages once when two refreshes come together', async () => {
+    const list = make();
+    for (const number of [0, 1]) {
+      void list.next();
+      give(number, page([number]));
+    }
+    const both = Promise.all([list.refresh(), list.refresh()]);
+    give(2, page([0]));
+    give(3, page([0]));
+    await vi.waitFor(() => give(4, page([2], false)));
+    expect(asked.map(one => one.page)).toEqual([0, 1, 0, 0, 1]);
+    await both;
+    expect(list.items()).toEqual([{ id: 0 }, { id: 2 }]);
+  });
+
   it('searches for the first and the last text of a burst', () => {
     vi.useFakeTimers();
     const list = make();

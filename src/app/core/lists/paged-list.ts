@@ -65,6 +65,8 @@ export function pagedList<T>(
   /** Goes up when the list starts again: what was under way is of no use then. */
   let round = 0;
   let text = '';
+  /** The last refresh to begin. An earlier one that reads no further gives way to it. */
+  let newest = { most: 0 };
   /** The search that the rows on screen belong to. */
   let shownText = '';
   let running: { subscription: Subscription; done: Promise<void> } | undefined;
@@ -160,19 +162,20 @@ export function pagedList<T>(
       if (failure()) throw failure();
       return;
     }
-    const mine = round;
+    const [mine, asked] = [round, (newest = { most })];
+    const isLate = () => mine !== round || (newest !== asked && newest.most >= most);
     const fresh: T[] = [];
     let page = 0;
     let isLast = false;
     for (; page < Math.min(most, following) && !isLast; page++) {
       const answer = await lastValueFrom(read(page), { defaultValue: undefined });
-      if (!answer || mine !== round) return;
+      if (!answer || isLate()) return;
       fresh.push(...answer.items);
       total.set(answer.total ?? total());
       isLast = !answer.more;
     }
     await standstill();
-    if (mine !== round) return;
+    if (isLate()) return;
 
     const ids = items().map(id);
     const lastKnown = fresh.findLast(row => ids.includes(id(row)));
