@@ -60,6 +60,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await button(app, 'Next').click();
   await told(app, `Please attach a document to “${initiative}”`);
   await openKpi(app, initiative);
+  await expect(app.front.getByText('Attachment', { exact: true })).toHaveClass(/mandatory/);
   await attach(app, 'Launch note.pdf');
   await expect(app.front.getByText('Launch note.pdf')).toBeVisible();
   const reloaded = page.waitForResponse(/GetApplicableKpiList/);

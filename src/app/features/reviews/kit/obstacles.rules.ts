@@ -36,16 +36,17 @@ export function missingActual(review: Review, text = isQualitative(review) ? 'ME
   );
 }
 
+export const needsDocument = (review: Review, kpi: ReviewKpi) =>
+  kpi.isSystemKpi
+    ? review.systemKpiAttachmentMandatory
+    : kpi.kpiType === 'INITIATIVE' && kpi.canEnterActual && review.initiativeAttachmentMandatory;
+
 /** The comments and documents that the employee owes. */
 export function missingEvidence(review: Review): Obstacle | undefined {
   const kpis = allLeaves(review);
   const needsComment = (kpi: ReviewKpi) => review.isCommentsMandatory && kpi.canEnterActual && !kpi.isZeroWeightageKpi;
-  const needsDocument = (kpi: ReviewKpi) =>
-    kpi.isSystemKpi
-      ? review.systemKpiAttachmentMandatory
-      : kpi.kpiType === 'INITIATIVE' && kpi.canEnterActual && review.initiativeAttachmentMandatory;
   const uncommented = kpis.filter(kpi => needsComment(kpi) && !kpi.comments?.trim());
-  const undocumented = kpis.filter(kpi => needsDocument(kpi) && !hasDocument(kpi));
+  const undocumented = kpis.filter(kpi => needsDocument(review, kpi) && !hasDocument(kpi));
   return ofKpis(uncommented, 'performaceReviewCommentError') ?? ofKpis(undocumented, 'kpiNeedsDocument');
 }
 

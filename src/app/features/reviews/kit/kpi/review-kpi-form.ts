@@ -13,6 +13,7 @@ import { TargetTypeField } from '@ui/kpi/target-type-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PerformanceProvider } from '../../performance.provider';
 import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
+import { needsDocument } from '../obstacles.rules';
 import { hasDocument } from '../review.rules';
 import {
   entryOf,
@@ -72,6 +73,7 @@ export class ReviewKpiForm {
     return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
   });
   protected readonly form = computed(() => formOf(this.desk()));
+  protected readonly owesDocument = computed(() => this.writer() === 'employee' && needsDocument(this.desk().review, this.desk().kpi));
   protected readonly entry = linkedSignal({
     source: this.desk,
     computation: (desk): KpiEntry => ({
