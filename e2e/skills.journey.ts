@@ -141,6 +141,14 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await app.look('skills-approved');
 });
 
+test('submitting skills that the service has found settles their to-do', async ({ app }) => {
+  await app.signIn('hr');
+  await app.openTodo('CAREER_MI_REFRESH_TODO');
+  await button(app, 'Submit all for approval').click();
+  await expect(toast(app, 'submitted for approval')).toBeVisible();
+  expect(todosOfType(app, 'hr', 'CAREER_MI_REFRESH_TODO')).toEqual([]);
+});
+
 test('a list that did not come can be asked for again; a duplicate is not added; a lock holds', async ({ app }) => {
   await app.signIn('hr');
   await failOnce(app, 'getUsersPost');

@@ -47,8 +47,13 @@ export function keepSkills(world: World, person: SamplePerson, sent: CareerSkill
   career.rankings = career.rankings.filter(one => one.isRemoved || !rated.some(({ text }) => sameName(text, one.skill)));
   career.professionalQualification.skills = kept;
 
-  for (const done of openCards(world, person, todoTypes.CAREER_MI_REFRESH_TODO)) closeCard(world, done);
+  settleIdentified(world, person);
   settleSupervisor(world, person);
+}
+
+/** Whoever saves or submits their skills has seen those that the service found. */
+function settleIdentified(world: World, person: SamplePerson) {
+  for (const done of openCards(world, person, todoTypes.CAREER_MI_REFRESH_TODO)) closeCard(world, done);
 }
 
 export function sendForApproval(world: World, person: SamplePerson, names: { text: string }[]) {
@@ -57,6 +62,7 @@ export function sendForApproval(world: World, person: SamplePerson, names: { tex
   if (skills.includes(undefined)) throw new Refusal(400, 'This skill is not in your profile');
   for (const skill of skills) Object.assign(skill!, review({ userReviewStatus: 'Pending' }));
   sentAt(world).set(person, world.now());
+  settleIdentified(world, person);
 }
 
 /** Puts the supervisor's word into the profile, and gives the skills decided on. The level they approve is the one that counts. */
