@@ -65,7 +65,7 @@ function send(world: World, checkIn: CheckIn, number: number): string {
 
 export function seedCheckIns(world: World) {
   const { employee, manager, hr } = world.signIns;
-  const weekly = (person: SamplePerson, back: number) => ask(world, person, plans.weekly, period(world, 'week', back));
+  const weekly = (person: SamplePerson, back = 0) => ask(world, person, plans.weekly, period(world, 'week', back));
 
   // Enough to look back on for more than a page.
   for (const [person, count] of [
@@ -80,15 +80,15 @@ export function seedCheckIns(world: World) {
       });
 
   for (const person of [employee, manager, hr]) {
-    const published = world.earlier(14 * day, () => weekly(person, 2));
+    const published = world.earlier(15 * day, () => weekly(person));
     const reply = world.earlier(12 * day, () => send(world, published, 1));
     world.earlier(11 * day, () => publish(world, published, reply));
 
-    const returned = world.earlier(7 * day, () => weekly(person, 1));
+    const returned = world.earlier(8 * day, () => weekly(person));
     world.earlier(5 * day, () => send(world, returned, 2));
     world.earlier(4 * day, () => sendBack(world, returned, 'Which three ideas? Please add a line about each.'));
 
-    world.earlier(3 * hour, () => weekly(person, 0));
+    world.earlier(3 * hour, () => weekly(person));
 
     const open = openDraft(world, person);
     world.earlier(6 * day, () => send(world, open, 0));

@@ -95,7 +95,7 @@ export function addAllKpis(world: World, sheet: Sheet) {
   add(measure(sheet, ['Handovers on the promised day', 90, '%'], 60, { groupId, strategyId }));
   add(measure(sheet, ['Days until a colleague has an answer', 2, 'Days'], 40, { groupId, strategyId, masterScaleId: 2 }));
 
-  add(inWords('Security certificate', 10, ['Not begun', 'Enrolled', 'Passed', 'Passed with merit', 'Teaches it']));
+  add(inWords('Security certificate', 10, ['Course done', 'Mock exam passed', 'Passed', 'Passed with merit', 'Teaches it']));
   const voluntary = { isZeroWeightageKpi: true, targetAddsUp: true, frequencyKey: 'QUARTERLY', strategyId: place('Learning') };
   add(measure(sheet, ['Talks given to colleagues', 4, 'Number'], 0, voluntary));
   sheet.skills.filter(({ type }) => type === 'TECHNICAL')[sheet.owner.id % 3].applicable = true;

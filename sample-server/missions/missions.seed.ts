@@ -16,10 +16,12 @@ interface Plan extends Partial<MissionPayload> {
   ago: number;
   lasts: number;
   picture?: string;
+  /** Name and description of the stage that its first owner has begun with. */
+  firstStage?: [string, string];
 }
 
 /** HR opens the public ones for their owners; a private one is its first owner's own. */
-function start(world: World, { owners, added = [], invited = [], ago, lasts, picture, ...own }: Plan): Mission {
+function start(world: World, { owners, added = [], invited = [], ago, lasts, picture, firstStage, ...own }: Plan): Mission {
   const ids = (names: string[]) => names.map(name => world.who(name).id);
   const founder = own.missionType === 'PRIVATE' ? world.who(owners[0]) : world.signIns.hr;
   const payload: MissionPayload = {
@@ -37,9 +39,14 @@ function start(world: World, { owners, added = [], invited = [], ago, lasts, pic
     missionType: 'PUBLIC',
     ...own,
   };
-  return world.earlier(ago * day, () =>
-    publish(world, founder, payload, picture && `/epms/noAuth/hub/pictures/${picture}.svg`),
-  );
+  return world.earlier(ago * day, () => {
+    const mission = publish(world, founder, payload, picture && `/epms/noAuth/hub/pictures/${picture}.svg`);
+    if (firstStage) {
+      const [name, description] = firstStage;
+      createStages(world, mission, mission.owners[0], [{ ...mission, name, description, endDate: dayIn(world, 30) }]);
+    }
+    return mission;
+  });
 }
 
 export function seedMissions(world: World) {
@@ -71,6 +78,7 @@ export function seedMissions(world: World) {
     ago: 21,
     lasts: 90,
     picture: 'hills-1',
+    firstStage: ['Measure every rack', 'We want to know where the power goes.'],
   });
   const application = world.earlier(9 * day, () => apply(world, green, employee));
   world.earlier(4 * day, () => decline(world, application, green.owners[0], 'We have the designers that we need. Thank you!'));
@@ -93,6 +101,7 @@ export function seedMissions(world: World) {
     ago: 9,
     lasts: 180,
     picture: 'team-2',
+    firstStage: ['Find the first mentors', 'Two from each department.'],
   });
   world.earlier(3 * day, () => addMembers(world, mentors, people('Tomasz Wilk', 'Fatima Zahra', 'Siti Rahayu')));
 
@@ -104,6 +113,7 @@ export function seedMissions(world: World) {
     ago: 5,
     lasts: 60,
     picture: 'board-1',
+    firstStage: ['See where we lose time', 'Follow a hundred questions from the first word to the answer.'],
   });
 
   const harbour = start(world, {
@@ -115,6 +125,7 @@ export function seedMissions(world: World) {
     ago: 1,
     lasts: 40,
     picture: 'harbour-0',
+    firstStage: ['Borrow the boats', 'The rowing club has two that would do.'],
   });
   world.earlier(5 * hour, () => invite(world, harbour, harbour.owners[0], [employee, manager, hr]));
 }
