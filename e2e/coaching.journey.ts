@@ -137,7 +137,7 @@ test('whoever asks for a coach-in reads why it was declined', async ({ app }) =>
   await expect(app.page.locator('task-card[data-type=COACH_IN_TODO]', { hasText: 'Jonas Felber' })).toHaveCount(0);
 
   await app.become('employee');
-  await card(app, 'Maren Oduya answered').getByRole('button', { name: 'See the coach-in' }).click();
+  await card(app, 'Maren Oduya was asked to coach Jonas Felber').getByRole('button', { name: 'See the coach-in' }).click();
   await expect(app.front).toContainText('Pricing my time');
   await tap(app, 'Answers');
   await expect(app.front).toContainText('Nobody yet.');

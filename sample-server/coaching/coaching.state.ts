@@ -96,7 +96,7 @@ export function answer(world: World, user: SamplePerson, talk: Talk, given: Answ
   const before = talkThreads(world)
     .of(talk.by, talk)
     .find(thread => thread.type === type);
-  const news = { id: before?.id, type, ...nameOf(talk), employee: card(user), subEmployee: card(user) };
+  const news = { id: before?.id, type, ...nameOf(talk), employee: card(talk.by), subEmployee: card(talk.with[0]) };
   return talkThreads(world).tell([talk.by, ...talk.copies], talk, news);
 }
 
@@ -131,7 +131,7 @@ export const talkOf = (world: World, user: SamplePerson, id: number) =>
 
 /** A talk that people have answered to counts their answers, one that took place those who were coached. */
 export function summaryOf(talk: Talk): CoachInSummary {
-  const people = talk.answers.size ? talk.with : peopleOf(talk).slice(1);
+  const people = peopleOf(talk).slice(1);
   return { data: talk.data, responseCount: talk.answers.size || people.length, coachInEmployeesIdentity: people.map(card) };
 }
 

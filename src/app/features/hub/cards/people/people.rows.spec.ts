@@ -123,13 +123,19 @@ describe('head of a card about people', () => {
       { message: 'hasCoachedInPostWithCount count=3 location= name=Dee supervisor=Cem', others: 3, date: 60 },
     ],
     [
-      'tells who answered a coach',
+      'tells who was asked to coach',
       thread('COACH_IN_RESPONSE', { coachInType: 'CONDUCTED_AS_COACH' }),
       { coachInEmployeesIdentity: people('Eva', 'Finn', 'Gus') },
       { message: 'coachinNotificationResponseAsCoachWithCount count=2 empName=Ben inviteeName=Eva' },
     ],
     [
-      'tells who answered an invitation',
+      'tells whom the feedback of colleagues is about',
+      thread('COMPETENCY_FEEDBACK_PROVIDED'),
+      undefined,
+      { message: expect.stringContaining('name=Ann') },
+    ],
+    [
+      'tells who invited whom',
       thread('COACH_IN_RESPONSE', { coachInType: 'COACH_IN_INVITATION' }),
       { coachInEmployeesIdentity: people('Eva') },
       { message: 'coachinNotificationResponseWithoutCount count=0 empName=Ann inviteeName=Eva' },

@@ -189,6 +189,7 @@ export const reviewRows: KnowRow[] = [
     codes: [types.COMPETENCY_FEEDBACK_PROVIDED],
     head: (thread, { variantText }) => ({
       message: variantText('competencyFeedbackInfoTitle', {
+        name: thread.employee?.displayName,
         programName: referenceOf<Reference>(thread).programName,
         ...period(thread),
       }),
