@@ -32,6 +32,10 @@ function seedPastTalks(world: World) {
         world.earlier(ago, () => report(world, newTalk(world, { by: manager, with: [member], data })));
       });
   });
+  world.teamOf(hr).forEach((member, index) => {
+    const talk = { by: hr, with: [member], data: subjects[index % subjects.length] };
+    world.earlier((40 + 20 * index) * day, () => report(world, newTalk(world, talk)));
+  });
 
   const data = {
     title: 'Showing work early',
