@@ -31,6 +31,8 @@ test('an announcement reaches everybody but two, and looks there as it did in th
   await app.front.getByTitle('formula').click();
   await app.front.getByPlaceholder('e=mc^2').fill('40m^2');
   await page.keyboard.press('Enter');
+  await editor(app).press('Tab');
+  await expect(app.front.getByLabel('Video link')).toBeFocused();
   await expect(app.front.getByRole('switch')).toHaveCount(0);
   await app.look('announcement-composer');
 

@@ -70,6 +70,8 @@ export class RichTextEditor {
     };
     const toolbar = { container: [this.tools()], handlers: { formula } };
     const quill: Quill = new Quill(paper, { theme: 'snow', bounds: paper, formats, modules: { toolbar } });
+    // The library would write a tab, and leave no way to the next field.
+    delete quill.keyboard.bindings['Tab'];
 
     Object.assign(quill.root, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: this.texts.t(this.label()) });
     for (const format of formats)

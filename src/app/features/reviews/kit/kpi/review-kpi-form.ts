@@ -73,7 +73,9 @@ export class ReviewKpiForm {
     return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
   });
   protected readonly form = computed(() => formOf(this.desk()));
-  protected readonly owesDocument = computed(() => this.writer() === 'employee' && needsDocument(this.desk().review, this.desk().kpi));
+  protected readonly owesDocument = computed(
+    () => this.writer() === 'employee' && needsDocument(this.desk().review, this.desk().kpi),
+  );
   protected readonly entry = linkedSignal({
     source: this.desk,
     computation: (desk): KpiEntry => ({
