@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { BuildConfig } from '@core/config/build-config';
-import { address, type Values } from '@core/server/address';
+import { BuildConfig, edition } from '@core/config/build-config';
+import { address } from '@core/server/address';
 import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
 import { accepted, unlessRefused } from '@core/server/failure';
-import { Http, type HttpAnswer } from '@core/server/http';
+import { Http, type HttpAnswer, type HttpRequest } from '@core/server/http';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { inOrder } from '@ui/forms/form.rules';
 import { loginPaths as paths } from './login.paths';
@@ -15,6 +15,10 @@ export interface AuthConfig {
   mfaEnabled?: unknown;
   authConfigResponse?: AuthConfigEntry[];
 }
+
+const json = { 'Content-Type': 'application/json', Accept: 'application/json' };
+
+const parsed = <T>({ data }: HttpAnswer): T | undefined => (data ? JSON.parse(data) : undefined);
 
 /** Speaks to a server on which nobody is signed in yet. */
 @Injectable({ providedIn: 'root' })
@@ -30,68 +34,62 @@ export class LoginProvider {
   }
 
   async getAuthConfig(server: string): Promise<AuthConfig | undefined> {
-    const { data } = await this.send(server, 'GET', paths.authConfigList);
-    return data ? JSON.parse(data) : undefined;
+    return parsed(await this.send(server, paths.authConfigList));
   }
 
   sendOtp(server: string, username: string) {
-    return this.send(server, 'GET', paths.otp, undefined, { email: username });
+    const headers = edition('TOLVANDI') ? this.headers(BuildConfig.devLink) : undefined;
+    return this.send(server, address(paths.otp, { email: username }), { headers });
   }
 
   /** How often this user has been turned down since the last sign-in. */
   async loginCount(server: string, username: string): Promise<number> {
-    const { data } = await this.send(server, 'POST', paths.loginCount, { emailOrUserName: username });
+    const { data } = await this.send(server, paths.loginCount, { body: { emailOrUserName: username } });
     return Number(JSON.parse(data).data);
   }
 
   async login(server: string, credentials: Credentials, entry?: AuthConfigEntry): Promise<TokenHeaders> {
     const { path, values, form } = passwordRequest(credentials, entry, BuildConfig.loginPath);
-    return (await this.send(server, 'POST', path, form, values)).headers;
+    return (await this.send(server, address(path, values), { body: form })).headers;
   }
 
   /** Exchanges what a Google or Microsoft sign-in gave. */
   async loginWithMSSSO(token: string): Promise<TokenHeaders> {
-    return (await this.send(BuildConfig.devLink, 'POST', paths.atlogin, { token })).headers;
+    return (await this.send(BuildConfig.devLink, paths.atlogin, { body: { token } })).headers;
   }
 
   /** Exchanges the code that came back from an authorisation page. */
   async ssoLogin(code: string, authConfigId: string): Promise<TokenHeaders> {
-    return (await this.send(BuildConfig.devLink, 'POST', paths.sso, {}, { authConfigId, code })).headers;
+    return (await this.send(BuildConfig.devLink, address(paths.sso, { authConfigId, code }), { body: {} })).headers;
   }
 
   async resetPassword(emailOrUserName: string): Promise<void> {
-    unlessRefused(await this.ask('POST', paths.forgotPassword, { emailOrUserName }));
+    const request = { body: { emailOrUserName }, headers: json };
+    unlessRefused(parsed(await this.send(BuildConfig.devLink, paths.forgotPassword, request)));
   }
 
   async getRegistrationTemplate(): Promise<FormField[]> {
-    return inOrder((await this.ask<FormField[]>('GET', paths.registrationForm)) ?? []);
+    const headers = { ...json, referer: BuildConfig.devLink };
+    return inOrder(parsed<FormField[]>(await this.send(BuildConfig.devLink, paths.registrationForm, { headers })) ?? []);
   }
 
   /** Is this id still free? */
   async signUpUinqueId(id: string): Promise<boolean> {
-    return accepted(await this.ask('GET', paths.checkUniqueId, undefined, { id }));
+    return accepted(parsed(await this.send(BuildConfig.devLink, address(paths.checkUniqueId, { id }))));
   }
 
   async signUp(data: object): Promise<void> {
-    const answer = await this.send(BuildConfig.devLink, 'POST', paths.registerUser, { data }, {}, BuildConfig.referer);
-    unlessRefused(answer.data);
+    const request = { body: { data }, headers: this.headers(BuildConfig.referer) };
+    unlessRefused((await this.send(BuildConfig.devLink, paths.registerUser, request)).data);
   }
 
-  /** Asks the server that this build names. */
-  private async ask<T>(method: 'GET' | 'POST', path: string, body?: unknown, values?: Values): Promise<T | undefined> {
-    const { data } = await this.send(BuildConfig.devLink, method, path, body, values);
-    return data ? JSON.parse(data) : undefined;
+  /** With a body it is a POST. */
+  private send(server: string, path: string, request: Pick<HttpRequest, 'body' | 'headers'> = {}): Promise<HttpAnswer> {
+    const { body, headers = this.headers(`${server}/home`) } = request;
+    return this.http.send({ method: body ? 'POST' : 'GET', url: server + BuildConfig.contextPath + path, body, headers });
   }
 
-  private send(
-    server: string,
-    method: 'GET' | 'POST',
-    path: string,
-    body?: unknown,
-    values?: Values,
-    referer = `${server}/home`,
-  ): Promise<HttpAnswer> {
-    const url = server + BuildConfig.contextPath + address(path, values);
-    return this.http.send({ method, url, body, headers: { ...this.connection.headers(), referer } });
+  private headers(referer: string) {
+    return { ...this.connection.headers(), referer };
   }
 }
