@@ -3,6 +3,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { knowTypes } from '../src/app/core/records/type-codes';
 import { expect, type TestApp } from './app';
 import { test } from './support/every-card';
+import { answerAlert, tap } from './support/steps';
 
 const employee = ({ server }: TestApp) => server.world.byUsername('employee')!;
 
@@ -322,6 +323,20 @@ test('greets whoever is new, once, and follows their language', async ({ app }) 
   await page.reload();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('greets the next one who is new on the same phone, too', async ({ app }) => {
+  const newcomers = [app.server.world.signIns.employee, app.server.world.signIns.manager];
+  await app.page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'PYLON' } }));
+  await app.open();
+  await tap(app, 'Get started');
+  for (const newcomer of newcomers) {
+    newcomer.firstLogin = true;
+    await app.fillIn(newcomer.username);
+    await answerAlert(app, 'OK');
+    await expect.poll(() => newcomer.firstLogin).toBe(false);
+    await app.signOut();
+  }
 });
 
 test('an expired account is signed out', async ({ app }) => {

@@ -20,7 +20,7 @@ export class Arrival {
   private readonly session = inject(Session);
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
-  private welcoming = false;
+  private welcomed?: number;
 
   async enter(): Promise<void> {
     const before = this.session.employee()?.localeName;
@@ -55,9 +55,9 @@ export class Arrival {
 
   /** Once: the server remembers that it was read. */
   private async showWelcomeMessage(employeeId: number) {
-    if (this.welcoming) return;
-    this.welcoming = true;
+    if (this.welcomed === employeeId) return;
+    this.welcomed = employeeId;
     await this.reusableUtils.alert('firstLoginTitle', 'firstLoginText');
-    await this.hubProvider.updateFirstLogin(employeeId).catch(() => (this.welcoming = false));
+    await this.hubProvider.updateFirstLogin(employeeId).catch(() => (this.welcomed = undefined));
   }
 }
