@@ -46,6 +46,21 @@ test('an employee finds a deck, downloads a file once and is counted as its read
   await expect(app.front).toContainText(app.server.world.signIns.employee.displayName);
 });
 
+test('a browser keeps no copy of a file after the sign-out', async ({ app }) => {
+  const folders = () => app.page.evaluate(() => caches.keys());
+  await app.signIn();
+  await openDecks(app);
+  await app.front.getByRole('searchbox').fill('trav');
+  await openDeck(app, 'Travel');
+  await tap(app, 'Download Travel policy');
+  await answerAlert(app, 'No');
+  expect(await folders()).toHaveLength(1);
+
+  await app.open();
+  await app.signOut();
+  await expect.poll(folders).toEqual([]);
+});
+
 test('an administrator makes a deck with a cover and a file for one person', async ({ app }) => {
   const { employee } = app.server.world.signIns;
   await app.signIn('hr');

@@ -3,6 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
+import { webStorage } from '@core/storage/web-storage';
 import { base64, FileService, open } from './file-service';
 
 async function onPhone(name = '') {
@@ -15,9 +16,6 @@ async function onPhone(name = '') {
   return { Filesystem, place };
 }
 
-/** A browser has no folder that a page could look into, so there the copies lie in a cache. */
-const inBrowser = () => caches.open(BuildConfig.folderName);
-
 /** Files that are fetched once and opened many times. */
 @Injectable({ providedIn: 'root' })
 export class DownloadFolder {
@@ -25,13 +23,13 @@ export class DownloadFolder {
   private readonly reusableUtils = inject(ReusableUtils);
 
   async names(): Promise<string[]> {
-    if (!Capacitor.isNativePlatform()) return (await (await inBrowser()).keys()).map(({ url }) => safeFileName(url));
+    if (!Capacitor.isNativePlatform()) return (await (await webStorage.downloads()).keys()).map(({ url }) => safeFileName(url));
     const { Filesystem, place } = await onPhone();
     return (await Filesystem.readdir(place)).files.map(({ name }) => name);
   }
 
   async keep(name: string, content: Blob): Promise<void> {
-    if (!Capacitor.isNativePlatform()) return (await inBrowser()).put(encodeURIComponent(name), new Response(content));
+    if (!Capacitor.isNativePlatform()) return (await webStorage.downloads()).put(encodeURIComponent(name), new Response(content));
     const { Filesystem, place } = await onPhone(name);
     await Filesystem.writeFile({ ...place, data: await base64(content), recursive: true });
   }
@@ -43,7 +41,7 @@ export class DownloadFolder {
       if (!(await open((await Filesystem.getUri(place)).uri))) this.reusableUtils.showToast('noAppForFile');
       return;
     }
-    const data = await (await (await inBrowser()).match(encodeURIComponent(name)))?.blob();
+    const data = await (await (await webStorage.downloads()).match(encodeURIComponent(name)))?.blob();
     if (data) await this.fileService.save({ name: title, type: data.type, data }, 'quiet');
   }
 }

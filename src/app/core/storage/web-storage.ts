@@ -1,4 +1,6 @@
-/** The web view's own store, for texts only. */
+import { BuildConfig } from '../config/build-config';
+
+/** The web view's own store of texts. */
 type WebKey = KeptAtSignOut | 'KPIEmpId' | 'taskConfig';
 
 /** These tell about the phone, not about the user. */
@@ -9,5 +11,10 @@ const ofTheUser: Exclude<WebKey, KeptAtSignOut>[] = ['KPIEmpId', 'taskConfig'];
 export const webStorage = {
   get: (key: WebKey) => localStorage.getItem(key) ?? undefined,
   set: (key: WebKey, value: string) => localStorage.setItem(key, value),
-  forgetUser: () => ofTheUser.forEach(key => localStorage.removeItem(key)),
+  /** A browser has no folder that a page could look into, so there the copies of files lie in a cache. */
+  downloads: () => caches.open(BuildConfig.folderName),
+  forgetUser() {
+    ofTheUser.forEach(key => localStorage.removeItem(key));
+    void globalThis.caches?.delete(BuildConfig.folderName).catch(error => console.error('Unable to remove the copies:', error));
+  },
 };
