@@ -12,16 +12,13 @@ interface StoredValues {
   DEEPLINK_VIEW: string;
   DEEPLINK_PARAMS: Record<string, string>;
   deeplinkRoute: string;
-  PUSHNOTIFICATION: { pushType?: string; referenceId?: string; referenceType?: string; referenceUrl?: string };
   employeeInfo: EmployeeInfo;
   empInfo: string;
   empId: number;
   empAllInfo: string;
   isDirty: boolean;
   switchUser: boolean;
-  fromLoginPage: boolean;
   IsdashboardActive: boolean;
-  permissionsData: unknown;
   profileMenuList: MenuEntry[];
   isDashboardConfigured: string;
   authInfo: string;

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { tap } from 'rxjs';
 import type { EmployeeDetails } from '@core/records/employee';
 import { DataAccess } from '@core/server/data-access';
 import { unlessRefused } from '@core/server/failure';
+import { StorageAccess } from '@core/storage/storage-access';
 import type { PasswordRule } from '../change-password/password.rules';
 import { settingsPaths as paths } from './settings.paths';
 
@@ -30,9 +32,12 @@ export interface SwitchCandidate {
 @Injectable({ providedIn: 'root' })
 export class SettingsProvider {
   private readonly dataAccess = inject(DataAccess);
+  private readonly storageAccess = inject(StorageAccess);
 
   getSettingUserDetails() {
-    return this.dataAccess.get<EmployeeDetails>(paths.myDetails);
+    return this.dataAccess
+      .get<EmployeeDetails>(paths.myDetails)
+      .pipe(tap(({ data }) => void this.storageAccess.setValue('empAllInfo', JSON.stringify(data))));
   }
 
   getUserDetails(id: number) {
