@@ -1,6 +1,7 @@
 import { invitations } from '../sample-server/analytics/insights.state';
 import { expect, test, type TestApp } from './app';
 import { card, openDashboard } from './support/analytics';
+import { answerAlert } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -68,6 +69,15 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await expect(app.front.locator('h1')).toHaveText('Revenue by region');
   await app.front.locator('chart-view').getByRole('listitem').first().getByRole('button').dispatchEvent('click');
   await expect(app.front.getByRole('navigation')).toContainText('Revenue by region');
+});
+
+test('an insight can be taken out of the hub', async ({ app }) => {
+  await app.signIn();
+  const insight = await cardWith(app, 'Twelve months of sales');
+  await insight.getByRole('button', { name: 'More about this card' }).click();
+  await app.page.locator('delete-post-popover').getByText('Delete').click();
+  await answerAlert(app, 'Delete');
+  await expect(insight).toHaveCount(0);
 });
 
 test('an insight is passed on without its poll', async ({ app }) => {

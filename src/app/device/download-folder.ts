@@ -29,7 +29,8 @@ export class DownloadFolder {
   }
 
   async keep(name: string, content: Blob): Promise<void> {
-    if (!Capacitor.isNativePlatform()) return (await webStorage.downloads()).put(encodeURIComponent(name), new Response(content));
+    if (!Capacitor.isNativePlatform())
+      return (await webStorage.downloads()).put(encodeURIComponent(name), new Response(content));
     const { Filesystem, place } = await onPhone(name);
     await Filesystem.writeFile({ ...place, data: await base64(content), recursive: true });
   }

@@ -4,6 +4,7 @@ import { ellipsisVertical, globeOutline, locationOutline, lockClosedOutline, peo
 import { cardDate } from '@core/display/display.rules';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
+import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { PersonAvatar } from '../people/person-avatar';
 import { Markup } from '../text/markup';
 import { CardIcon } from './card-icon';
@@ -21,7 +22,7 @@ const privacies = [
 /** First lines of a card: who, what and when, and the way to the card's menu. */
 @Component({
   selector: 'card-head',
-  imports: [CardIcon, Markup, PersonAvatar, TextPipe],
+  imports: [CardIcon, Markup, MixpanelListener, PersonAvatar, TextPipe],
   templateUrl: './card-head.html',
   styleUrl: './card-head.css',
 })

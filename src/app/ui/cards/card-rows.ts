@@ -147,6 +147,8 @@ export interface KnowRow<R = unknown> {
   /** Counts as read when it arrives, not only when it is seen. */
   readOnArrival?: boolean;
   pins?: boolean;
+  /** In the place of the usual menu. */
+  menu?: 'DeletePostPopover';
   /** Who is named as the owner of what gets shared, and with which date. */
   share?: { employee?: 'own'; date?: 'share' };
   /** What the analytics call a tap on the body. In a share "Share" follows it. */

@@ -54,11 +54,13 @@ addIcons({ pin });
   templateUrl: './thread-card.html',
   styleUrl: './card.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[id]': 'thread().id' },
+  host: { '[id]': 'cardId() ?? thread().id' },
 })
 export class ThreadCard {
   readonly thread = input.required<HubThread>();
   readonly host = input<CardHost>('hub');
+  /** The element's id, where it is not that of the thread. */
+  readonly cardId = input<string>();
   readonly isSubordinate = input(false);
   /** Only the hub's own list takes a look for reading. */
   readonly readWhenSeen = input(false);
@@ -132,11 +134,9 @@ export class ThreadCard {
 
   protected async showMenu(event: Event) {
     const { id, isPinned, isRemovable } = this.thread();
-    const choice = await this.navigator.openPopover(
-      'AnnouncemntPopoverPage',
-      { isPinned, isRemovable, announcement: this.row()?.pins },
-      event,
-    );
+    const { menu = 'AnnouncemntPopoverPage', pins } = this.row()!;
+    const offer = { isPinned, isRemovable, announcement: pins };
+    const choice = await this.navigator.openPopover(menu, offer, event);
     if (choice?.delete && (await this.confirmed('taskDelete', 'delete'))) {
       await this.reusableUtils.during(() => this.hubProvider.deleteThread(id));
       this.deleted.emit();

@@ -41,6 +41,7 @@ const insight: KnowRow<LoadedInsight> = {
     };
   },
   body: () => import('./bi-insight-base').then(m => m.BiInsightBase),
+  menu: 'DeletePostPopover',
   share: { employee: 'own' },
 };
 
