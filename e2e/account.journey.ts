@@ -19,7 +19,7 @@ test('writes to support, with files', async ({ app }) => {
   await page.locator('#message').fill('It is empty.\nSince Monday.');
 
   const attach = async (from: string, chosen: { name: string; mimeType: string; buffer: Buffer }) => {
-    await page.getByRole('button', { name: 'Choose a file' }).click();
+    await page.getByRole('button', { name: 'Attach file' }).click();
     await pickFiles(page.getByRole('button', { name: from }), chosen);
   };
   const files = page.locator('attachment-field li');

@@ -43,7 +43,7 @@ test('an announcement reaches everybody but two, and looks there as it did in th
     pictures.map(buffer => pngFile('view.png', buffer)),
   );
   await expect(app.front.getByRole('img', { name: 'picture 2' })).toBeVisible();
-  await pickFiles(button(app, 'Choose a file'), document('floor plan.pdf'));
+  await pickFiles(button(app, 'Attach file'), document('floor plan.pdf'));
   await expect(app.front).toContainText('floor plan.pdf');
   await app.look('announcement-attached');
 
@@ -161,13 +161,13 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
   });
   await expect(editor(app)).toHaveText('Hello you');
 
-  await pickFiles(button(app, 'Choose a file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
+  await pickFiles(button(app, 'Attach file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
   await refused('10 MB in all');
   for (let number = 1; number <= 10; number++) {
-    await pickFiles(button(app, 'Choose a file'), document(`${number}.pdf`));
+    await pickFiles(button(app, 'Attach file'), document(`${number}.pdf`));
     await expect(app.front.locator('figure')).toHaveCount(number);
   }
-  await button(app, 'Choose a file').click();
+  await button(app, 'Attach file').click();
   await refused('up to 10 pictures and files');
 
   await button(app, 'Post').click();

@@ -4,7 +4,7 @@ import { pdfFile, pickFiles, pngFile, source } from './support/files';
 import { answerAlert, button, toast } from './support/steps';
 
 async function attach(app: TestApp, name: string, buffer: Buffer) {
-  await button(app, 'Choose a file').click();
+  await button(app, 'Attach file').click();
   await pickFiles(source(app, 'documents'), pdfFile(name, buffer));
   await expect(app.page.locator('ion-action-sheet')).toHaveCount(0);
 }
@@ -131,7 +131,7 @@ test('a photo and a place of one’s choice go out with the check-in', async ({ 
   await expect(app.front.locator('place-field')).toContainText('Library');
 
   const buffer = await app.page.screenshot();
-  await button(app, 'Choose a file').click();
+  await button(app, 'Attach file').click();
   await pickFiles(
     app.page.locator('ion-action-sheet').getByRole('button', { name: 'Choose photos' }),
     pngFile('board.png', buffer),

@@ -27,7 +27,7 @@ async function attachPhoto(app: TestApp) {
 }
 
 async function writeTalk(app: TestApp, title: string, day: string) {
-  await tap(app, 'Continue');
+  await tap(app, 'Next');
   await app.front.getByLabel('Subject').fill(title);
   await app.front.getByLabel('What it is about').fill('Two cases\nif a<b & c');
   await app.front.getByLabel('Date').fill(day);

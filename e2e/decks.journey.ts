@@ -122,7 +122,7 @@ test('an administrator renames, moves and deletes decks', async ({ app }) => {
   await tap(app, 'Move or copy');
   await app.front.getByRole('checkbox', { name: 'All-hands meetings' }).check();
   await app.look('decks-select');
-  await tap(app, 'Proceed');
+  await tap(app, 'Next');
   await arrive(app, 'Choose a deck');
   await expect(app.front.getByRole('button', { name: 'All-hands meetings' })).toBeDisabled();
   await app.look('decks-move');
@@ -143,7 +143,7 @@ test('a file is copied into another deck, and an upload that is not confirmed ke
   await openDeck(app, 'Handbook');
   await tap(app, 'Move or copy');
   await app.front.getByRole('checkbox', { name: 'Code of conduct' }).check();
-  await tap(app, 'Proceed');
+  await tap(app, 'Next');
   await arrive(app, 'Choose a deck');
   await tap(app, 'Leadership');
   await tap(app, 'Copy');

@@ -64,7 +64,7 @@ test('a supervisor asks colleagues about KPIs, one answers, and employee and sup
   await app.front.getByLabel('The actual, as you see it').fill('14');
   await app.front.getByLabel('Your comment').fill('More than <b>he</b> counts.');
   await attach(app, 'Sessions.pdf');
-  await expect(button(app, 'Attach a file')).toHaveCount(0);
+  await expect(button(app, 'Attach file')).toHaveCount(0);
   await app.look('feedback-give');
   await app.fault({ path: `${reviewPaths}/saveKpiFeedback`, times: 1, body: '{"success":false,"message":"Try later"}' });
   await button(app, 'Send').click();

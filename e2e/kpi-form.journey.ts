@@ -22,7 +22,7 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await app.look('kpi-step1-failed');
   await app.front.getByRole('alert').getByRole('button').click();
 
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(toast(app, 'give the KPI a name')).toBeVisible();
   await field(app, 'KPI name').fill('Interviews <b>R&D</b>');
   await field(app, /Weightage/).pressSequentially('7x0..5');
@@ -30,7 +30,7 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await app.front.getByRole('switch').click();
   await expect(app.front.getByRole('status')).toContainText('your supervisor only');
   await app.look('kpi-step1');
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(app.page.locator('ion-alert')).toContainText('between 5 and 60');
   await answerAlert(app, 'Next');
 
@@ -38,17 +38,17 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await button(app, 'Supporting perspectives').click();
   await app.front.getByLabel('Learning').check();
   await button(app, 'Select').click();
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(toast(app, 'valid target')).toBeVisible();
   await field(app, /^\s*Target/).fill('100');
   await expect(level(app, 0)).toHaveValue('80.00');
   await app.look('kpi-step2');
   await level(app, 0).fill('95');
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(toast(app, 'order of their scale')).toBeVisible();
   await level(app, 0).fill('75');
   await app.look('kpi-step2-ruler');
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(toast(app, 'order of their scale')).toHaveCount(0);
 
   await field(app, 'add up').check();
@@ -66,9 +66,9 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await expect(level(app, 0)).toHaveValue('75');
   await button(app, 'Back').click();
   await field(app, /Weightage/).fill('30');
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(level(app, 0)).toHaveValue('75');
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(periods(app).first()).toHaveValue('12.5');
   await button(app, 'Create KPI').click();
   await expect(toast(app, 'add up to 87.5 instead of 100')).toBeVisible();
@@ -95,7 +95,7 @@ test('a day and words need two steps, and one KPI can follow another', async ({ 
   const year = sheet.program.startDate.slice(0, 4);
   await beginKpi(app, 'Launch the design system', '20');
   await field(app, 'Unit').selectOption('Date');
-  await expect(button(app, 'Continue')).toHaveCount(0);
+  await expect(button(app, 'Next')).toHaveCount(0);
   await field(app, /^\s*Target/).fill(`${year}-01-21`);
   await expect(app.front.locator('#createKPIScaleDateTime_0')).toHaveValue(`${year}-01-25`);
   await app.front.locator('#createKPIScaleDateTime_4').scrollIntoViewIfNeeded();

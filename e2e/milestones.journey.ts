@@ -33,7 +33,7 @@ test('an owner reports on a milestone, attaches a file and books what was spent'
   await tap(app, 'Attach files');
   await tap(app, 'Upload');
   await expect(toast(app, 'Attachment is mandatory')).toBeVisible();
-  await tap(app, 'Attach a file');
+  await tap(app, 'Attach file');
   await pickFiles(source(app, 'documents'), pdfFile('Beta.PDF', Buffer.from('%PDF-1.4')));
   await expect(app.front).toContainText('Beta.PDF');
   await app.look('programs-attach');

@@ -149,7 +149,7 @@ test('the employee says how the appraisal was, and the verifier reads it', async
   await expect(app.front.getByLabel('Your comment')).toHaveValue('Fair, but short.');
   await app.front.locator('#starBar_2').click();
   for (const name of ['My notes.pdf', 'Agenda.pdf']) {
-    await button(app, 'Attach a file').click();
+    await button(app, 'Attach file').click();
     await pickFiles(source(app, 'documents'), pdfFile(name, Buffer.from(name)));
     await expect(app.front.getByText(name)).toBeVisible();
   }

@@ -14,7 +14,7 @@ export async function beginKpi(app: TestApp, name: string, weightage: string) {
 export async function nameKpi(app: TestApp, name: string, weightage: string) {
   await field(app, 'KPI name').fill(name);
   await field(app, /Weightage/).fill(weightage);
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(field(app, 'Unit')).toBeVisible();
 }
 
@@ -26,7 +26,7 @@ export async function createKpi(
   await beginKpi(app, kpi.name, String(kpi.weightage));
   if (kpi.perspective) await field(app, 'Primary perspective').selectOption({ label: kpi.perspective });
   await field(app, /^\s*Target/).fill(String(kpi.target));
-  await button(app, 'Continue').click();
+  await button(app, 'Next').click();
   await expect(field(app, 'How often')).toBeVisible();
   await button(app, 'Create KPI').click();
   await expect(kpiRow(app, kpi.name)).toBeVisible();

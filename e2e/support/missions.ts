@@ -27,7 +27,7 @@ export async function openDetails(app: TestApp) {
 }
 
 export async function attach(app: TestApp, name: string) {
-  await button(app, 'Attach a file').click();
+  await button(app, 'Attach file').click();
   await pickFiles(source(app, 'documents'), pdfFile(name));
   await expect(app.front.locator('attachment-field')).toContainText(name);
 }

@@ -53,7 +53,7 @@ export async function saveKpi(app: TestApp) {
 }
 
 export async function attach(app: TestApp, name: string, within = app.front) {
-  await pickFiles(within.getByRole('button', { name: 'Attach a file' }), pdfFile(name, Buffer.from('%PDF')));
+  await pickFiles(within.getByRole('button', { name: 'Attach file' }), pdfFile(name, Buffer.from('%PDF')));
 }
 
 export const closingComment = (app: TestApp) => app.page.locator('comment-form textarea');

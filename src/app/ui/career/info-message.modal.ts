@@ -17,7 +17,6 @@ import { pageParts } from '../page/page-parts';
   styles: `
     p {
       max-height: 60vh;
-      margin-bottom: calc(4 * var(--step) + var(--ion-safe-area-bottom));
       overflow: auto;
       overflow-wrap: anywhere;
       white-space: pre-line;

@@ -25,9 +25,6 @@ const arrival = 600;
     :host {
       display: contents;
     }
-    textarea.control {
-      min-height: 140px;
-    }
     .hint {
       align-self: flex-end;
     }

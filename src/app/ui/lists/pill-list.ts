@@ -1,10 +1,10 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { addOutline, closeOutline } from 'ionicons/icons';
+import { add, close } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 
-addIcons({ addOutline, closeOutline });
+addIcons({ add, close });
 
 /** Names side by side. With an `action` a tap on one takes it away or adds it. */
 @Component({
@@ -22,8 +22,8 @@ addIcons({ addOutline, closeOutline });
         >
           <span class="chip" [class]="kind()">
             {{ name }}
-            <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add-outline' : 'close-outline'" />
-          </span>
+            <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add' : 'close'" />
+          
         </button>
       } @else {
         <span class="chip" [class.plain]="action()" [class]="kind()">{{ name }}</span>

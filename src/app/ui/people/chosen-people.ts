@@ -1,13 +1,13 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, model } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { closeOutline, peopleOutline } from 'ionicons/icons';
+import { close, peopleOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { PersonAvatar } from './person-avatar';
 import { chosenOf, idOf, nobody, type PeopleSource, withdraw } from './selection.rules';
 
-addIcons({ closeOutline, peopleOutline });
+addIcons({ close, peopleOutline });
 
 /** Everybody who is chosen, side by side. A tap takes one out. */
 @Component({

@@ -1,18 +1,18 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { closeOutline } from 'ionicons/icons';
+import { close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 
-addIcons({ closeOutline });
+addIcons({ close });
 
 /** The first of those who are chosen, and how many more there are. */
 @Component({
   selector: 'first-and-more',
   imports: [IonIcon, TextPipe],
-  host: { class: 'line', '[hidden]': '!chosen().length' },
+  host: { class: 'chips', '[hidden]': '!chosen().length' },
   template: `
     <button
       class="chip"
@@ -22,20 +22,12 @@ addIcons({ closeOutline });
       (click)="removeFirst.emit()"
     >
       <span class="one-line">{{ name() }}</span>
-      <ion-icon name="close-outline" aria-hidden="true" />
+      <ion-icon name="close" aria-hidden="true" />
     </button>
     @if (chosen().length > 1) {
       <button class="chip plain" type="button" [attr.id]="pillId() && pillId() + 'More'" (click)="more.emit()">
         {{ chosen().length - 1 }} {{ 'more...' | t }}
       </button>
-    }
-  `,
-  styles: `
-    .chip {
-      min-width: 0;
-      min-height: var(--target);
-      padding-inline: calc(4 * var(--step));
-      border-radius: 22px;
     }
   `,
 })

@@ -2,14 +2,14 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, output, TemplateRef } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { add, closeOutline } from 'ionicons/icons';
+import { add, close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { PersonRow } from './person-row';
 import { idOf } from './selection.rules';
 
-addIcons({ add, closeOutline });
+addIcons({ add, close });
 
 /** The first few of the people who belong to something. An `<ng-template let-person>` inside is shown at the end of each row. */
 @Component({

@@ -1,18 +1,15 @@
 import { Component, inject, linkedSignal, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { DataAccess } from '@core/server/data-access';
 import { unlessRefused } from '@core/server/failure';
 import { Session } from '@core/server/session';
-import { TextPipe } from '@core/texts/texts';
 import { inOrder } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
-import { ListState } from '@ui/lists/list-state';
-import { PageHeader } from '@ui/page/page-header';
+import { pageParts } from '@ui/page/page-parts';
 import { type Registration, registrationProblems } from '../sign-up/sign-up.rules';
 import { profileFormPath } from './edit-profile.paths';
 
@@ -22,7 +19,7 @@ const withOpenDate = (field: FormField) => (field.fieldType === 'date' ? { ...fi
 /** What people once told at sign-up, for them to correct. */
 @Component({
   selector: 'edit-profile-page',
-  imports: [IonContent, ListState, PageHeader, TemplateForm, TextPipe],
+  imports: [pageParts, TemplateForm],
   templateUrl: './edit-profile.page.html',
 })
 export class EditProfilePage {

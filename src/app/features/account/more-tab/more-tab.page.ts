@@ -42,12 +42,8 @@ addIcons({
   imports: [IonContent, IonIcon, MixpanelListener, PageHeader, TextPipe, VariantTextPipe],
   templateUrl: './more-tab.page.html',
   styles: `
-    .row > ion-icon {
+    .row > ion-icon:first-child {
       color: var(--accent);
-    }
-    .row > .end {
-      color: var(--text-soft);
-      font-size: 1rem;
     }
   `,
 })

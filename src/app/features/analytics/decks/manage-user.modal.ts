@@ -18,7 +18,6 @@ addIcons({ close });
   selector: 'manage-user',
   imports: [pageParts, PersonRow, SearchField],
   templateUrl: './manage-user.modal.html',
-  styles: '.pills { flex-wrap: wrap; } .chip { min-height: 36px; } .chip ion-icon { font-size: 1rem; }',
 })
 export class ManageUser {
   readonly params = input.required<{ currentItem?: Deck; tempUserData: DeckUsers }>();

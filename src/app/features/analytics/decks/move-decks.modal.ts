@@ -16,7 +16,7 @@ addIcons({ chevronForward });
   selector: 'page-moveDecks',
   imports: [pageParts],
   template: `
-    <page-header [title]="target()?.name ?? 'chooseDeck'" />
+    <page-header [title]="target()?.name ?? 'chooseDeck'"><close-button /></page-header>
     <ion-content>
       <div class="page">
         @if (childDecks.state() === 'ready') {

@@ -32,7 +32,6 @@ addIcons({ funnel, funnelOutline });
       display: flex;
     }
     ion-icon {
-      color: var(--accent-strong);
       pointer-events: none;
     }
   `,

@@ -15,7 +15,6 @@ addIcons({ add });
   selector: 'usefulness-card',
   imports: [CommentBox, IonIcon, RatingCard, TextPipe],
   templateUrl: './usefulness-card.html',
-  styles: '.pills { flex-wrap: wrap; gap: var(--step); }',
 })
 export class UsefulnessCard {
   readonly value = model.required<Usefulness>();

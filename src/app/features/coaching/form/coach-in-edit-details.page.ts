@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { addOutline } from 'ionicons/icons';
+import { add } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -18,7 +18,7 @@ import { Markup } from '@ui/text/markup';
 import type { CoachInRole, CoachInTemplate, SelectedDetails } from '../coaching.records';
 import { endsAfterStart, freshDraft, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
 
-addIcons({ addOutline });
+addIcons({ add });
 
 interface CoachInParams {
   coachInTemplate: CoachInTemplate;

@@ -1,12 +1,12 @@
 import { Component, input, model, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { addOutline, closeCircleOutline } from 'ionicons/icons';
+import { add, close } from 'ionicons/icons';
 import { IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { PersonRow } from '@ui/people/person-row';
 
-addIcons({ addOutline, closeCircleOutline });
+addIcons({ add, close });
 
 /** The people chosen so far, and the way to one more. */
 @Component({
@@ -27,14 +27,14 @@ addIcons({ addOutline, closeCircleOutline });
               [attr.aria-label]="'removeNamed' | t: { name: person.displayName }"
               (click)="people.set(people().toSpliced($index, 1))"
             >
-              <ion-icon name="close-circle-outline" aria-hidden="true" />
+              <ion-icon name="close" aria-hidden="true" />
             </button>
           </person-row>
         </li>
       }
       <li>
         <button class="button clear full" type="button" (click)="add.emit()">
-          <ion-icon name="add-outline" aria-hidden="true" />
+          <ion-icon name="add" aria-hidden="true" />
           {{ addLabel() | t }}
         </button>
       </li>

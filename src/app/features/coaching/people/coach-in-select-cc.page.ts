@@ -19,7 +19,7 @@ import { ChosenRows } from './chosen-rows';
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline" type="button" (click)="selectedCCDetails.set([])">{{ 'reset' | t }}</button>
+        <button class="button outline grow" type="button" (click)="selectedCCDetails.set([])">{{ 'reset' | t }}</button>
         <button class="button grow" type="button" (click)="editDetails()">{{ 'done' | t }}</button>
       </div>
     </page-footer>

@@ -32,7 +32,7 @@ const kinds: Record<string, { title?: string; empty: string; ids: RowIds }> = {
         (act)="row.action === 'add' ? network().addInvitee(row.listed) : network().removeInvitee(row.listed)"
       />
     } @empty {
-      <p class="row small soft" [id]="kind.title ? 'addInviteesPeerNoEmployee' : 'addInviteesAllNoEmployee'">
+      <p class="row soft" [id]="kind.title ? 'addInviteesPeerNoEmployee' : 'addInviteesAllNoEmployee'">
         {{ empty() ?? kind.empty | tv }}
       </p>
     }

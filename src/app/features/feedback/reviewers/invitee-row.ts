@@ -37,9 +37,6 @@ const looks: Record<Badge, { text: string; tone?: string; icon?: string }> = {
       align-self: flex-start;
       margin-top: var(--step);
     }
-    .chip ion-icon {
-      font-size: 1em;
-    }
     .button {
       padding-inline: calc(4 * var(--step));
     }

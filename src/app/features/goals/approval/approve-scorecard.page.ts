@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { chatboxOutline } from 'ionicons/icons';
+import { chatbubbleOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -18,7 +18,7 @@ import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 import { areTooFew } from '../sheet/skills.rules';
 
-addIcons({ chatboxOutline });
+addIcons({ chatbubbleOutline });
 
 /** Where a supervisor decides on the KPIs of a goal sheet, and then on the whole. */
 @Component({

@@ -15,6 +15,7 @@ import type { Choice } from './kpi-select';
     <div class="card flush" role="radiogroup" aria-labelledby="choiceHeading">
       @for (choice of choices(); track $index) {
         <label class="row">
+          <span class="grow">{{ choice.name | t }}</span>
           <input
             type="radio"
             name="choice"
@@ -22,7 +23,6 @@ import type { Choice } from './kpi-select';
             [checked]="choice.value === chosen"
             (change)="value.set(choice.value)"
           />
-          <span class="grow">{{ choice.name | t }}</span>
         </label>
       }
     </div>
@@ -31,7 +31,6 @@ import type { Choice } from './kpi-select';
       <button class="button grow" type="button" [disabled]="!chosen" (click)="done.emit(chosen!)">{{ submit() | t }}</button>
     </div>
   `,
-  styles: ':host { width: 100%; }',
 })
 export class ChoiceSheet<V extends string> {
   readonly heading = input.required<string>();

@@ -29,11 +29,6 @@ export const noChoice = (name: string, id?: string): Choice<number> => ({ value:
       }
     </select>
   `,
-  styles: `
-    select:disabled {
-      opacity: 1;
-    }
-  `,
 })
 export class KpiSelect<V extends string | number> {
   readonly controlId = input.required<string>();

@@ -11,9 +11,7 @@ import { Markup } from '@ui/text/markup';
   templateUrl: './confirm-submit.modal.html',
   styles: `
     .page {
-      width: 100%;
       max-height: 80vh;
-      padding-block: calc(7 * var(--step)) calc(4 * var(--step) + var(--ion-safe-area-bottom));
       overflow-y: auto;
     }
     .card {

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { add, chatboxOutline, createOutline, trashOutline } from 'ionicons/icons';
+import { add, chatbubbleOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -13,7 +13,7 @@ import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { KpiActions } from '../sheet/kpi-actions';
 import { isGroupFull } from './own-sheet.rules';
 
-addIcons({ add, chatboxOutline, createOutline, trashOutline });
+addIcons({ add, chatbubbleOutline, createOutline, trashOutline });
 
 /** The KPIs of one's own goal sheet, each with what can be done to it. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { addOutline, chevronDown, chevronUp } from 'ionicons/icons';
+import { add, chevronDown, chevronUp } from 'ionicons/icons';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -16,7 +16,7 @@ import { JobAssessments } from '../view/job-assessments';
 import { ApplicationList } from './application-list';
 import { JobActions } from './job-actions';
 
-addIcons({ addOutline, chevronDown, chevronUp });
+addIcons({ add, chevronDown, chevronUp });
 
 /** A posted job with its applications. */
 @Component({

@@ -26,8 +26,7 @@ import { preferenceTexts } from './marketplace.rules';
     }
     .field .control {
       min-height: var(--target);
-      padding: 0 calc(2 * var(--step));
-      border-radius: var(--corner);
+      padding-block: 0;
       font-size: var(--size-small);
     }
   `,

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { addOutline, funnelOutline, swapVerticalOutline } from 'ionicons/icons';
+import { add, funnelOutline, swapVerticalOutline } from 'ionicons/icons';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -29,7 +29,7 @@ import {
   wholeSegment,
 } from './marketplace.rules';
 
-addIcons({ addOutline, funnelOutline, swapVerticalOutline });
+addIcons({ add, funnelOutline, swapVerticalOutline });
 
 const pageSize = 25;
 const searchPause = 700;
@@ -44,15 +44,6 @@ const screenful = 6;
   styles: `
     .search:not(:focus-within) > .button {
       display: none;
-    }
-    .filter {
-      position: relative;
-    }
-    .filter .badge {
-      position: absolute;
-      inset-block-start: 0;
-      inset-inline-end: 0;
-      background: var(--accent);
     }
   `,
 })

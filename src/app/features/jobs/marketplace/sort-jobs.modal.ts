@@ -52,7 +52,7 @@ const preference = { header: 'Preference', choices: highToLow('preferences_ascen
       <button class="button" type="button" (click)="closeWith({ sortVal: selected() })">{{ 'apply' | t }}</button>
     </page-footer>
   `,
-  styles: '.page { width: 100%; } .card { padding: calc(3 * var(--step)); }',
+  styles: '.card { padding: calc(3 * var(--step)); }',
 })
 export class SorJobsPage {
   readonly params = input.required<{ from: JobSegment; sortval: string }>();

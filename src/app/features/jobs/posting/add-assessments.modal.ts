@@ -27,7 +27,7 @@ import { assessmentChoices } from './job-form.rules';
                 <input #box type="checkbox" [checked]="assessment.isChecked" (change)="tick(assessment.val, box.checked)" />
               </label>
             } @empty {
-              <p class="row small soft">{{ 'NoDatatodisplay' | t }}</p>
+              <p class="row soft">{{ 'NoDatatodisplay' | t }}</p>
             }
           </div>
         }

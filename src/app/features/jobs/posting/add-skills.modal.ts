@@ -25,7 +25,7 @@ import { pageParts } from '@ui/page/page-parts';
             @for (name of suggestedskills(); track $index) {
               <button class="row" type="button" (click)="showAlert(name)">{{ name }}</button>
             } @empty {
-              <p class="row small soft">{{ 'noSkillsFound' | t }}</p>
+              <p class="row soft">{{ 'noSkillsFound' | t }}</p>
             }
           </div>
         }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { addOutline } from 'ionicons/icons';
+import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
@@ -21,7 +21,7 @@ import { jobTypes, skillNames } from '../jobs.rules';
 import { draftOf, isSalaryUpsideDown, jobBody, type JobDraft, ownerMail, parsedFields, withSkills } from './job-form.rules';
 import { JobParser } from './job-parser';
 
-addIcons({ addOutline });
+addIcons({ add });
 
 /** Those without a title are rows of the page's own. */
 const fields: (FormField & { needs?: string[] })[] = [

@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { bookmarkOutline, checkmarkOutline } from 'ionicons/icons';
+import { bookmarkOutline, checkmark } from 'ionicons/icons';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
 
-addIcons({ bookmarkOutline, checkmarkOutline });
+addIcons({ bookmarkOutline, checkmark });
 
 /** What marks a job out for an applicant. */
 @Component({
@@ -21,7 +21,7 @@ addIcons({ bookmarkOutline, checkmarkOutline });
     }
     @if (hasApplied()) {
       <span class="chip good" role="img" [attr.aria-label]="'youHaveApplied' | t">
-        <ion-icon name="checkmark-outline" aria-hidden="true" />
+        <ion-icon name="checkmark" aria-hidden="true" />
       </span>
     }
   `,

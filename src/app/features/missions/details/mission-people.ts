@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmarkOutline, closeOutline } from 'ionicons/icons';
+import { checkmark, close } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
@@ -14,7 +14,7 @@ import type { Paged } from '../mission.records';
 import { areYouSure } from '../shared/are-you-sure';
 import { employeeIds } from '../shared/employee-ids';
 
-addIcons({ checkmarkOutline, closeOutline });
+addIcons({ checkmark, close });
 
 export type MemberType = 'missionMembers' | 'appliedMembers' | 'invitedMembers';
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model, output, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { attachOutline, closeOutline } from 'ionicons/icons';
+import { attachOutline, close } from 'ionicons/icons';
 import { of, switchMap, timer } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { KudosProvider } from '@core/clients/kudos.provider';
@@ -18,7 +18,7 @@ import { CommentBody } from './comment-body';
 import { commentOf, emptyMessage, firstAddress, type Message, previewFromHtml } from './discussion.rules';
 import { LinkPreviewCard } from './link-preview';
 
-addIcons({ attachOutline, closeOutline });
+addIcons({ attachOutline, close });
 
 /** An address that is still being typed is not fetched. */
 const typingPause = 400;

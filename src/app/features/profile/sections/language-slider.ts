@@ -22,7 +22,7 @@ import { type LanguageLevel, languageLevels } from './languages.rules';
       />
     </div>
   `,
-  styles: 'input { width: 100%; height: var(--target); margin: 0; accent-color: var(--level); }',
+  styles: ':host input { width: 100%; height: var(--target); margin: 0; accent-color: var(--level); }',
 })
 export class LanguageSlider {
   readonly level = model.required<LanguageLevel>();

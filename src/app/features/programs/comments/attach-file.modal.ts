@@ -13,7 +13,7 @@ import { areTooLarge, milestonePictures, withSizes } from './uploads.rules';
   selector: 'attach-file-page',
   imports: [pageParts, AttachmentField, MonthChoice],
   template: `
-    <page-header title="attachFiles" />
+    <page-header title="attachFiles"><close-button /></page-header>
     <ion-content>
       <div class="page">
         <month-choice [milestone]="params().milestone" [(value)]="month" />

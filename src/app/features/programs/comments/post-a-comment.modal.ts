@@ -13,7 +13,7 @@ import { longestComment } from './remark-box';
   selector: 'post-a-comment-page',
   imports: [pageParts, FormFieldControl, MonthChoice],
   template: `
-    <page-header title="postAComment" />
+    <page-header title="postAComment"><close-button /></page-header>
     <ion-content>
       <div class="page">
         <month-choice [milestone]="params().milestone" [(value)]="month" />

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { arrowUndoOutline, pencilOutline, trashOutline } from 'ionicons/icons';
+import { arrowUndoOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -12,7 +12,7 @@ import { PersonAvatar } from '@ui/people/person-avatar';
 import { DayPipe, PlainPipe } from '../display';
 import { RemarkBox } from './remark-box';
 
-addIcons({ arrowUndoOutline, pencilOutline, trashOutline });
+addIcons({ arrowUndoOutline, createOutline, trashOutline });
 
 /** A comment or a reply, with what can be done to it. Only comments can be replied to. */
 export interface Remark {

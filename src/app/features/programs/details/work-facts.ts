@@ -17,10 +17,6 @@ import type { AnyWork } from './details.rules';
     p {
       white-space: pre-line;
     }
-    .levels {
-      flex-wrap: wrap;
-      gap: var(--step);
-    }
   `,
 })
 export class WorkFacts {

@@ -26,7 +26,6 @@ import { startDays } from './milestone.rules';
       </div>
     </div>
   `,
-  styles: '.page { width: 100%; }',
 })
 export class StartMilestonePopupPage {
   readonly params = input.required<{ milestone: Milestone }>();

@@ -1,11 +1,11 @@
 import { Component, computed, input, signal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, searchOutline } from 'ionicons/icons';
+import { close, searchOutline } from 'ionicons/icons';
 import { onReturn } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { type QueueTask, ReviewQueue } from '../kit/review-queue';
 
-addIcons({ closeOutline, searchOutline });
+addIcons({ close, searchOutline });
 
 /** The people whose reviews wait for their supervisor or for HR, or whose KPIs wait for a colleague's feedback. */
 @Component({
@@ -22,7 +22,7 @@ addIcons({ closeOutline, searchOutline });
           [disabled]="!queue.rows().length"
           (click)="toggleSearch.set(!toggleSearch())"
         >
-          <ion-icon aria-hidden="true" [name]="toggleSearch() ? 'close-outline' : 'search-outline'" />
+          <ion-icon aria-hidden="true" [name]="toggleSearch() ? 'close' : 'search-outline'" />
         </button>
       }
     </page-header>

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
-import { chevronForward, peopleOutline } from 'ionicons/icons';
+import { chevronForward } from 'ionicons/icons';
 import { careerSettings } from '@core/career/career-settings';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -13,7 +13,7 @@ import type { ApprovalTab } from '../skills.operations';
 import { SkillsProvider } from '../skills.provider';
 import { personOf, type ReviewParams } from './review.rules';
 
-addIcons({ chevronForward, peopleOutline });
+addIcons({ chevronForward });
 
 /** Who in the team has sent skills for approval. */
 @Component({
@@ -23,14 +23,6 @@ addIcons({ chevronForward, peopleOutline });
   styles: `
     .person {
       padding: 0;
-    }
-    .nobody {
-      align-items: center;
-      padding-block: calc(10 * var(--step));
-    }
-    .nobody ion-icon {
-      font-size: 4rem;
-      opacity: 0.35;
     }
   `,
 })

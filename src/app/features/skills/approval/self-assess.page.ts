@@ -17,7 +17,6 @@ import { ReviewedSkill } from './reviewed-skill';
   selector: 'page-self-assess',
   imports: [pageParts, PersonRow, ReviewedSkill],
   templateUrl: './self-assess.page.html',
-  styles: 'page-footer .button { padding-inline: calc(2 * var(--step)); }',
 })
 export class SelfAssessPage {
   readonly params = input.required<ReviewParams>();

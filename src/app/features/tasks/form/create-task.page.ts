@@ -50,7 +50,7 @@ interface CreateTaskParams {
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
+        <button class="button outline grow" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
         <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="submit()">
           {{ 'createTask' | t }}
         </button>

@@ -40,7 +40,7 @@ import { draftOf, dueDays, editFields, filesOf, taskEditPayload } from './task-f
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
+        <button class="button outline grow" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
         <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="saveEditTask()">
           {{ 'save' | t }}
         </button>

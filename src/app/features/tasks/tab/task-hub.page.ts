@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { add, ellipsisHorizontal, notificationsOutline } from 'ionicons/icons';
+import { add, ellipsisVertical, notificationsOutline } from 'ionicons/icons';
 import { reportView } from '@core/analytics/report-view';
 import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
@@ -14,7 +14,7 @@ import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow, TaskTab } from '../task.records';
 import { mayCreate } from '../task.rules';
 
-addIcons({ add, ellipsisHorizontal, notificationsOutline });
+addIcons({ add, ellipsisVertical, notificationsOutline });
 
 const sources = {
   to_me: { list: 'assignToMe', summary: 'taskToMe', report: 'Click_Assinged_To_Me_' },
@@ -27,16 +27,6 @@ const sources = {
   selector: 'task-hub',
   imports: [pageParts, DueBuckets, IonRefresher, IonRefresherContent, SegmentBar, TaskFigures],
   templateUrl: './task-hub.page.html',
-  styles: `
-    .icon-button {
-      position: relative;
-    }
-    .badge {
-      position: absolute;
-      inset-block-start: 2px;
-      inset-inline-end: 0;
-    }
-  `,
 })
 export class TaskManagementHub {
   readonly params = input<{ data?: string }>();

@@ -26,7 +26,7 @@ addIcons({ checkboxOutline });
       </button>
     </div>
   `,
-  styles: '.page { width: 100%; } .card ion-icon { color: var(--info); }',
+  styles: '.card ion-icon { color: var(--info); }',
 })
 export class TaskManagementTaskType {
   private readonly provider = inject(TaskManagementProvider);

@@ -23,9 +23,6 @@ addIcons({ checkmark, chevronForward, listOutline });
     .chip {
       align-self: start;
     }
-    .chip ion-icon {
-      font-size: inherit;
-    }
   `,
 })
 export class CriticalPositionsPage {

@@ -26,17 +26,6 @@ const searchPause = 300;
       }
     </button>
   `,
-  styles: `
-    .icon-button {
-      position: relative;
-    }
-    .badge {
-      position: absolute;
-      inset-block-start: 0;
-      inset-inline-end: 0;
-      background: var(--accent);
-    }
-  `,
 })
 export class SearchFilter {
   /** The names of the boxes, from position 1. */

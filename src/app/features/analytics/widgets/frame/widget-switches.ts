@@ -12,11 +12,6 @@ import { createSwitchAxes } from './switches.rules';
   imports: [TextPipe],
   templateUrl: './widget-switches.html',
   host: { class: 'line', '[hidden]': '!isOffered()' },
-  styles: `
-    select {
-      text-overflow: ellipsis;
-    }
-  `,
 })
 export class WidgetSwitches {
   /** A grid can be turned to its drill levels and across too. */

@@ -15,7 +15,7 @@ interface TransactionRowDetailParams {
   selector: 'transaction-row-detail-modal',
   imports: [pageParts, ValueCell],
   template: `
-    <page-header title="details" />
+    <page-header title="details"><close-button /></page-header>
     <ion-content>
       <div class="page">
         <dl class="card flush facts">

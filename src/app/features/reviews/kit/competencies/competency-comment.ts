@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { pencilOutline, sendOutline } from 'ionicons/icons';
+import { createOutline, send } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
@@ -9,7 +9,7 @@ import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { PersonAvatar } from '@ui/people/person-avatar';
 
-addIcons({ pencilOutline, sendOutline });
+addIcons({ createOutline, send });
 
 /** What one person says of a competency. With `save` it is the user's own, and can be written. */
 @Component({
@@ -38,7 +38,7 @@ addIcons({ pencilOutline, sendOutline });
         [attr.aria-label]="'send' | t"
         (click)="send()"
       >
-        <ion-icon name="send-outline" flip-rtl aria-hidden="true" />
+        <ion-icon name="send" flip-rtl aria-hidden="true" />
       </button>
     } @else {
       <div class="grow">
@@ -47,7 +47,7 @@ addIcons({ pencilOutline, sendOutline });
       </div>
       @if (save()) {
         <button class="icon-button" type="button" [attr.aria-label]="'editYourComment' | t" (click)="draft.set(text())">
-          <ion-icon name="pencil-outline" aria-hidden="true" />
+          <ion-icon name="create-outline" aria-hidden="true" />
         </button>
       }
     }
