@@ -29,7 +29,7 @@ import { PersonRow } from './person-row';
       </div>
     </ion-content>
     <page-footer>
-      <button class="button full" type="button" (click)="close()">{{ 'close' | t }}</button>
+      <button class="button outline full" type="button" (click)="close()">{{ 'close' | t }}</button>
     </page-footer>
   `,
   styles: ':host { display: contents; }',

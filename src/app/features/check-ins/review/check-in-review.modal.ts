@@ -17,7 +17,7 @@ import { pageParts } from '@ui/page/page-parts';
       <p class="page grow">{{ 'howCheckInsAreReviewed' | t }}</p>
     }
     <page-footer>
-      <button class="button" type="button" (click)="colseModal()">{{ 'close' | t }}</button>
+      <button class="button outline full" type="button" (click)="colseModal()">{{ 'close' | t }}</button>
     </page-footer>
   `,
 })

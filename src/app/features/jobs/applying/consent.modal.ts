@@ -19,7 +19,7 @@ type Uploaded = Attachment & { fileUrl?: string };
   selector: 'page-consent',
   imports: [pageParts, AttachmentField, RichTextEditor, TextInput],
   templateUrl: './consent.modal.html',
-  styles: 'h1 { margin-top: var(--ion-safe-area-top); } .label::first-letter { text-transform: uppercase; }',
+  styles: '.label::first-letter { text-transform: uppercase; }',
 })
 export class ConsentPage {
   readonly params = input.required<{ jobDetails: JobDetails }>();

@@ -27,7 +27,7 @@ function inItsOwnWords(failure: unknown): never {
   host: { class: 'card stack' },
   template: `
     <p class="small soft">{{ 'fillJobForm' | t }}</p>
-    <button class="button" type="button" (click)="uploadDocument()">
+    <button class="button outline" type="button" (click)="uploadDocument()">
       <ion-icon name="cloud-upload-outline" aria-hidden="true" />
       {{ 'uploadJobDescription' | t }}
     </button>

@@ -21,8 +21,10 @@ import { earned } from './rewards.content';
       </div>
     </ion-content>
     <page-footer>
-      <button class="button full" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
-      <button class="button full clear" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+      <div class="line">
+<button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+<button class="button grow" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
+</div>
     </page-footer>
   `,
 })

@@ -18,7 +18,7 @@ import { offers, wallet } from './rewards.content';
       </div>
     </ion-content>
     <page-footer>
-      <button class="button full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
+      <button class="button outline full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
     </page-footer>
   `,
 })

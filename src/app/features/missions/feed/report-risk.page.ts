@@ -16,7 +16,7 @@ const text = { fieldType: 'textarea', maxLength: 250 } as const;
   template: `
     <page-header title="reportRisk" />
     <ion-content>
-      <div class="page"><template-form [fields]="fields" [(draft)]="risk" /></div>
+      <div class="page"><template-form class="card" [fields]="fields" [(draft)]="risk" /></div>
     </ion-content>
     <page-footer>
       <button class="button full" type="button" (click)="post()">{{ 'post' | t }}</button>

@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonContent } from '@core/ionic';
 import { escapeValues } from '@core/display/escape';
 import { closer } from '@core/navigation/navigator';
 import { Texts, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CardHead } from '@ui/cards/card-head';
-import { PageHeader } from '@ui/page/page-header';
+import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
 import { AnnouncementDetails } from './announcement-details';
 import type { AnnouncementContent, MissionItem, RiskContent } from './info.records';
@@ -13,7 +12,7 @@ import { KudosDetails } from './kudos-details';
 /** One item of a mission's feed in full. */
 @Component({
   selector: 'info-modal-page',
-  imports: [AnnouncementDetails, CardHead, IonContent, KudosDetails, Markup, PageHeader, TextPipe, VariantTextPipe],
+  imports: [AnnouncementDetails, CardHead, KudosDetails, Markup, pageParts],
   templateUrl: './info.modal.html',
   styleUrl: './info.modal.css',
 })

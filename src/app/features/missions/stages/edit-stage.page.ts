@@ -19,7 +19,7 @@ const { name, description, endDate } = stageFields;
   template: `
     <page-header [title]="('stage' | tv) + ' ' + (params().index + 1)" />
     <ion-content>
-      <div class="page"><template-form [fields]="fields" [days]="days()" [check]="check" [(draft)]="stage" /></div>
+      <div class="page"><template-form class="card" [fields]="fields" [days]="days()" [check]="check" [(draft)]="stage" /></div>
     </ion-content>
     <page-footer>
       <div class="line">

@@ -16,9 +16,11 @@ import { areTooLarge, milestonePictures, withSizes } from './uploads.rules';
     <page-header title="attachFiles"><close-button /></page-header>
     <ion-content>
       <div class="page">
-        <month-choice [milestone]="params().milestone" [(value)]="month" />
+        <div class="card stack">
+<month-choice [milestone]="params().milestone" [(value)]="month" />
         <p class="small" [class]="isTooLarge() ? 'note' : 'soft'">{{ 'milestoneFilesHint' | t }}</p>
         <attachment-field [options]="options" [(files)]="attachments" />
+</div>
       </div>
     </ion-content>
     <page-footer>

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { documentOutline, pencilOutline } from 'ionicons/icons';
+import { attachOutline, createOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
@@ -15,7 +15,7 @@ import { Questions } from '../questions';
 import { CommentList } from './comment-list';
 import { chosenMonth, MonthChoice } from './month-choice';
 
-addIcons({ documentOutline, pencilOutline });
+addIcons({ attachOutline, createOutline });
 
 /** What has been said and attached about a milestone, a month at a time. Each of the two has its own month. */
 @Component({

@@ -16,8 +16,10 @@ import { longestComment } from './remark-box';
     <page-header title="postAComment"><close-button /></page-header>
     <ion-content>
       <div class="page">
-        <month-choice [milestone]="params().milestone" [(value)]="month" />
+        <div class="card stack">
+<month-choice [milestone]="params().milestone" [(value)]="month" />
         <form-field [field]="field" [(value)]="comment" />
+</div>
       </div>
     </ion-content>
     <page-footer>

@@ -12,7 +12,7 @@ import { getProgressClass } from './lists.rules';
   template: `
     <span class="title">{{ work().name | plain }}</span>
     <span class="line small">
-      <span class="strong" [class]="colour()">{{ work().status | t }}</span>
+      <span class="chip" [class]="colour()">{{ work().status | t }}</span>
       <span class="soft"><ng-content /></span>
     </span>
   `,
