@@ -27,7 +27,7 @@ test('the employee reads the published review: another period, stars, answers, 3
   await app.look('published-answers');
   await button(app, 'Next').click();
   await expect(app.front.locator('results-360')).toBeVisible();
-  await expect(app.front.locator('page-footer button')).toHaveText(['Previous']);
+  await expect(app.front.locator('page-footer button')).toHaveText(['Back']);
 
   const download = app.page.waitForEvent('download');
   await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();

@@ -15,36 +15,22 @@ addIcons({ add, close });
     @for (name of names(); track $index) {
       @if (action() && !fixed().includes($index)) {
         <button
+ class="chip"
+ [class]="kind()"
           type="button"
           [attr.id]="idPrefix() ? idPrefix() + $index : null"
           [attr.aria-label]="labels[action()!] | t: { name }"
           (click)="tapped.emit($index)"
         >
-          <span class="chip" [class]="kind()">
-            {{ name }}
+                      {{ name }}
             <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add' : 'close'" />
-          
         </button>
       } @else {
         <span class="chip" [class.plain]="action()" [class]="kind()">{{ name }}</span>
       }
     }
   `,
-  styles: `
-    :host {
-      row-gap: var(--step);
-      overflow-wrap: anywhere;
-    }
-    button {
-      min-height: var(--target);
-    }
-    .chip {
-      padding-block: var(--step);
-    }
-    ion-icon {
-      font-size: var(--size-title);
-    }
-  `,
+  styles: ':host { overflow-wrap: anywhere; }',
 })
 export class PillList {
   readonly names = input.required<string[]>();

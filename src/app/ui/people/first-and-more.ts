@@ -12,7 +12,7 @@ addIcons({ close });
 @Component({
   selector: 'first-and-more',
   imports: [IonIcon, TextPipe],
-  host: { class: 'chips', '[hidden]': '!chosen().length' },
+  host: { class: 'wrap', '[hidden]': '!chosen().length' },
   template: `
     <button
       class="chip"

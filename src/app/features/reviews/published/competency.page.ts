@@ -25,7 +25,7 @@ function starRowsOf({ employeeRating, scoreColor, supervisorRating, supervisorSc
   imports: [pageParts, CompetencyCards, Markup, StarBar],
   templateUrl: './competency.page.html',
   styles:
-    'li { border-top: 1px solid var(--line); padding-top: calc(3 * var(--step)); } .stars { justify-content: space-between; }',
+    'li { border-top: 1px solid var(--line); padding-top: calc(3 * var(--step)); } .stars { justify-content: space-between; margin-bottom: var(--step); }',
 })
 export class CompetencyPage {
   readonly params = input.required<{ id: number; state?: boolean }>();

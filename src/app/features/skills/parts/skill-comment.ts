@@ -9,7 +9,7 @@ import { TextPipe } from '@core/texts/texts';
   template: `
     <textarea
       #box
-      class="control growing"
+      class="control"
       rows="1"
       [attr.maxlength]="most()"
       [attr.aria-label]="'comment' | t"

@@ -22,7 +22,7 @@ addIcons({ createOutline, send });
       <div class="field grow">
         <textarea
           #area
-          class="control growing"
+          class="control"
           rows="1"
           [attr.aria-label]="'yourComment' | t"
           [placeholder]="'writeAComment' | t"
