@@ -12,7 +12,7 @@ import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
 import { pageOf } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
-import { thisYear } from '../shared/programs';
+import { dateText, thisYear } from '../shared/programs';
 import { report } from '../shared/report';
 import { readable, verifierOf } from '../shared/rights';
 import { at } from '../shared/routes';
@@ -71,7 +71,7 @@ function aboutWhom(request: FastifyRequest): SamplePerson {
 }
 
 const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails> => ({
-  joiningDate: person.joiningDate,
+  joiningDate: dateText(person.joiningDate),
   employmentType: 'Permanent',
   verifier: cardOrNull(verifierOf(world, person)),
   jobGrade: `G${4 + (person.id % 5)}`,

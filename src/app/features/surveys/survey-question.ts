@@ -20,6 +20,9 @@ addIcons({ close });
   templateUrl: './survey-question.html',
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'question().heading' },
   styles: `
+    h2 {
+      font-size: var(--size-text);
+    }
     label.line {
       min-height: var(--target);
     }

@@ -7,7 +7,7 @@ import { pageParts } from '../page/page-parts';
   selector: 'filter-form',
   imports: [pageParts],
   template: `
-    <page-header [title]="heading()" />
+    <page-header [title]="heading()"><ng-content select="close-button" /></page-header>
     <ion-content>
       <div class="page">
         <ng-content />

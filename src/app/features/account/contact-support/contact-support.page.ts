@@ -12,7 +12,7 @@ import { ContactSupport } from './contact-support';
     <page-header [title]="'contactSupport' | tv" />
     <ion-content>
       <div class="page">
-        <contact-support class="card" (sent)="navigator.pop()" />
+        <contact-support (sent)="navigator.pop()" />
       </div>
     </ion-content>
   `,

@@ -33,6 +33,7 @@ const fields: FormField[] = [
 @Component({
   selector: 'contact-support',
   imports: [TemplateForm, TextPipe],
+  host: { class: 'stack' },
   templateUrl: './contact-support.html',
 })
 export class ContactSupport {

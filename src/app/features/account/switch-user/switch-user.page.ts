@@ -1,22 +1,19 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonContent } from '@core/ionic';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
-import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { ListState } from '@ui/lists/list-state';
 import { SearchField } from '@ui/lists/search-field';
-import { PageHeader } from '@ui/page/page-header';
+import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SettingsProvider, type SwitchCandidate } from '../settings/settings.provider';
 
 /** Chooses the person for whom the user acts from then on. */
 @Component({
   selector: 'switch-user-page',
-  imports: [IonContent, ListState, MixpanelListener, PageHeader, PersonRow, SearchField, TextPipe],
+  imports: [MixpanelListener, pageParts, PersonRow, SearchField],
   templateUrl: './switch-user.page.html',
   styleUrl: './switch-user.page.css',
 })

@@ -14,7 +14,6 @@ import { KudosDetails } from './kudos-details';
   selector: 'info-modal-page',
   imports: [AnnouncementDetails, CardHead, KudosDetails, Markup, pageParts],
   templateUrl: './info.modal.html',
-  styleUrl: './info.modal.css',
 })
 export class InfoModalPage {
   readonly params = input<{ pageInfo?: string; taskInfo?: MissionItem }>({});

@@ -11,7 +11,7 @@ import type { Status } from '../mission.records';
     } @else if (status() === 'COMPLETED') {
       <span class="chip good">{{ 'completed' | t }}</span>
     } @else if (status() === 'INPROGRESS') {
-      <span class="chip">{{ 'inProgress' | t }}</span>
+      <span class="chip warning">{{ 'inProgress' | t }}</span>
     }
   `,
   styles: ':host { flex: none; }',

@@ -1,12 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { FilterForm } from '@ui/lists/filter-form';
+import { CloseButton } from '@ui/page/close-button';
 import type { RoleFilter } from './future.rules';
 
 /** Which kinds of role to show. A tick counts at once, so both buttons hand the ticks back. */
 @Component({
   selector: 'page-future-role-filter-modal',
-  imports: [FilterForm],
+  imports: [CloseButton, FilterForm],
   template: `
     <filter-form
       heading="Filter"
@@ -14,7 +15,7 @@ import type { RoleFilter } from './future.rules';
       [ticked]="ticked()"
       (applied)="close($event)"
       (cancelled)="close($event)"
-    />
+    ><close-button /></filter-form>
   `,
 })
 export class FutureRoleFilterModalPage {

@@ -17,7 +17,7 @@ addIcons({ browsersOutline });
     <ion-content>
       <div class="page">
         <section class="card stack">
-          <h2 class="large">{{ course().course | titlecase }}</h2>
+          <h2>{{ course().course | titlecase }}</h2>
           <p class="soft">{{ moduleCount(course().totalModules) }}</p>
           @if (!isStarted()) {
             <div class="line">

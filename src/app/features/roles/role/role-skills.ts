@@ -1,7 +1,7 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { add, createOutline, funnelOutline } from 'ionicons/icons';
+import { add, createOutline, funnel, funnelOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings, skillTypes } from '@core/career/career-settings';
 import { isAvailable } from '@core/career/career.rules';
@@ -15,7 +15,7 @@ import { TextPipe } from '@core/texts/texts';
 import { LevelBar } from '@ui/career/level-bar';
 import { type RoleKind, splitSkills } from './role.rules';
 
-addIcons({ add, createOutline, funnelOutline });
+addIcons({ add, createOutline, funnel, funnelOutline });
 
 /** What the pages that rank and add skills call each kind of role. */
 const knownAs = {

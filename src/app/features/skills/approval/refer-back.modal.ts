@@ -12,7 +12,8 @@ import type { ReferBack } from './review.rules';
     <page-header title="sendBack"><close-button /></page-header>
     <ion-content>
       <div class="page">
-        <div class="field">
+        <div class="card stack">
+<div class="field">
           <label class="mandatory" for="referBackReason">{{ 'referBackReason' | t }}</label>
           <input id="referBackReason" class="control" type="text" required [(text)]="reason" />
         </div>
@@ -20,6 +21,7 @@ import type { ReferBack } from './review.rules';
           <label class="mandatory" for="referBackComment">{{ 'comment' | t }}</label>
           <textarea id="referBackComment" class="control" required [(text)]="comment"></textarea>
         </div>
+</div>
       </div>
     </ion-content>
     <page-footer>

@@ -2,10 +2,11 @@ import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { FilterForm } from '@ui/lists/filter-form';
+import { CloseButton } from '@ui/page/close-button';
 
 @Component({
   selector: 'page-filter-skills-modal',
-  imports: [FilterForm, TextPipe],
+  imports: [CloseButton, FilterForm, TextPipe],
   template: `
     <filter-form
       heading="Filter Skills"
@@ -14,7 +15,8 @@ import { FilterForm } from '@ui/lists/filter-form';
       (applied)="closeWith($event)"
       (cancelled)="closeWith()"
     >
-      <h2>{{ 'Skill type' | t }}</h2></filter-form
+      <close-button />
+<h2>{{ 'Skill type' | t }}</h2></filter-form
     >
   `,
 })
