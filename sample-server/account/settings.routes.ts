@@ -6,11 +6,11 @@ import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
+import { employmentOf } from '../shared/employment';
 import { files } from '../shared/files';
 import { holds } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
-import { dateText } from '../shared/programs';
-import { allow, mayRead, secondarySupervisorsOf, supervisorOf, verifierOf } from '../shared/rights';
+import { allow, mayRead, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import { at } from '../shared/routes';
 import { actFor, selfOf } from '../shared/tokens';
 import { need, Refusal, state, type World } from '../shared/world';
@@ -128,21 +128,15 @@ const notifications = (world: World, person: SamplePerson): NotificationField[] 
   kinds.map(kind => ({ name: `notifications${kind}`, value: kind, checked: !silencedBy(world, person).has(kind) }));
 
 function details(world: World, person: SamplePerson): EmployeeDetails {
-  const supervisor = supervisorOf(world, person);
   return {
     employeeId: person.id,
     displayName: person.displayName,
     imageUrl: card(person).imageUrl,
-    joiningDate: dateText(person.joiningDate),
+    ...employmentOf(world, person),
     employeeCode: person.employeeCode,
-    employmentType: 'Permanent',
     email: person.email,
-    primarySupervisor: cardOrNull(supervisor),
+    primarySupervisor: cardOrNull(supervisorOf(world, person)),
     secSupervisorList: secondarySupervisorsOf(world, person).map(card),
-    verifier: cardOrNull(verifierOf(world, person)),
-    jobGrade: supervisor?.supervisorId ? 'Grade 5' : supervisor ? 'Grade 8' : 'Grade 10',
-    jobCategory: person.designation,
-    organizationName: person.department,
     uploadPhoto: true,
   };
 }

@@ -1,7 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { competencyPaths } from '../../src/app/core/clients/competency.paths';
 import { profilePaths as paths } from '../../src/app/core/clients/profile.paths';
-import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import type { AnnualScore, OverallScore, TeamMember } from '../../src/app/core/records/scores';
 import { employeeInfo } from '../account/account.routes';
 import { resultsOf } from '../feedback/results';
@@ -10,18 +9,19 @@ import { goals } from '../goals/goals.state';
 import { goodColour, scoreOfYear } from '../goals/scores';
 import { activeScorecardOf, reportOf } from '../goals/views';
 import { hub, onProfiles } from '../hub/hub.state';
+import { employmentOf } from '../shared/employment';
 import { pageOf } from '../shared/lists';
-import { card, cardOrNull, type SamplePerson } from '../shared/people';
-import { dateText, thisYear } from '../shared/programs';
+import { card, type SamplePerson } from '../shared/people';
+import { thisYear } from '../shared/programs';
 import { report } from '../shared/report';
-import { readable, verifierOf } from '../shared/rights';
+import { readable } from '../shared/rights';
 import { at } from '../shared/routes';
 import type { World } from '../shared/world';
 
 export function profileRoutes(server: FastifyInstance) {
   server.get(at(paths.employee), ({ world, values }) => {
     const person = world.person(Number(values.id));
-    return { ...employeeInfo(world, person), ...employment(world, person) };
+    return { ...employeeInfo(world, person), ...employmentOf(world, person) };
   });
   server.get(at(paths.scorecards), request => {
     const data = goals(request.world)
@@ -69,15 +69,6 @@ function aboutWhom(request: FastifyRequest): SamplePerson {
   const { empId, employeeId = empId } = request.values;
   return readable(request, employeeId);
 }
-
-const employment = (world: World, person: SamplePerson): Partial<EmployeeDetails> => ({
-  joiningDate: dateText(person.joiningDate),
-  employmentType: 'Permanent',
-  verifier: cardOrNull(verifierOf(world, person)),
-  jobGrade: `G${4 + (person.id % 5)}`,
-  jobCategory: person.department,
-  organizationName: 'Harbour & Vale',
-});
 
 /** Until a year has its first actuals, the one before counts. */
 export const scoreOf = (world: World, person: SamplePerson) =>

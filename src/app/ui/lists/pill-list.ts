@@ -15,15 +15,15 @@ addIcons({ add, close });
     @for (name of names(); track $index) {
       @if (action() && !fixed().includes($index)) {
         <button
- class="chip"
- [class]="kind()"
+          class="chip"
+          [class]="kind()"
           type="button"
           [attr.id]="idPrefix() ? idPrefix() + $index : null"
           [attr.aria-label]="labels[action()!] | t: { name }"
           (click)="tapped.emit($index)"
         >
-                      {{ name }}
-            <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add' : 'close'" />
+          {{ name }}
+          <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add' : 'close'" />
         </button>
       } @else {
         <span class="chip" [class.plain]="action()" [class]="kind()">{{ name }}</span>

@@ -22,9 +22,9 @@ import { earned } from './rewards.content';
     </ion-content>
     <page-footer>
       <div class="line">
-<button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
-<button class="button grow" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
-</div>
+        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
+      </div>
     </page-footer>
   `,
 })

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { escapeValues } from '@core/display/escape';
 import { closer } from '@core/navigation/navigator';
-import { Texts, TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { Texts } from '@core/texts/texts';
 import { CardHead } from '@ui/cards/card-head';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';

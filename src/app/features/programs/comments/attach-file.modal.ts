@@ -17,10 +17,10 @@ import { areTooLarge, milestonePictures, withSizes } from './uploads.rules';
     <ion-content>
       <div class="page">
         <div class="card stack">
-<month-choice [milestone]="params().milestone" [(value)]="month" />
-        <p class="small" [class]="isTooLarge() ? 'note' : 'soft'">{{ 'milestoneFilesHint' | t }}</p>
-        <attachment-field [options]="options" [(files)]="attachments" />
-</div>
+          <month-choice [milestone]="params().milestone" [(value)]="month" />
+          <p class="small" [class]="isTooLarge() ? 'note' : 'soft'">{{ 'milestoneFilesHint' | t }}</p>
+          <attachment-field [options]="options" [(files)]="attachments" />
+        </div>
       </div>
     </ion-content>
     <page-footer>

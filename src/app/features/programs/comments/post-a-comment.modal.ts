@@ -17,9 +17,9 @@ import { longestComment } from './remark-box';
     <ion-content>
       <div class="page">
         <div class="card stack">
-<month-choice [milestone]="params().milestone" [(value)]="month" />
-        <form-field [field]="field" [(value)]="comment" />
-</div>
+          <month-choice [milestone]="params().milestone" [(value)]="month" />
+          <form-field [field]="field" [(value)]="comment" />
+        </div>
       </div>
     </ion-content>
     <page-footer>

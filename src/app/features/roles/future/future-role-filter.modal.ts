@@ -15,7 +15,8 @@ import type { RoleFilter } from './future.rules';
       [ticked]="ticked()"
       (applied)="close($event)"
       (cancelled)="close($event)"
-    ><close-button /></filter-form>
+      ><close-button
+    /></filter-form>
   `,
 })
 export class FutureRoleFilterModalPage {

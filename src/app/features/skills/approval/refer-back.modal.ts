@@ -13,15 +13,15 @@ import type { ReferBack } from './review.rules';
     <ion-content>
       <div class="page">
         <div class="card stack">
-<div class="field">
-          <label class="mandatory" for="referBackReason">{{ 'referBackReason' | t }}</label>
-          <input id="referBackReason" class="control" type="text" required [(text)]="reason" />
+          <div class="field">
+            <label class="mandatory" for="referBackReason">{{ 'referBackReason' | t }}</label>
+            <input id="referBackReason" class="control" type="text" required [(text)]="reason" />
+          </div>
+          <div class="field">
+            <label class="mandatory" for="referBackComment">{{ 'comment' | t }}</label>
+            <textarea id="referBackComment" class="control" required [(text)]="comment"></textarea>
+          </div>
         </div>
-        <div class="field">
-          <label class="mandatory" for="referBackComment">{{ 'comment' | t }}</label>
-          <textarea id="referBackComment" class="control" required [(text)]="comment"></textarea>
-        </div>
-</div>
       </div>
     </ion-content>
     <page-footer>

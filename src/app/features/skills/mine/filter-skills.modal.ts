@@ -16,7 +16,7 @@ import { CloseButton } from '@ui/page/close-button';
       (cancelled)="closeWith()"
     >
       <close-button />
-<h2>{{ 'Skill type' | t }}</h2></filter-form
+      <h2>{{ 'Skill type' | t }}</h2></filter-form
     >
   `,
 })
