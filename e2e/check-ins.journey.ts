@@ -147,7 +147,7 @@ test('without a supervisor the history can still be read, year by year', async (
   await app.signIn();
   await app.fault({ path: `${server}/activeOpen`, status: 400, body: JSON.stringify({ message: 'NO_SUPERVISOR_ASSIGNED' }) });
   await openOwn(app);
-  await expect(app.front.getByText('You have no manager yet')).toBeVisible();
+  await expect(app.front.getByText('You have no supervisor yet')).toBeVisible();
 
   await app.front.getByRole('tab', { name: 'History' }).click();
   const published = app.front.locator('check-in-history li', { hasText: 'Published by' });

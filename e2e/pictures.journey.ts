@@ -20,7 +20,7 @@ test('pictures of a card are turned over and kept', async ({ app }) => {
     await viewer.getByRole('button', { name: 'Download' }).click();
     return (await download).suggestedFilename();
   };
-  expect(await keep()).toBe('workshop.svg');
+  expect(await keep()).toBe('team.svg');
   await expect(viewer).toHaveCount(0);
 
   // The tile that counts the rest starts with the first.

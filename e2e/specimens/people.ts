@@ -1,5 +1,3 @@
-import { knowTypes as types } from '../../src/app/core/records/type-codes';
-import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { answer, newTalk, report } from '../../sample-server/coaching/coaching.state';
 import { hub } from '../../sample-server/hub/hub.state';
 import { announce } from '../../sample-server/kudos/kudos.state';
@@ -7,9 +5,10 @@ import { pdf } from '../../sample-server/shared/pdf';
 import { card, type SamplePerson } from '../../sample-server/shared/people';
 import { day, hour } from '../../sample-server/shared/time';
 import type { World } from '../../sample-server/shared/world';
-import { Specimens } from './specimens';
+import { knowTypes as types } from '../../src/app/core/records/type-codes';
+import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
+import { picture, Specimens } from './specimens';
 
-const picture = (name: string) => `/assets/imgs/sample/${name}.svg`;
 const firstHalf = { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
 const lastYear = { programName: 'Growth 2025', startDate: '01-Jan-2025', endDate: '31-Dec-2025' };
 
@@ -83,7 +82,7 @@ const badges = {
 
 const missions = {
   harbour: { missionId: 501, missionName: 'Clean harbour day', missionImage: picture('harbour') },
-  mentors: { missionId: 502, missionName: 'Mentors for newcomers', missionImage: picture('workshop') },
+  mentors: { missionId: 502, missionName: 'Mentors for newcomers', missionImage: picture('team') },
   paper: { missionId: 503, missionName: 'An office without paper' },
 };
 
@@ -186,20 +185,20 @@ const circles: Circle[] = [
         objective: 'Fewer promises, all of them kept',
         nextAction: 'Each of us says no once this week and tells the others how it went.',
         location: 'Pier 4, Hamburg',
-        pictures: ['whiteboard', 'workshop', 'harbour', 'pier'],
+        pictures: ['board', 'team', 'harbour', 'hills'],
       },
       {
         title: 'Asking for help early',
         description: 'A question on Monday is cheaper than a surprise on Friday.',
         willAndWay: 'The best questions of the month get cake.',
         location: 'Kitchen, 2nd floor',
-        pictures: ['workshop'],
+        pictures: ['team'],
       },
       {
         title: 'First talk in front of customers',
         description: 'Slow down after each picture. Nobody minds the silence but you.',
         challenges: 'Speaking too fast',
-        pictures: ['pier'],
+        pictures: ['hills'],
       },
     ],
   },
@@ -216,12 +215,12 @@ const circles: Circle[] = [
         objective: 'A team that does not wait',
         nextAction: 'Write down the five decisions that nobody needs me for.',
         location: 'Harbour walk',
-        pictures: ['harbour', 'pier'],
+        pictures: ['harbour', 'hills'],
       },
       {
         title: 'Reading numbers together',
         description: 'One hour, one chart, no slides. Everybody said what they see before anybody said what it means.',
-        pictures: ['whiteboard', 'workshop', 'pier'],
+        pictures: ['board', 'team', 'hills'],
       },
       {
         title: 'From maker to mentor',
@@ -243,12 +242,12 @@ const circles: Circle[] = [
         objective: 'An agreement that both would sign again',
         nextAction: 'Meet the two of them on Thursday, separately first.',
         location: 'Room Lighthouse',
-        pictures: ['workshop', 'whiteboard'],
+        pictures: ['team', 'board'],
       },
       {
         title: 'Better first days',
         description: 'A desk, a name on the door and somebody to have lunch with. The rest can wait until Tuesday.',
-        pictures: ['pier'],
+        pictures: ['hills'],
       },
       { title: 'Writing a job advertisement that sounds like us', challenges: 'Thirty adjectives, none of them true' },
     ],

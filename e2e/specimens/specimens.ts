@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import type { HubThread } from '../../src/app/core/records/hub';
 import { hub, type NewThread } from '../../sample-server/hub/hub.state';
 import { asShare } from '../../sample-server/hub/sharing.state';
 import { card, type SamplePerson } from '../../sample-server/shared/people';
 import { state, type World } from '../../sample-server/shared/world';
+import type { HubThread } from '../../src/app/core/records/hub';
 
 type Answer = (request: FastifyRequest, reply: FastifyReply) => unknown;
 
@@ -51,3 +51,5 @@ export function answerForSpecimens(server: FastifyInstance) {
     return undefined;
   });
 }
+
+export const picture = (name: string) => `/epms/noAuth/hub/pictures/${name}.svg`;

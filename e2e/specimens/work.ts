@@ -1,10 +1,9 @@
-import { knowTypes as types } from '../../src/app/core/records/type-codes';
 import { card } from '../../sample-server/shared/people';
 import { hour } from '../../sample-server/shared/time';
+import { knowTypes as types } from '../../src/app/core/records/type-codes';
 import type { Specimens } from './specimens';
+import { picture } from './specimens';
 import { announcements, calls, meetings, missions } from './work.posts';
-
-const picture = (name: string) => `/epms/noAuth/hub/pictures/${name}.svg`;
 
 export function workSpecimens(news: Specimens) {
   const { world } = news;

@@ -138,7 +138,7 @@ export const businessReview: Dashboard = {
         <li>Fill open roles in support before the busy season begins.</li></ol>
         <p>Each region reports on them at the next review.</p>`),
     }),
-    custom('Our new office', 'image', { imageUrl: '/assets/imgs/sample/harbour.svg' }),
+    custom('Our new office', 'image', { imageUrl: '/epms/noAuth/hub/pictures/office.svg' }),
     custom('The quarter in three minutes', 'video', { videoURL: 'https://www.youtube.com/watch?v=harbourVale' }),
     custom('Where we meet next', 'staticMap', { fileURL: '/meeting-places.kml' }),
     {

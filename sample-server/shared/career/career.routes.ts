@@ -55,6 +55,9 @@ export async function checkCareerKey({ url, headers }: FastifyRequest) {
 /** What skills, roles, jobs, profile and team all ask of the career service. */
 export function careerRoutes(server: FastifyInstance) {
   answer(server, operations);
+  server.post(paths.operation, () => {
+    throw new Refusal(501, 'The sample server cannot do this yet');
+  });
 
   server.post(at(paths.saveFiles), request => ({
     data: files(request.world)
