@@ -1,3 +1,5 @@
+import { parsed } from '../values/encoded';
+
 /** A request that did not give what was asked for. */
 export class Failure extends Error {
   constructor(
@@ -21,15 +23,6 @@ export class Dropped extends Failure {
 
 /** Was there an answer, and does it say that there is no such thing (any more)? */
 export const isGone = (failure: unknown) => failure instanceof Failure && [404, 410].includes(failure.status);
-
-const parsed = (text: unknown) => {
-  if (typeof text !== 'string') return text;
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-};
 
 /**
  * What the server has to say about a failure, if anything. Takes a `Failure`, the parsed body of one, and an answer

@@ -1,3 +1,5 @@
+import { decoded } from '../values/encoded';
+
 const unsafe = /[\\/:*?"<>|\u0000-\u001f]/g;
 
 /** A name that can be written to the phone: no folders in it, whatever the server or somebody else calls the file. */
@@ -5,12 +7,4 @@ export function safeFileName(headerOrName: string | undefined, fallback = 'file'
   const named = /filename\*?=(?:UTF-8'')?("[^"]*"|[^;]*)/i.exec(headerOrName ?? '')?.[1] ?? headerOrName ?? '';
   const last = decoded(named.trim().replace(/^"|"$/g, '')).split(/[\\/]/).pop()!;
   return last.replace(unsafe, '').replace(/^\.+/, '').trim() || fallback;
-}
-
-function decoded(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }

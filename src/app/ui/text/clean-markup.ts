@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify';
+import { decoded } from '@core/values/encoded';
 
 /** Their values are no addresses, so they must not be tested as such. */
 const plainAttributes = ['alt', 'class', 'style', 'color', 'colspan', 'rowspan', 'dir', 'data-log', 'mathvariant', 'stretchy'];
@@ -30,15 +31,6 @@ DOMPurify.addHook('afterSanitizeAttributes', element => {
     .filter(([, value]) => value && (!value.includes('(') || plainColour.test(value)));
   element.setAttribute('style', kept.map(([name, value]) => `${name}: ${value}`).join('; '));
 });
-
-/** Percent-encoded text as it reads; text that only looks so stays as it is. */
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 /** Markup that somebody else wrote, without anything that could run, load or cover the screen. */
 export function cleanMarkup(html: string, decode = false): string {

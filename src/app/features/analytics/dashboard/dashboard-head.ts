@@ -3,11 +3,12 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { warningOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
+import { decoded } from '@core/values/encoded';
 import { Markup } from '@ui/text/markup';
 import { Catalogue } from '../data/catalogue';
 import { type DashboardMeta, pageErrorFlags } from '../data/dashboard.records';
 import type { filterConfig } from '../data/filter.records';
-import { decoded, readRecord } from '../data/section.rules';
+import { readRecord } from '../data/section.rules';
 import { DashboardFilterSummary } from '../filter/filter-summary';
 import { RatingScale } from './rating-scale';
 

@@ -1,6 +1,7 @@
+import { decoded } from '@core/values/encoded';
 import { sum } from '@core/values/numbers';
 import type { pageSection } from './section.records';
-import { componentsOf, decoded, hasLinkedAnalysis, readComponent, readConfig, readRecord } from './section.rules';
+import { componentsOf, hasLinkedAnalysis, readComponent, readConfig, readRecord } from './section.rules';
 
 const columns = 12;
 

@@ -28,15 +28,6 @@ export const componentsOf = (section: pageSection) => section.pageSectionCompone
 export const readComponent = (component: pageSectionComponentData | undefined): ComponentConfig =>
   readRecord(component?.metadata);
 
-/** URI-encoded text. One that does not decode ("50% done") is shown as it came. */
-export function decoded(text: string, decode = decodeURIComponent): string {
-  try {
-    return decode(text);
-  } catch {
-    return text;
-  }
-}
-
 const ownKinds = ['oner', 'transactional', 'drillthrough', 'heatmap', 'contest', 'custom'];
 
 /** The kind of a widget. Servers name it in one of three places. */

@@ -1,13 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { Http } from '@core/server/http';
+import { decoded } from '@core/values/encoded';
 import { ImageCache } from '@device/image-cache';
 import { ListState } from '@ui/lists/list-state';
 import { PlacesMap } from '@ui/map/places-map';
 import { embedAddress } from '@ui/media/embed-address';
 import { VideoFrame } from '@ui/media/video-frame';
 import { Markup } from '@ui/text/markup';
-import { decoded } from '../../data/section.rules';
 import { WidgetFrame } from '../frame/widget-frame';
 import { WidgetParent } from '../widget-parent';
 import { readKml } from './kml.rules';
