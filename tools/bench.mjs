@@ -1,8 +1,11 @@
+// Every subject of `e2e/bench`, or those that are named: `npm run bench start hub`.
 import { findBrowser } from './browser.mjs';
 import { build, install, run } from './setup.mjs';
+
+const subjects = ['start', 'hub', 'dashboards'];
+const named = process.argv.slice(2);
 
 install();
 process.env.CHROMIUM = findBrowser();
 build();
-run('npx', 'tsx', 'e2e/bench.ts');
-run('npx', 'tsx', 'e2e/bench-dashboards.ts');
+for (const subject of named.length ? named : subjects) run('npx', 'tsx', `e2e/bench/${subject}.ts`);

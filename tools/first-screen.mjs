@@ -1,45 +1,80 @@
-// Names in the head of the page what a signed-in start needs, so that all of it is fetched at once and not one after
-// the other. Stops the build when that is too much.
-import { readFileSync, writeFileSync } from 'node:fs';
+// The compiler cuts a script for every set of pages that share some code, and a signed-in start would fetch ninety of
+// them. This joins those into one and names it in the head of the page. Stops the build when that is too much.
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { rolldown } from 'rolldown';
 import { root } from './setup.mjs';
 
 const limit = 250_000;
-/** Whatever a signed-in start loads before it can show a card. */
-const needed = ['src/main.ts', 'src/app/start.ts', '/tabs.page.ts', '/home.page.ts', 'hub/cards/rows.ts'];
+/** Whatever `main.ts` goes on to load before a card can be shown. */
+const needed = [
+  'src/app/start.ts',
+  '/tabs.page.ts',
+  '/home.page.ts',
+  '/hub/cards/rows.ts',
+  '/insight.rows.ts',
+  ...['app', 'device', 'network', 'preferences'].map(plugin => `@capacitor/${plugin}/dist/esm/web.js`),
+];
 
-const { outputs } = JSON.parse(readFileSync(`${root}dist/app/stats.json`, 'utf8'));
-const entries = Object.keys(outputs).filter(file => needed.some(name => outputs[file].entryPoint?.endsWith(name)));
-if (entries.length !== needed.length)
-  throw new Error(`Found ${entries.length} of ${needed.length} entries in the build's own figures`);
+const app = `${root}dist/app`;
+const { outputs } = JSON.parse(readFileSync(`${app}/stats.json`, 'utf8'));
 
-const carried = new Set();
-const add = file => {
-  if (carried.has(file)) return;
-  carried.add(file);
-  outputs[file].imports.filter(({ kind }) => kind === 'import-statement').forEach(({ path }) => outputs[path] && add(path));
-};
-entries.forEach(add);
+const main = scriptOf('src/main.ts');
+/** Stays apart, so that the database opens while the rest is still being read. */
+const atOnce = withImports([main]);
+const joined = [...withImports(needed.map(scriptOf))].filter(file => !atOnce.has(file));
+if (joined.flatMap(sourcesOf).some(source => /node_modules\/(echarts|zrender)\//.test(source)))
+  throw new Error('The signed-in start carries the chart library');
 
-const hasCharts = file => Object.keys(outputs[file].inputs).some(source => /node_modules\/(echarts|zrender)\//.test(source));
-if ([...carried].some(hasCharts)) throw new Error('The signed-in start carries the chart library');
+const scripts = await cutAnew();
+const entry = scripts.find(({ isEntry }) => isEntry);
+const start = scripts.find(({ name }) => name === 'start');
+const page = readFileSync(`${app}/index.html`, 'utf8')
+  .replace(/<link rel="modulepreload"[^>]*>/g, '')
+  .replace(main, entry.fileName)
+  .replace('</head>', `${[entry, start].map(({ fileName }) => `<link rel="modulepreload" href="${fileName}">`).join('')}</head>`);
+writeFileSync(`${app}/index.html`, page);
 
-const page = `${root}dist/app/index.html`;
-const links = [...carried].map(file => `<link rel="modulepreload" href="${file}">`).join('');
-writeFileSync(
-  page,
-  readFileSync(page, 'utf8')
-    .replace(/<link rel="modulepreload"[^>]*>/g, '')
-    .replace('</head>', `${links}</head>`),
-);
-
-const size = file => gzipSync(readFileSync(`${root}dist/app/${file}`)).length;
-const total = [...carried].reduce((sum, file) => sum + size(file), 0);
-console.log(`Script until the first stored card: ${Math.round(total / 1000)} kB compressed, of ${limit / 1000} kB`);
-if (total > limit) {
-  const largest = [...carried].sort((a, b) => size(b) - size(a)).slice(0, 8);
-  console.error(
-    largest.map(file => `  ${Math.round(size(file) / 1000)} kB  ${file}  ${outputs[file].entryPoint ?? ''}`).join('\n'),
-  );
+const weight = gzipSync(entry.code).length + gzipSync(start.code).length;
+console.log(`Script until the first stored card: ${Math.round(weight / 1000)} kB compressed, of ${limit / 1000} kB`);
+if (weight > limit) {
+  const sources = joined.flatMap(file => Object.entries(outputs[file].inputs));
+  for (const [source, { bytesInOutput }] of sources.sort(([, a], [, b]) => b.bytesInOutput - a.bytesInOutput).slice(0, 20))
+    console.error(`  ${Math.round(bytesInOutput / 1000)} kB before compression  ${source}`);
   process.exit(1);
+}
+
+function scriptOf(source) {
+  const file = Object.keys(outputs).find(file => outputs[file].entryPoint?.endsWith(source));
+  if (!file) throw new Error(`No script begins at ${source}`);
+  return file;
+}
+
+function sourcesOf(file) {
+  return Object.keys(outputs[file].inputs);
+}
+
+function withImports(files) {
+  const all = new Set(files);
+  for (const file of all)
+    for (const { kind, path } of outputs[file].imports) if (kind === 'import-statement' && outputs[path]) all.add(path);
+  return all;
+}
+
+/** Writes the app's scripts again, since all of them point into the joined one. */
+async function cutAnew() {
+  const bundle = await rolldown({ input: `${app}/${main}`, treeshake: false, preserveEntrySignatures: false });
+  const { output } = await bundle.write({
+    dir: app,
+    minify: { compress: false },
+    entryFileNames: 'main-[hash].js',
+    chunkFileNames: ({ name }) => (name === 'start' ? 'start-[hash].js' : 'chunk-[hash].js'),
+    codeSplitting: {
+      includeDependenciesRecursively: false,
+      groups: [{ name: 'start', test: file => joined.includes(basename(file)) }],
+    },
+  });
+  for (const file of await bundle.watchFiles) rmSync(file);
+  return output;
 }

@@ -69,8 +69,10 @@ export class Starter {
   }
 
   private async showFirstPage(): Promise<void> {
-    const keeps = await this.dbAccess.initDB().catch(() => 'nothing' as const);
-    const state = await this.session.restore().catch(() => 'unread' as const);
+    const [keeps, state] = await Promise.all([
+      this.dbAccess.initDB().catch(() => 'nothing' as const),
+      this.session.restore().catch(() => 'unread' as const),
+    ]);
     if (state === 'refused') return;
     if (state === 'none' || state === 'unread') {
       this.connection.forget();

@@ -49,13 +49,17 @@ export class Session {
   async restore(): Promise<TokenState | 'none'> {
     // On the return to the app: what is in memory is never older than what is stored.
     if (this.connection.isSignedIn()) return this.connection.check();
-    const row = await this.dbAccess.getLogin();
+    const [row, employee, menu = []] = await Promise.all([
+      this.dbAccess.getLogin(),
+      this.storageAccess.getValue('employeeInfo'),
+      this.storageAccess.getValue('profileMenuList'),
+    ]);
     if (!row) return 'none';
     webStorage.set('previousLogin', 'true');
     await this.connection.getDeviceId().catch(() => undefined);
     this.connection.setServer(row.epmsPath);
-    this.employee.set(await this.storageAccess.getValue('employeeInfo'));
-    this.menu.set((await this.storageAccess.getValue('profileMenuList')) ?? []);
+    this.employee.set(employee);
+    this.menu.set(menu);
     return this.connection.adopt({
       'x-auth-token': row.xauth,
       'x-auth-token-expiry': row.xauth_expiry,

@@ -45,11 +45,11 @@ export class DBAccess {
   }
 
   async getLogin(): Promise<LoginRow | undefined> {
+    this.seal.prepare();
     const [row] = await this.getRecords<LoginRow>('SELECT * FROM login');
     if (!row) return undefined;
-    const open = { ...row };
-    for (const column of sealedColumns) open[column] = (row[column] && (await this.seal.open(row[column]))) || '';
-    return open;
+    const [auth, xauth, refresh] = await Promise.all(sealedColumns.map(async column => (await this.seal.open(row[column])) ?? ''));
+    return { ...row, auth, xauth, refresh };
   }
 
   /** Takes the place of whoever was signed in before. */

@@ -19,6 +19,11 @@ const done = <T>(request: IDBRequest<T>) =>
 export class Seal {
   private key?: Promise<CryptoKey>;
 
+  /** Fetches the key ahead of its use, which is where a failure shows. */
+  prepare() {
+    this.getKey().catch(() => undefined);
+  }
+
   async close(text: string): Promise<string> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const sealed = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.getKey(), new TextEncoder().encode(text));

@@ -8,6 +8,7 @@ import {
   type EmbeddedViewRef,
   inject,
   TemplateRef,
+  untracked,
   ViewContainerRef,
 } from '@angular/core';
 import { whenFree } from './when-free';
@@ -51,6 +52,12 @@ export class LongListRow {
         prepared();
       });
     }
+  }
+
+  /** Shows the row with this very frame. */
+  showAtOnce() {
+    this.view = this.container.createEmbeddedView(this.template);
+    this.state = 'shown';
   }
 
   goFar() {
@@ -101,11 +108,15 @@ export class LongList {
   };
 
   constructor() {
+    let wasEmpty = true;
     effect(() => {
-      const { length } = this.rows();
+      const rows = this.rows();
+      // Somebody is waiting for the first row, and nothing scrolls yet that making it could hold up.
+      if (wasEmpty) untracked(() => rows[0]?.showAtOnce());
+      wasEmpty = !rows.length;
       // Until the rows are there, the page is already as long as they will make it.
       this.hasNewRows = true;
-      if (!this.padding) this.element.style.paddingBottom = `${length * usualHeight}px`;
+      if (!this.padding) this.element.style.paddingBottom = `${rows.length * usualHeight}px`;
       this.plan();
     });
     // A turned phone has room for other rows.

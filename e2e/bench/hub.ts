@@ -1,70 +1,19 @@
-// Figures of the app on a slow phone: the processor slowed four times. Run by `npm run bench`.
+// Figures of a long hub on a slow phone: scrolling, and what opening its threads leaves behind.
 import type { Page } from '@playwright/test';
-import { hub } from '../sample-server/hub/hub.state';
-import { startSampleServer } from '../sample-server/server';
-import { seedEveryCard } from './specimens/every-card';
-import { answerForSpecimens } from './specimens/specimens';
-import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-phone';
+import { hub } from '../../sample-server/hub/hub.state';
+import { startSampleServer } from '../../sample-server/server';
+import { app, openPhone, print, signIn, slow, specimens } from './phone';
 
 const threads = 500;
 
-const server = await startSampleServer({
-  port: 0,
-  app,
-  withControls: true,
-  seeds: [seedEveryCard],
-  beforeRoutes: answerForSpecimens,
-});
+const server = await startSampleServer({ port: 0, app, ...specimens });
 const { browser, context } = await openPhone();
-
-interface Watched {
-  longTasks: number[];
-}
-await context.addInitScript(() => {
-  const watched = globalThis as unknown as Watched;
-  watched.longTasks = [];
-  new PerformanceObserver(list => watched.longTasks.push(...list.getEntries().map(entry => entry.duration))).observe({
-    type: 'longtask',
-    buffered: true,
-  });
-});
-
-const longest = (page: Page) =>
-  page.evaluate(() => {
-    const watched = globalThis as unknown as Watched;
-    return Math.round(Math.max(0, ...watched.longTasks.splice(0)));
-  });
 
 const first = await context.newPage();
 await signIn(first, server.address, 'employee');
 // Only one window at a time holds the database.
 await first.close();
 
-const starts: number[] = [];
-const tasks: number[] = [];
-let carried = 0;
-for (let round = 0; round < rounds; round++) {
-  const next = await context.newPage();
-  const session = await slow(next);
-  await session.send('Network.enable');
-  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
-  // The answer comes too late to help: what shows is what was stored.
-  await next.request.post(`${server.address}/control/fault`, { data: { path: '/epms/v1', delay: 5000 } });
-  const scripts = new Set<string>();
-  next.on('response', response => response.url().endsWith('.js') && scripts.add(response.url()));
-  const started = Date.now();
-  await next.goto(server.address, { waitUntil: 'commit' });
-  await next.locator('thread-card article').first().waitFor();
-  starts.push(Date.now() - started);
-  carried = scripts.size;
-  tasks.push(await longest(next));
-  await next.close();
-}
-print('Open, signed in, to the first stored card', `${middle(starts)} ms`);
-print('Longest task until then', `${middle(tasks)} ms`);
-print('Scripts loaded until then (their weight: npm run build)', `${carried}`);
-
-await fetch(`${server.address}/control/faults/clear`, { method: 'POST' });
 fillFeed();
 const feed = await context.newPage();
 await feed.goto(server.address);

@@ -1,10 +1,14 @@
 // The slow phone on which all figures are taken.
 import { type CDPSession, chromium, type Page } from '@playwright/test';
+import { seedEveryCard } from '../specimens/every-card';
+import { answerForSpecimens } from '../specimens/specimens';
 
 export const rounds = 5;
 const slowdown = 4;
 
-export const app = new URL('../dist/app', import.meta.url).pathname;
+export const app = new URL('../../dist/app', import.meta.url).pathname;
+/** For a server whose hub has one card of every type. */
+export const specimens = { seeds: [seedEveryCard], beforeRoutes: answerForSpecimens };
 
 export async function openPhone() {
   const browser = await chromium.launch({

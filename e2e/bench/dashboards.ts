@@ -1,12 +1,12 @@
-// Figures of the dashboards on a slow phone. Run by `npm run bench`.
+// Figures of the dashboards on a slow phone.
 import { rmSync, writeFileSync } from 'node:fs';
 import type { Locator, Page } from '@playwright/test';
 import { build } from 'esbuild';
-import { analytics } from '../sample-server/analytics/analytics.state';
-import { levels, measures } from '../sample-server/analytics/cube';
-import { periods, type Widget } from '../sample-server/analytics/widgets';
-import { startSampleServer } from '../sample-server/server';
-import { app, middle, openPhone, print, rounds, signIn, slow } from './bench-phone';
+import { analytics } from '../../sample-server/analytics/analytics.state';
+import { levels, measures } from '../../sample-server/analytics/cube';
+import { periods, type Widget } from '../../sample-server/analytics/widgets';
+import { startSampleServer } from '../../sample-server/server';
+import { app, middle, openPhone, print, rounds, signIn, slow } from './phone';
 
 const chartsOnScreen = 2;
 const rows = 1000;
