@@ -64,32 +64,34 @@ test('shows nothing of one person to the next', async ({ app }) => {
   expect(seen).not.toContain(secret);
 });
 
-test('starts anew when what it had stored is damaged', async ({ app }) => {
-  const { page } = app;
-  await app.signIn();
-  await expect(page.locator('thread-card').first()).toBeVisible();
-  await page.goto(`${app.server.address}/privacy.html`);
-  const damageAll = async () => {
-    const damage = async (folder: FileSystemDirectoryHandle) => {
-      for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values()) {
-        if (entry.kind === 'directory') await damage(entry as FileSystemDirectoryHandle);
-        else {
-          const file = entry as FileSystemFileHandle;
-          const { size } = await file.getFile();
-          const stream = await file.createWritable({ keepExistingData: true });
-          await stream.write({ type: 'write', position: 4096, data: new Uint8Array(Math.max(0, size - 4096)).fill(7) });
-          await stream.close();
+// A file has a head of 4 kB, then a page of 8 kB that lists the tables.
+for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows only': 4096 + 8192 }))
+  test(`starts anew when what it had stored is damaged ${where}`, async ({ app }) => {
+    const { page } = app;
+    await app.signIn();
+    await expect(page.locator('thread-card').first()).toBeVisible();
+    await page.goto(`${app.server.address}/privacy.html`);
+    const damageAll = async (position: number) => {
+      const damage = async (folder: FileSystemDirectoryHandle) => {
+        for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values()) {
+          if (entry.kind === 'directory') await damage(entry as FileSystemDirectoryHandle);
+          else {
+            const file = entry as FileSystemFileHandle;
+            const { size } = await file.getFile();
+            const stream = await file.createWritable({ keepExistingData: true });
+            await stream.write({ type: 'write', position, data: new Uint8Array(Math.max(0, size - position)).fill(7) });
+            await stream.close();
+          }
         }
-      }
+      };
+      await damage(await navigator.storage.getDirectory());
     };
-    await damage(await navigator.storage.getDirectory());
-  };
-  // The app may still be closing its files.
-  await expect(() => page.evaluate(damageAll)).toPass();
-  await app.open();
-  await expect(page.getByText('could not be read and was removed')).toBeVisible();
-  await app.look('damaged');
-});
+    // The app may still be closing its files.
+    await expect(() => page.evaluate(damageAll, position)).toPass();
+    await app.open();
+    await expect(page.getByText('could not be read and was removed')).toBeVisible();
+    await app.look('damaged');
+  });
 
 test('works in a second window, and says what it cannot keep there', async ({ app }) => {
   await app.signIn();

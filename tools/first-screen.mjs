@@ -33,7 +33,10 @@ const start = scripts.find(({ name }) => name === 'start');
 const page = readFileSync(`${app}/index.html`, 'utf8')
   .replace(/<link rel="modulepreload"[^>]*>/g, '')
   .replace(main, entry.fileName)
-  .replace('</head>', `${[entry, start].map(({ fileName }) => `<link rel="modulepreload" href="${fileName}">`).join('')}</head>`);
+  .replace(
+    '</head>',
+    `${[entry, start].map(({ fileName }) => `<link rel="modulepreload" href="${fileName}">`).join('')}</head>`,
+  );
 writeFileSync(`${app}/index.html`, page);
 
 const weight = gzipSync(entry.code).length + gzipSync(start.code).length;

@@ -38,8 +38,11 @@ await slow(feed);
 await feed.waitForTimeout(1000);
 let depth = 0;
 const scrolling = await tasksDuring(feed, async () => (depth = await scrollToEnd(40)));
-print(`Longest task while scrolling ${threads} threads (${Math.round(depth / 844)} screens)`, `${Math.round(scrolling[0])} ms`);
-print('Tasks over 50 ms meanwhile', `${scrolling.filter(time => time > 50).length} of ${scrolling.length}`);
+const [longest] = scrolling;
+print(`Longest task while scrolling ${threads} threads (${Math.round(depth / 844)} screens)`, `${Math.round(longest.time)} ms`);
+print('Of that, the browser collected garbage for', `${Math.round(longest.collecting)} ms`);
+print('Longest without that', `${Math.round(Math.max(...scrolling.map(({ time, collecting }) => time - collecting)))} ms`);
+print('Tasks over 50 ms meanwhile', `${scrolling.filter(({ time }) => time > 50).length} of ${scrolling.length}`);
 
 const memory = await context.newCDPSession(feed);
 await memory.send('Emulation.setCPUThrottlingRate', { rate: 1 });
@@ -79,21 +82,24 @@ interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
+  ts: number;
   dur?: number;
   args?: { name?: string };
 }
 
 /** How long each task of the page's main thread took, the longest first. The page itself only hears of those over 50 ms. */
-async function tasksDuring(page: Page, work: () => Promise<unknown>): Promise<number[]> {
-  await browser.startTracing(page, { categories: ['toplevel'] });
+async function tasksDuring(page: Page, work: () => Promise<unknown>) {
+  await browser.startTracing(page, { categories: ['toplevel', 'v8'] });
   await work();
   const events: TraceEvent[] = JSON.parse(String(await browser.stopTracing())).traceEvents;
   const mains = events.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain');
-  return events
-    .filter(
-      ({ name, pid, tid }) =>
-        name === 'ThreadControllerImpl::RunTask' && mains.some(main => main.pid === pid && main.tid === tid),
-    )
-    .map(({ dur = 0 }) => dur / 1000)
-    .sort((a, b) => b - a);
+  const named = (...names: string[]) =>
+    events.filter(({ name, pid, tid }) => names.includes(name) && mains.some(main => main.pid === pid && main.tid === tid));
+  const collections = named('MinorGC', 'MajorGC');
+  return named('ThreadControllerImpl::RunTask')
+    .map(({ pid, ts, dur = 0 }) => {
+      const within = collections.filter(one => one.pid === pid && one.ts >= ts && one.ts < ts + dur);
+      return { time: dur / 1000, collecting: within.reduce((sum, { dur = 0 }) => sum + dur, 0) / 1000 };
+    })
+    .sort((a, b) => b.time - a.time);
 }

@@ -51,7 +51,8 @@ async function openFiles(sqlite: Sqlite3Static) {
 
 function prepared(db: Database) {
   try {
-    db.exec('PRAGMA journal_mode = TRUNCATE; PRAGMA quick_check(1)');
+    db.exec('PRAGMA journal_mode = TRUNCATE');
+    if (db.selectValue('PRAGMA quick_check(1)') !== 'ok') throw new Error('The database is damaged');
     createTables(db);
     return db;
   } catch (error) {
