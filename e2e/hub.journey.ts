@@ -36,7 +36,10 @@ const scroll = ({ page }: TestApp, points: number) =>
 async function readAll(app: TestApp): Promise<string[]> {
   const seen: string[] = [];
   for (let still = 0; still < 12; still++) {
-    const texts = await app.page.locator('thread-card article').allInnerTexts();
+    // Found and read in one step: the lines of a card that leaves in between would run together.
+    const texts = await app.page.evaluate(() =>
+      [...document.querySelectorAll<HTMLElement>('thread-card article')].map(card => card.innerText),
+    );
     const fresh = texts.map(text => /Growth \d+/.exec(text)![0]).filter(name => !seen.includes(name));
     if (fresh.length) still = 0;
     seen.push(...fresh);

@@ -93,6 +93,13 @@ for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows 
     await app.look('damaged');
   });
 
+test('starts without its database, and says so', async ({ app }) => {
+  await app.page.route('**/worker-*.js', route => route.abort());
+  await app.open();
+  await expect(app.page.getByText('no room to store data')).toBeVisible();
+  await expect(app.page.getByRole('button', { name: 'Get started' })).toBeVisible();
+});
+
 test('works in a second window, and says what it cannot keep there', async ({ app }) => {
   await app.signIn();
   const second = await app.page.context().newPage();

@@ -69,7 +69,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await page.clock.fastForward('02:55');
   await expect(page.locator('#presentTime')).toContainText('2m 05s');
   await page.clock.fastForward('10:00');
-  await expect(page.locator('#presentTime')).toContainText('has ended');
+  await expect(page.locator('#presentTime')).toContainText('has expired');
   await app.look('one-time-password-over');
   await page.getByRole('button', { name: 'Send a new code' }).click();
   await expect(page.locator('#presentTime')).toContainText(/[45]m/);

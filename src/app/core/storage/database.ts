@@ -23,6 +23,8 @@ export class WorkerDatabase implements SqlDatabase {
   private readonly worker = new Worker(new URL('./database.worker', import.meta.url), { type: 'module' });
   private readonly waiting = new Map<number, (answer: DatabaseAnswer) => void>();
   private lastId = 0;
+  /** Why the worker did not start. That may be known before anybody asks. */
+  private error?: string;
 
   constructor() {
     this.worker.onmessage = ({ data }: MessageEvent<DatabaseAnswer>) => {
@@ -30,7 +32,8 @@ export class WorkerDatabase implements SqlDatabase {
       this.waiting.delete(data.id);
     };
     this.worker.onerror = event => {
-      this.waiting.forEach((answer, id) => answer({ id, error: event.message || 'The database does not start' }));
+      this.error = event.message || 'The database does not start';
+      this.waiting.forEach((answer, id) => answer({ id, error: this.error }));
       this.waiting.clear();
     };
   }
@@ -44,6 +47,7 @@ export class WorkerDatabase implements SqlDatabase {
   }
 
   private ask(request: Omit<DatabaseRequest, 'id'>): Promise<DatabaseAnswer> {
+    if (this.error) return Promise.reject(new Error(this.error));
     const id = ++this.lastId;
     return new Promise((resolve, reject) => {
       this.waiting.set(id, answer => (answer.error ? reject(new Error(answer.error)) : resolve(answer)));

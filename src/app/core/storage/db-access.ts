@@ -48,7 +48,9 @@ export class DBAccess {
     this.seal.prepare();
     const [row] = await this.getRecords<LoginRow>('SELECT * FROM login');
     if (!row) return undefined;
-    const [auth, xauth, refresh] = await Promise.all(sealedColumns.map(async column => (await this.seal.open(row[column])) ?? ''));
+    const [auth, xauth, refresh] = await Promise.all(
+      sealedColumns.map(async column => (await this.seal.open(row[column])) ?? ''),
+    );
     return { ...row, auth, xauth, refresh };
   }
 
