@@ -73,6 +73,7 @@ test('leads from a scorecard to its figures, its competencies and its report', a
 
   await app.front.locator('employee-card').click();
   await expect(app.front.locator('h1')).toHaveText('Employment details');
+  await expect(app.front).toContainText(/Department\s*Product/);
 });
 
 test('takes a published scorecard back to edit it', async ({ app }) => {
