@@ -9,6 +9,8 @@ class Visitor {
   readonly complaints: string[] = [];
   visits = 0;
   private door = 'start';
+  /** Pages and cards of one kind are built alike, and axe is slow. */
+  private readonly audited = new Set<string>();
 
   constructor(private readonly app: TestApp) {
     app.page.on('response', response => {
@@ -29,6 +31,7 @@ class Visitor {
     if (menu) await expect(door, name).toHaveCount(0);
     await expect.poll(isHome, name).toBe(false);
     await this.look();
+    await expect.poll(() => this.content(), `${name} opens an empty page`).not.toBe('');
     await expect(async () => {
       await app.front
         .getByRole('button', { name: /^(Back|Close)$/ })
@@ -38,18 +41,31 @@ class Visitor {
     }).toPass();
   }
 
-  async read(name: string, card: Locator) {
-    this.door = `card ${name}`;
-    await this.look(card);
+  async read(name: string, card: Locator, kind: string) {
+    this.door = name;
+    await this.look(card, kind);
   }
 
-  async look(front = this.app.front) {
-    const { page } = this.app;
+  async look(front = this.app.front, kind?: string) {
     await expect(front.getByRole('status', { name: 'Loading' }), this.door).toHaveCount(0);
     const [leftOver] = /undefined|NaN|\bnull\b|\{\{|\[object/.exec(await front.innerText()) ?? [];
     if (leftOver) this.complain(`shows "${leftOver}"`);
     if (await front.locator('list-state [role=alert]').count()) this.complain('could not be loaded');
+    await this.audit(front, kind ?? (await front.evaluate(page => page.localName)));
+  }
 
+  /** What the page says between its header and its footer, but for the notice of an empty list. */
+  private content() {
+    return this.app.front.evaluate(page => {
+      const [content, notice] = ['ion-content', 'list-state'].map(part => page.querySelector<HTMLElement>(part)?.innerText);
+      return (content ?? (page as HTMLElement).innerText).replace(notice ?? '', '').trim();
+    });
+  }
+
+  private async audit(front: Locator, kind: string) {
+    if (this.audited.has(kind)) return;
+    this.audited.add(kind);
+    const { page } = this.app;
     if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
     const { violations } = await front.evaluate(shown =>
       (window as unknown as { axe: typeof axe }).axe.run(shown, { resultTypes: ['violations'] }),
@@ -70,26 +86,33 @@ for (const username of ['employee', 'manager', 'hr']) {
     await app.signIn(username);
     const visitor = new Visitor(app);
     await app.page.locator('#hubTodoTab').click();
-    for (const type of new Set(app.todosOf(username).map(({ type }) => type))) {
-      const door = app.page.locator(`task-card[data-type="${type}"] .tile`).first();
-      await app.scrollTo(door);
-      await visitor.visit(type, door);
+    const texts: string[] = [];
+    for (const { type, threadGroupId } of app.todosOf(username)) {
+      const card = app.page.locator(`task-card[data-id="${threadGroupId}"]`);
+      await app.scrollTo(card);
+      const text = await card.innerText();
+      expect(texts, 'Two to-dos read alike').not.toContain(text);
+      texts.push(text);
+      await visitor.read(text, card, type);
+      await visitor.visit(text, card.locator('.tile'));
     }
+    expect(visitor.visits).toBeGreaterThan(8);
     expect(visitor.complaints).toEqual([]);
   });
 
-  test(`so does every kind of news for ${username}`, async ({ app }) => {
+  test(`so does all the news for ${username}`, async ({ app }) => {
     const { world } = app.server;
     const threads = hub(world).threadsOf(world.byUsername(username)!);
     await app.signIn(username);
     const visitor = new Visitor(app);
-    for (const type of new Set(threads.map(({ type }) => type))) {
-      const card = app.page.locator(`page-home thread-card[id="${threads.find(thread => thread.type === type)!.id}"]`);
+    for (const { type, id } of threads) {
+      const card = app.page.locator(`page-home thread-card[id="${id}"]`);
       await app.scrollTo(card);
-      await visitor.read(type, card);
+      const text = await card.innerText();
+      await visitor.read(text, card, type);
       // A tile further inside hands out a file.
       const door = card.locator('.content > card-tile .tile:enabled');
-      if (await door.count()) await visitor.visit(type, door);
+      if (await door.count()) await visitor.visit(text, door);
     }
     expect(visitor.visits).toBeGreaterThan(8);
     expect(visitor.complaints).toEqual([]);
@@ -109,10 +132,9 @@ for (const username of ['employee', 'manager', 'hr']) {
     for (const name of names) await visitor.visit(name, entries.filter({ hasText: name }), menu);
     expect(visitor.complaints).toEqual([]);
   });
-}
 
-test('so does every tab, and every entry of the more tab', async ({ app }) => {
-  await app.signIn('manager');
+test(`so does every tab of ${username}, and every entry of the more tab`, async ({ app }) => {
+  await app.signIn(username);
   const visitor = new Visitor(app);
   for (const tab of await app.page.locator('nav button[id$=Tab]:not(#createTab)').all()) {
     await tab.click();
@@ -124,3 +146,4 @@ test('so does every tab, and every entry of the more tab', async ({ app }) => {
   for (const entry of await entries.all()) await visitor.visit(await entry.innerText(), entry);
   expect(visitor.complaints).toEqual([]);
 });
+}

@@ -33,7 +33,7 @@ interface Shown {
   imports: [AvatarStrip, CardHead, CardIcon, Markup, MixpanelListener, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
-  host: { '[attr.data-type]': 'task().type' },
+  host: { '[attr.data-type]': 'task().type', '[attr.data-id]': 'task().threadGroupId' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TaskCard {

@@ -3,6 +3,7 @@ import type { HubTask } from '@core/records/hub';
 import { todoTypes as types } from '@core/records/type-codes';
 import { uniqueBy } from '@core/values/lists';
 import type { CardTools, TodoRow } from '@ui/cards/card-rows';
+import { programLine } from '../thread.rules';
 import { todoPaths } from './todo.paths';
 import { everybody, lead, period } from './todo.rules';
 
@@ -42,14 +43,14 @@ export const reviewRows: TodoRow[] = [
       tools.variantText(task.isFinal ? 'FinalSubmitReview' : 'submitReview', {
         hr: selfReviewer(task, tools).displayName,
         ...period(task),
-      }),
+      }) + programLine(task.programName),
     action: (task, { variantText }) => variantText(task.isFinal ? 'FinalSubmitReviewBody' : 'submitReviewBody'),
     ...selfReview,
   },
   {
     codes: [types.REJECT_SCORECARD_REVIEW],
     message: (task, tools) =>
-      tools.variantText('submitReviewRedo', { supervisor: selfReviewer(task, tools).displayName, ...period(task) }),
+      tools.variantText('submitReviewRedo', { supervisor: selfReviewer(task, tools).displayName, ...period(task) }) + programLine(task.programName),
     action: (_, { variantText }) => variantText('resubmitReviewBody'),
     ...selfReview,
   },

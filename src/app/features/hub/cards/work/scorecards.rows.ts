@@ -1,7 +1,7 @@
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardIds, KnowRow } from '@ui/cards/card-rows';
-import { isShare, referenceOf } from '../thread.rules';
+import { isShare, programLine, referenceOf } from '../thread.rules';
 import { authorOf, dateOf } from './work.rules';
 
 /** Whom a notice about goals or a review names besides its author. */
@@ -45,8 +45,9 @@ export const scorecardRows: KnowRow[] = [
     head: (thread, tools) => {
       const person = authorOf(thread, tools);
       const supervisor = person.displayName;
+      const { scorecardName } = referenceOf<{ scorecardName: string }>(thread);
       return {
-        message: tools.variantText('publishedScorecardReviewCardHeading', { supervisor }),
+        message: tools.variantText('publishedScorecardReviewCardHeading', { supervisor }) + programLine(scorecardName),
         person,
         date: dateOf(thread),
       };
