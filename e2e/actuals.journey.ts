@@ -108,6 +108,7 @@ test('an initiative is saved only with its document', async ({ app }) => {
   await app.look('actuals-initiative');
   await save(app);
   await expect(kpiRow(app, 'Launch the new onboarding').locator('kpi-score')).toHaveText('90');
+  await expect(toast(app, 'Supported formats'), 'A complaint goes with its form').toHaveCount(0);
 
   await open(app, 'Launch the new onboarding');
   const download = app.page.waitForEvent('download');

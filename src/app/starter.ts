@@ -83,8 +83,8 @@ export class Starter {
       await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
       void this.registerPush();
     }
-    if (keeps === 'nothing') this.reusableUtils.showToastWithOk('nothingIsKept');
-    if (keeps === 'fresh') this.reusableUtils.showToastWithOk('storedDataLost');
+    if (keeps === 'nothing') this.reusableUtils.showToastWithOk('nothingIsKept', { outlivesPage: true });
+    if (keeps === 'fresh') this.reusableUtils.showToastWithOk('storedDataLost', { outlivesPage: true });
   }
 
   private async openLink(link: string): Promise<void> {

@@ -92,14 +92,9 @@ export class ReusableUtils {
     void this.toasts.show(message, { values });
   }
 
-  /** Stays until the user has read it. */
-  showToastWithOk(message: string) {
-    void this.toasts.show(message, { ok: true });
-  }
-
-  /** The same for what concerns only the page in front: it goes with that page. */
-  showToastOfPage(message: string) {
-    void this.toasts.show(message, { ok: true, ofPage: true });
+  /** Stays until the user has read it, or has left the page that it is about: it would cover the next one's way back. */
+  showToastWithOk(message: string, { outlivesPage = false } = {}) {
+    void this.toasts.show(message, { ok: true, ofPage: !outlivesPage });
   }
 
   showResponseErrorToast(message: string) {

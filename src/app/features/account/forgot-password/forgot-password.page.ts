@@ -31,7 +31,7 @@ export class ForgotPasswordModel {
     await this.reusableUtils.during(() => this.loginProvider.resetPassword(username));
     if (!this.isTolvandi) return this.isSent.set(true);
     // This edition has no confirmation on the page.
-    this.reusableUtils.showToastWithOk('checkInbox_');
+    this.reusableUtils.showToastWithOk('checkInbox_', { outlivesPage: true });
     await this.closeKpiModal();
   }
 

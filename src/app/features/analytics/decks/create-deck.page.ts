@@ -79,7 +79,7 @@ export class CreateDeck {
 
   protected async save() {
     const problem = this.problem();
-    if (problem) return this.reusableUtils.showToastOfPage(problem);
+    if (problem) return this.reusableUtils.showToastWithOk(problem);
     await this.reusableUtils.during(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()), {
       one: this,
       again: 1000,

@@ -35,6 +35,6 @@ export class PollCommentModal {
 
   protected async done() {
     await this.closeWith(true);
-    this.reusableUtils.showToastWithOk('responseSubmitted');
+    this.reusableUtils.showToastWithOk('responseSubmitted', { outlivesPage: true });
   }
 }

@@ -74,8 +74,6 @@ export class Attachments {
     const isFile = source === 'document';
     (isFile ? this.files : this.pictures).update(all => [...all, ...picked.filter(one => added.includes(one))]);
     if (!problem) return;
-    const text = ownWords[problem.text] ?? problem.text;
-    if (isFile && text === 'attErr') this.reusableUtils.showToastOfPage(text);
-    else this.reusableUtils.showToastWithOk(text);
+    this.reusableUtils.showToastWithOk(ownWords[problem.text] ?? problem.text);
   }
 }

@@ -61,7 +61,7 @@ export class CheckInForm {
     const gap = this.gap();
     this.stoppedAt.set(gap?.at);
     if (!gap) return true;
-    this.reusableUtils.showToastOfPage(this.reusableUtils.getTranslatedString(gap.text, gap.values));
+    this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString(gap.text, gap.values));
     this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`)?.scrollIntoView({ block: 'center' });
     return false;
   }

@@ -106,7 +106,7 @@ export class CheckInTodoDetailsPage {
       this.checkInProvider
         .submitToDoCheckin(submission, { checkinsId, ratings, isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId })
         .catch(failure => {
-          if (!(failure instanceof Dropped)) this.reusableUtils.showToastOfPage('enterValidDetails');
+          if (!(failure instanceof Dropped)) this.reusableUtils.showToastWithOk('enterValidDetails');
           throw new Told(String(failure));
         }),
     );
@@ -122,7 +122,7 @@ export class CheckInTodoDetailsPage {
     await this.reusableUtils.during(async () => {
       if (!this.form()?.isComplete()) return;
       const answer = await request(submissionOf(record, draft, this.params()), record.checkinsId, draft.ratings);
-      if (!answer || !accepted(answer)) return this.reusableUtils.showToastOfPage(answer ? refused : 'enterValidDetails');
+      if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(answer ? refused : 'enterValidDetails');
       this.reusableUtils.showToast(done, { emp: this.ownerName() });
       await this.storageAccess.setValue('isDirty', true);
       await this.navigator.pop();

@@ -64,7 +64,7 @@ export class TeamcheckInModal {
     const { owner, checkInDetails, task } = this.params();
     const review = { comments: this.comments(), ratings: this.ratings(), usefulness: this.usefulness() };
     const missing = missingInReview(owner, review, this.byEmployee());
-    if (missing) return this.reusableUtils.showToastOfPage(missing);
+    if (missing) return this.reusableUtils.showToastWithOk(missing);
 
     await this.reusableUtils.during(async () => {
       this.disableSave.set(true);

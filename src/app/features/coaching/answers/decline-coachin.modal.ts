@@ -23,7 +23,7 @@ export class DeclineCoachinModalPage {
     optional: true,
     send: async reason => {
       if (reason) return this.params().send(reason);
-      this.reusableUtils.showToastOfPage('reason');
+      this.reusableUtils.showToastWithOk('reason');
       return false;
     },
   };

@@ -77,7 +77,7 @@ export class CoachInEditDetails {
 
   protected async checkForValidationsAndSubmit() {
     if (!this.form().isComplete()) return this.reusableUtils.alert('editDetails', 'taskRequiredFeilds', 'Ok');
-    if (!endsAfterStart(this.draft())) return this.reusableUtils.showToastOfPage('endTimeGreater');
+    if (!endsAfterStart(this.draft())) return this.reusableUtils.showToastWithOk('endTimeGreater');
     await this.reusableUtils.during(async () => {
       await this.coachinProvider.submitCoachIn(toCoachIn(this.fields(), this.draft(), this.params().cochinType));
       await this.navigator.setRoot('TabsPage');

@@ -87,7 +87,7 @@ export class PushKpiStepOne {
     if (!type) return this.reusableUtils.showToastWithOk('pleaseSelectCascadeType');
 
     const cascadeType = subordinate.every(person => mayGet(person, type)) ? type : 'SUPPORT';
-    if (cascadeType !== type) this.reusableUtils.showToastWithOk('convertedToSupport');
+    if (cascadeType !== type) this.reusableUtils.showToastWithOk('convertedToSupport', { outlivesPage: true });
     this.choice.selectedPushKpiType.set(cascadeType);
     await this.navigator.push('PushKpiStepTwo', {
       kpiDetails: this.params().kpiInfo,

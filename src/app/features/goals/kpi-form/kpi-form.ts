@@ -106,7 +106,7 @@ export class KpiForm {
   }
 
   private tell(key: string, { lasting = false } = {}) {
-    if (lasting) this.reusableUtils.showToastOfPage(this.texts.tv(key));
+    if (lasting) this.reusableUtils.showToastWithOk(this.texts.tv(key));
     else this.reusableUtils.showToast(this.texts.tv(key));
   }
 

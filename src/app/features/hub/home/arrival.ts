@@ -26,7 +26,7 @@ export class Arrival {
     const before = this.session.employee()?.localeName;
     const employee = await this.session.loadEmployee();
     if (employee.accountExpired) {
-      this.reusableUtils.showToastWithOk('accountExpired');
+      this.reusableUtils.showToastWithOk('accountExpired', { outlivesPage: true });
       await this.session.end({ ask: false });
       return;
     }

@@ -133,7 +133,7 @@ export class ReviewStore {
     this.obstacle.set(obstacle);
     if (!obstacle) return true;
     this.segment.set(obstacle.segment);
-    this.reusableUtils.showToastOfPage(this.texts.tv(obstacle.text, obstacle.values));
+    this.reusableUtils.showToastWithOk(this.texts.tv(obstacle.text, obstacle.values));
     return false;
   }
 

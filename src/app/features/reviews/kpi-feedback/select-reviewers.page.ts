@@ -50,7 +50,7 @@ export class SelectReviewers {
   protected async sendKpiFeedback() {
     const { kpiIds: kpiIdList, reviewHistoryId } = this.params();
     const employeeIdList = idsOf(this.selection().people);
-    if (!employeeIdList.length) return this.reusableUtils.showToastOfPage('selectEmployee');
+    if (!employeeIdList.length) return this.reusableUtils.showToastWithOk('selectEmployee');
     const send = async () => {
       await this.performanceProvider.sendKpiFeedback({ kpiIdList, employeeIdList, reviewHistoryId });
       this.reusableUtils.showToast('kpiFeedbackAsked');
