@@ -79,7 +79,8 @@ class Visitor {
   }
 }
 
-test.slow();
+// Each of them opens up to eighty cards.
+test.describe.configure({ timeout: 600_000 });
 
 for (const username of ['employee', 'manager', 'hr']) {
   test(`every to-do of ${username} opens a whole page that everybody can use`, async ({ app }) => {
