@@ -134,17 +134,17 @@ for (const username of ['employee', 'manager', 'hr']) {
     expect(visitor.complaints).toEqual([]);
   });
 
-test(`so does every tab of ${username}, and every entry of the more tab`, async ({ app }) => {
-  await app.signIn(username);
-  const visitor = new Visitor(app);
-  for (const tab of await app.page.locator('nav button[id$=Tab]:not(#createTab)').all()) {
-    await tab.click();
-    await expect(tab).toHaveAttribute('aria-current', 'page');
-    await visitor.look();
-  }
-  const entries = app.front.locator('ion-content button').filter({ hasNotText: 'Tasks' });
-  await expect(entries.filter({ hasText: 'Dashboard' })).toBeVisible();
-  for (const entry of await entries.all()) await visitor.visit(await entry.innerText(), entry);
-  expect(visitor.complaints).toEqual([]);
-});
+  test(`so does every tab of ${username}, and every entry of the more tab`, async ({ app }) => {
+    await app.signIn(username);
+    const visitor = new Visitor(app);
+    for (const tab of await app.page.locator('nav button[id$=Tab]:not(#createTab)').all()) {
+      await tab.click();
+      await expect(tab).toHaveAttribute('aria-current', 'page');
+      await visitor.look();
+    }
+    const entries = app.front.locator('ion-content button').filter({ hasNotText: 'Tasks' });
+    await expect(entries.filter({ hasText: 'Dashboard' })).toBeVisible();
+    for (const entry of await entries.all()) await visitor.visit(await entry.innerText(), entry);
+    expect(visitor.complaints).toEqual([]);
+  });
 }

@@ -3,7 +3,7 @@ import { day, dayIn, hour } from '../shared/time';
 import type { World } from '../shared/world';
 import { type Mission } from './missions.state';
 import { seedPaperless } from './paperless.seed';
-import { addMembers, apply, decline, deleteMission, invite, publish, update } from './team';
+import { addMembers, apply, decline, deleteMission, invite, publish, removeMember, update } from './team';
 import { createStages, createTask, updateTask } from './work';
 
 interface Plan extends Partial<MissionPayload> {
@@ -127,6 +127,8 @@ export function seedMissions(world: World) {
     picture: 'harbour-0',
     firstStage: ['Borrow the boats', 'The rowing club has two that would do.'],
   });
+  // HR has only opened it for its owners, and is asked to come along like the others.
+  removeMember(world, harbour, hr);
   world.earlier(5 * hour, () => invite(world, harbour, harbour.owners[0], [employee, manager, hr]));
 }
 

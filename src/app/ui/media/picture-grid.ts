@@ -10,7 +10,8 @@ import { ImageCache } from '@device/image-cache';
   imports: [ImageCache, TextPipe],
   template: `
     @for (picture of shown(); track $index) {
-      <button type="button" [attr.aria-label]="'enlarge' | t" (click)="open($index === 2 && rest() ? 0 : $index)">
+      <button type="button" (click)="open($index === 2 && rest() ? 0 : $index)">
+        <span class="unseen">{{ 'enlarge' | t }}</span>
         <img imageCache alt="" loading="lazy" [id]="'images' + $index" [cache]="picture" />
         @if ($index === 2 && rest()) {
           <span class="rest" [attr.id]="restIds()[0]">

@@ -50,7 +50,8 @@ export const reviewRows: TodoRow[] = [
   {
     codes: [types.REJECT_SCORECARD_REVIEW],
     message: (task, tools) =>
-      tools.variantText('submitReviewRedo', { supervisor: selfReviewer(task, tools).displayName, ...period(task) }) + programLine(task.programName),
+      tools.variantText('submitReviewRedo', { supervisor: selfReviewer(task, tools).displayName, ...period(task) }) +
+      programLine(task.programName),
     action: (_, { variantText }) => variantText('resubmitReviewBody'),
     ...selfReview,
   },
