@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat.js';
+import { formatMoment } from './moments';
 
 dayjs.extend(customParseFormat);
 
@@ -21,7 +22,7 @@ export function parseDay(text: string | undefined | null, pattern = wireDay): st
 /** Days are shown as written: no time zone moves them. */
 export function formatDay(day: string | undefined | null, pattern = 'DD MMM YYYY'): string {
   const parsed: Dayjs = dayjs((day ?? '').slice(0, wireDay.length), wireDay, true);
-  return parsed.isValid() ? parsed.format(tokens(pattern)) : (day ?? '');
+  return parsed.isValid() ? formatMoment(parsed, tokens(pattern)) : (day ?? '');
 }
 
 /** Milliseconds of 00:00 UTC of that day. */

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { formatMoment } from '../dates/moments';
 
 /** The text of markup: tags gone, entities read. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
@@ -27,7 +28,7 @@ export function cardDate(value: number | string | undefined | null, now = Date.n
   const day = dayjs(value ?? NaN);
   if (!day.isValid()) return '';
   if (day.isSame(now, 'day')) return day.format('HH:mm');
-  return day.format(day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');
+  return formatMoment(day, day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');
 }
 
 /** Full address of a picture that the server names by its path. */

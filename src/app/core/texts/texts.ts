@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
+import { language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
 
@@ -42,7 +43,8 @@ export class Texts {
     const texts = await answer.json();
     if (this.wanted !== locale) return;
     this.loaded.set({ locale, texts });
-    document.documentElement.lang = locale.replace('_', '-');
+    language.set(locale);
+    document.documentElement.lang = languageTag();
     document.documentElement.dir = isRightToLeft(locale) ? 'rtl' : 'ltr';
   }
 }

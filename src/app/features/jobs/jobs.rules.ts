@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { Identity } from '@core/clients/profileinfo.rules';
+import { formatMoment } from '@core/dates/moments';
 import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
@@ -41,9 +41,6 @@ export function salaryText({ salary }: JobDetails): string {
   return ends.length ? `${ends.join(' - ')} ${salary?.currency ?? ''}`.trim() : '';
 }
 
-export function postedDay({ postedOn }: JobDetails): string {
-  const day = dayjs(postedOn ?? NaN);
-  return day.isValid() ? day.format('DD MMMM YYYY') : '';
-}
+export const postedDay = ({ postedOn }: JobDetails) => formatMoment(postedOn, 'DD MMMM YYYY');
 
 export const skillNames = (skills: { skillName: string }[] | null | undefined) => (skills ?? []).map(one => one?.skillName);

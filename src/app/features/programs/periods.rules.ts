@@ -1,3 +1,4 @@
+import { formatMoment } from '@core/dates/moments';
 import type { YearMonth, YearProgress } from './program.records';
 
 /** A month or a quarter of a year, counted from 1. */
@@ -17,11 +18,10 @@ export interface Dates {
 const perYear = { month: 12, quarter: 4 };
 export type PeriodUnit = keyof typeof perYear;
 
-const monthNames = 'January February March April May June July August September October November December'.split(' ');
 /** A year typed digit by digit passes through dates that span millennia. */
 const mostYears = 50;
 
-export const monthName = (month: number) => monthNames[month - 1] ?? '';
+export const monthName = (month: number, pattern = 'MMMM') => formatMoment(new Date(2000, month - 1), pattern);
 export const quarterOf = (month: number) => Math.ceil(month / 3);
 export const yearMonthOf = (day: string): YearMonth => ({ year: Number(day.slice(0, 4)), month: Number(day.slice(5, 7)) });
 export const monthsBetween = (from: YearMonth, to: YearMonth) => (to.year - from.year) * 12 + to.month - from.month;

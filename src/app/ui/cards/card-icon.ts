@@ -28,9 +28,6 @@ function drawing(name: string): Node {
       height: 1em;
       font-size: 1.375rem;
     }
-    [dir='rtl'] card-icon[flip-rtl] {
-      scale: -1 1;
-    }
     card-icon svg {
       display: block;
       fill: currentColor;

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
-import { TextPipe, type TextValues } from '@core/texts/texts';
+import { TextPipe, Texts, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
@@ -36,6 +36,7 @@ export class AttachmentField {
   private readonly cameraProvider = inject(CameraProvider);
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
 
   protected readonly isFull = computed(() => this.files().length >= this.options().most);
   protected readonly canRemove = (file: Attachment) => !this.readOnly() && (this.options().canRemove?.(file) ?? true);
@@ -85,7 +86,7 @@ export class AttachmentField {
   private async tellFull() {
     const { most, whenFull } = this.options();
     const { title, text = 'maximunAttachmentLength' } = typeof whenFull === 'object' ? whenFull : {};
-    if (title) await this.reusableUtils.alert(title, text);
+    if (title) await this.reusableUtils.alert(title, this.texts.t(text, { length: most }));
     else this.tell(text, { length: most });
   }
 

@@ -62,7 +62,7 @@ const listOptions: KpiListOptions = {
     header button {
       min-width: var(--target);
       min-height: var(--target);
-      text-align: end;
+      text-align: var(--end);
     }
     .more {
       border-top-color: var(--line);

@@ -25,8 +25,8 @@ export class KpiFacts {
   protected readonly unfolded = linkedSignal({ source: this.kpi, computation: (): Record<string, boolean> => ({}) });
   protected readonly facts = computed(() =>
     [
-      { label: 'Tgt :', text: plainText(String(this.kpi().target ?? '')) },
-      { label: 'Act :', text: plainText(String(this.kpi().actual ?? '')) },
+      { label: 'kpiFactTarget', text: plainText(String(this.kpi().target ?? '')) },
+      { label: 'kpiFactActual', text: plainText(String(this.kpi().actual ?? '')) },
     ].filter(({ text }) => text),
   );
 

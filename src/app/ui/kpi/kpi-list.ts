@@ -26,7 +26,7 @@ export interface KpiRow<K = Kpi> {
 
 export interface KpiListOptions<K = Kpi> {
   /** The line below a name, where it is not the usual one. */
-  meta?(kpi: K): string;
+  meta?(kpi: K, t: (key: string) => string): string;
   /** How groups start; "fixed" ones cannot be folded. Default: open. */
   groups?: 'open' | 'closed' | 'closedInThemes' | 'fixed';
   /** "full": a theme has its perspective in front of its name. "none": no headings at all. Default: full. */
@@ -127,7 +127,7 @@ export class KpiList<K extends Kpi> {
     return {
       row,
       kpi,
-      meta: plainText(meta ? meta(kpi) : row.isGroup ? getGroupKpiMeta(kpi) : getKpiMeta(kpi, key => this.texts.tv(key))),
+      meta: plainText((meta ?? (row.isGroup ? getGroupKpiMeta : getKpiMeta))(kpi, key => this.texts.tv(key))),
       isOpen: row.isGroup && groups !== 'fixed' ? this.isOpen(row) : undefined,
       isWeightless,
       isHighlighted: !isWeightless && isHighlighted?.(row),

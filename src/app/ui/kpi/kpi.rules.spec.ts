@@ -2,22 +2,26 @@ import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { entryCount, stateLabel } from './active-scorecard.rules';
 import { blocksOf, firstRows } from './kpi-list.rules';
 import { entryKind, getApprovalMeta, getKpiMeta, hasAchievement, targetTypes } from './kpi.rules';
+import english from './texts/en_US.json';
 
 const kpi = (fields: Partial<Kpi> = {}): Kpi => ({ kpiId: 1, kpiName: 'Sales', ...fields });
 
 describe('the line below a KPI', () => {
+  const words: Record<string, string> = { ...english, weightage: 'Weightage', Owned: 'Mine' };
+  const t = (key: string) => words[key] ?? key;
+
   it.each<[Partial<Kpi>, string]>([
     [{ weightage: 20, target: '5', actual: '-' }, 'Weightage:20% | TGT: 5 Act: (no update)'],
-    [{ weightage: 20, cascadeType: 'Owned', actual: '' }, 'owned | W: 20% |'],
+    [{ weightage: 20, cascadeType: 'Owned', actual: '' }, 'Mine | W: 20% |'],
     [{ weightage: 20, cascadeType: 'Owned', isSystemKpi: true, actual: '4' }, 'System | W: 20% | Act: 4'],
     [{ hideWeightage: true, isSystemKpi: true }, 'System |'],
     [{ hideWeightage: true, target: '5' }, ' TGT: 5'],
-  ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), key => key.toLowerCase())).toBe(line));
+  ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), t)).toBe(line));
 
   it.each<[Partial<Kpi>, string]>([
     [{ weightage: 20, target: '5', cascadeType: 'Shared' }, 'W: 20% | TGT: 5 | Shared'],
     [{ weightage: 0 }, ''],
-  ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields))).toBe(line));
+  ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields), t)).toBe(line));
 });
 
 it.each([

@@ -33,19 +33,30 @@ export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefi
   }
 }
 
-/** The line below the name of a KPI. `translate` gives the words for its cascade type. */
-export function getKpiMeta(kpi: Kpi, translate: (key: string) => string): string {
-  const origin = kpi.isSystemKpi ? 'System' : kpi.cascadeType && translate(kpi.cascadeType);
-  const weightage = `${kpi.weightage ?? 0}%`;
-  const start = kpi.hideWeightage ? origin : origin ? `${origin} | W: ${weightage}` : `Weightage:${weightage}`;
-  const actual = kpi.actual === dna.typed ? '(no update)' : kpi.actual;
-  return (start ? `${start} |` : '') + (kpi.target ? ` TGT: ${kpi.target}` : '') + (actual ? ` Act: ${actual}` : '');
+type Translate = (key: string) => string;
+
+/** The line below the name of a KPI. */
+export function getKpiMeta(kpi: Kpi, t: Translate): string {
+  const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
+  const share = `${kpi.weightage ?? 0}%`;
+  const weighted = origin ? `${origin} | ${t('kpiLineWeightage')}: ${share}` : `${t('weightage')}:${share}`;
+  const start = kpi.hideWeightage ? origin : weighted;
+  const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
+  return [
+    start && `${start} |`,
+    kpi.target && ` ${t('kpiLineTarget')}: ${kpi.target}`,
+    actual && ` ${t('kpiLineActual')}: ${actual}`,
+  ]
+    .filter(Boolean)
+    .join('');
 }
 
-/** The same for a group, which has no target. */
-export const getGroupKpiMeta = ({ weightage, hideWeightage, cascadeType }: Kpi) =>
-  (weightage && !hideWeightage ? `W: ${weightage}%` : '') + (cascadeType ? ` | ${cascadeType}` : '');
-
 /** The same for the approver. */
-export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi) =>
-  (weightage ? `W: ${weightage}%` : '') + (target ? ` | TGT: ${target}` : '') + (cascadeType ? ` | ${cascadeType}` : '');
+export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
+  (weightage ? `${t('kpiLineWeightage')}: ${weightage}%` : '') +
+  (target ? ` | ${t('kpiLineTarget')}: ${target}` : '') +
+  (cascadeType ? ` | ${t(cascadeType)}` : '');
+
+/** The same for a group, which has no target. */
+export const getGroupKpiMeta = (kpi: Kpi, t: Translate) =>
+  getApprovalMeta({ ...kpi, target: undefined, weightage: kpi.hideWeightage ? undefined : kpi.weightage }, t);

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, model, output, signal, TemplateRef } from '@angular/core';
-import dayjs from 'dayjs';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward } from 'ionicons/icons';
+import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
@@ -59,11 +59,10 @@ export class SubordinateList<R extends Subordinate> {
 
   protected shown(row: R) {
     const [sheet, thread] = [`${row.scorecardId}_${row.employeeId}`, `${row.threadId}_${row.employeeId}`];
-    const submitted = dayjs(row.submissionDate ?? NaN);
     return {
       job: plainText(row.designation),
       belongsTo: [row.scorecardName, row.businessName].map(plainText).filter(Boolean).join(' · '),
-      submitted: submitted.isValid() ? submitted.format('DD MMM YYYY') : row.submissionDate,
+      submitted: formatMoment(row.submissionDate, 'DD MMM YYYY') || row.submissionDate,
       ids: {
         row: `approveScorecardSeletEmp_${sheet}`,
         picture: `subordinateListImg_${thread}`,

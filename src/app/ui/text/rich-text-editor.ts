@@ -15,7 +15,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
 import type * as Library from './quill';
-import { everyTool, formatOf } from './toolbar';
+import { everyTool, formatOf, nameTools } from './toolbar';
 
 /** Text that somebody formats themselves, as HTML. Show it with `[markup]` in an element of the class `written`. */
 @Component({
@@ -74,12 +74,7 @@ export class RichTextEditor {
     delete quill.keyboard.bindings['Tab'];
 
     Object.assign(quill.root, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: this.texts.t(this.label()) });
-    for (const format of formats)
-      for (const control of paper.parentElement!.querySelectorAll<HTMLElement>(`.ql-toolbar .ql-${format}`)) {
-        control.title = this.texts.t(`tool.${format}`);
-        // Of a tool with choices, it is this part that takes the focus.
-        control.querySelector('.ql-picker-label')?.setAttribute('aria-label', control.title);
-      }
+    nameTools(paper.parentElement!, formats, key => this.texts.t(key));
     // Pasted, it would run nowhere, but stand there as text.
     quill.clipboard.addMatcher('script', (_, pasted) => pasted.slice(0, 0));
     quill.on('text-change', () => this.value.set((this.written = htmlOf(quill))));

@@ -99,7 +99,7 @@ export function singleDimensionNMeasureChart(source: ChartSource): ChartData {
 }
 
 /** The server's sums as one more category. */
-export function chartTotalColumn(data: ChartData, { config, response }: ChartSource): ChartData {
+export function chartTotalColumn(data: ChartData, { config, response, labels }: ChartSource): ChartData {
   const { enable, label, color } = config.col_summary ?? {};
   if (!enable || !cellsOf(response.summary).length) return data;
   const series = data.series.map(one => {
@@ -109,7 +109,7 @@ export function chartTotalColumn(data: ChartData, { config, response }: ChartSou
     const own = color?.includes('#') ? color : color === 'status' ? backgroundColor(cell) : undefined;
     return { ...one, data: [...one.data, one.isTarget ? asTarget(point) : { ...point, color: own }] };
   });
-  return { ...data, categories: [...data.categories, label || 'Total'], series };
+  return { ...data, categories: [...data.categories, label || (labels.total ?? 'Total')], series };
 }
 
 /** The members of the second dimension, in the order of the server's sums, else of their first appearance. */

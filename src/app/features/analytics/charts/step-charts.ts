@@ -15,11 +15,11 @@ interface Step {
   gradient?: boolean;
 }
 
-function totalStep({ config, response }: ChartSource, isAlone: boolean): Step {
+function totalStep({ config, response, labels }: ChartSource, isAlone: boolean): Step {
   const { label, color, showStatusColor } = config.waterfallConfig ?? {};
   const [sum] = cellsOf(response.summary);
   const chosen = (showStatusColor && sum && backgroundColor(sum)) || color;
-  const name = label || 'Total';
+  const name = label || (labels.total ?? 'Total');
   if (chosen && chosen.toLowerCase() !== '#ffffff') return { name, color: chosen };
   return isAlone ? { name, color: '#0d233a', gradient: true } : { name };
 }

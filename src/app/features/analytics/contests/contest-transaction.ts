@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { pagedList } from '@core/lists/paged-list';
 import { IonSpinner } from '@core/ionic';
+import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { WidgetFrame } from '../widgets/frame/widget-frame';
 import { PlainTable } from '../widgets/table/plain-table';
@@ -13,7 +14,7 @@ import { onCard } from '../widgets/widget.rules';
 /** How the people who report to the user stand in a contest. */
 @Component({
   selector: 'contest-transaction',
-  imports: [IonSpinner, ListState, PlainTable, WidgetFrame],
+  imports: [IonSpinner, ListState, PlainTable, TextPipe, WidgetFrame],
   template: `
     <widget-frame
       dateSummary=""
@@ -30,7 +31,7 @@ import { onCard } from '../widgets/widget.rules';
             @if (isLoading()) {
               <ion-spinner name="crescent" />
             }
-            Load more...
+            {{ 'loadMoreRows' | t }}
           </button>
         }
       } @else {

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { tenantConfig } from '@core/config/tenant-config';
+import { formatMoment } from '@core/dates/moments';
 import type { CalendarDay, DateValue } from './filter.records';
 
 type AnyDay = CalendarDay | DateValue | null | undefined;
@@ -41,15 +41,10 @@ export function getDataInMilliSec(version: DateValue | null | undefined): number
   return Number(version) || Date.parse(String(version)) || null;
 }
 
-/** A day by one of the tenant's patterns, with the months named in the user's language. */
+/** A day by one of the tenant's patterns, in the user's language. */
 export function dateFormat(value: AnyDay, pattern = tenantConfig.get('DATE_FORMAT_FOR_SUMMARY')!): string {
   const day = toDay(value);
-  if (!day) return '';
-  const date = new Date(day.year, day.month - 1, day.day);
-  const language = globalThis.document?.documentElement.lang || 'en-US';
-  const month = (mark: string) =>
-    `[${date.toLocaleDateString(language, { month: mark === 'MMMM' ? 'long' : 'short', calendar: 'gregory' })}]`;
-  return dayjs(date).format(pattern.replace(/M{3,4}/g, month));
+  return day ? formatMoment(new Date(day.year, day.month - 1, day.day), pattern) : '';
 }
 
 interface DateLabelParts {
@@ -72,5 +67,5 @@ export function dateLabel({ labels, range, dv, sd, ed, startDataVersion, cd_summ
   const period = cd_summary || (range && !isCustom && (labels?.[range] ?? tenantConfig.get(range)));
   const days = isCustom ? `${dateFormat(sd)} – ${dateFormat(ed ?? dv)}` : dateFormat(dv ?? ed);
   const loaded = isToShowTime && getDataInMilliSec(startDataVersion);
-  return [period, days, loaded && dayjs(loaded).format(tenantConfig.get('TIME_FORMAT'))].filter(Boolean).join(' · ');
+  return [period, days, loaded && formatMoment(loaded, tenantConfig.get('TIME_FORMAT')!)].filter(Boolean).join(' · ');
 }

@@ -5,8 +5,10 @@ import { FiltersService } from './filters.service';
 import { readRecord } from './section.rules';
 
 const widgetLabelKeys = [
-  ...['name', 'actual', 'target', 'status', 'dashboardShortActual'],
+  ...['name', 'actual', 'target', 'status', 'total', 'dashboardShortActual'],
   ...['dashboardLastYear', 'dashboardLastMonth', 'dashboardLastQuarter', 'dashboardLastWeek', 'dashboardLastDay'],
+  ...['dashboardLastHalfYear', 'dashboardLastFiscalYear', 'dashboardLastFiscalHalfYear', 'dashboardLastFiscalQuarter'],
+  ...['dashboardLastFiscalMonth', 'dashboardLastFiscalWeek', 'dashboardPreviousPeriod'],
   ...['dashboardShortTarget', 'dashboardShortStatus', 'dashboardShortTrend', 'trend'],
   ...['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
   ...['cumulativeDefaultLegend', 'cumulativeYtdLegend'],

@@ -59,7 +59,7 @@ export class CreateDeck {
     if (!cover) return;
     if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.thumbnailImage.set(cover);
     else
-      this.reusableUtils.showToast('The image has exceeded the maximum size limit of 1MB. Re-crop the image and try uploading');
+      this.reusableUtils.showToast('coverTooLarge');
   }
 
   protected async manageUser() {

@@ -8,7 +8,7 @@ describe('the review of a check-in', () => {
     ['', ''],
     [null, ''],
   ])('that ends on %j has the period "%s"', (endDate, period) => {
-    expect(periodOf({ startDate: '2024-03-01', endDate }, 'en')).toBe(period);
+    expect(periodOf({ startDate: '2024-03-01', endDate })).toBe(period);
   });
 
   it('carries the check-in back only from the employee, and usefulness only where that is asked', () => {

@@ -1,4 +1,4 @@
-import { parseDay } from '@core/dates/days';
+import { formatDay, parseDay } from '@core/dates/days';
 import type { CheckInReviewInfo, CheckInReviewOwner, CheckInReviewSubmission } from '../check-in.records';
 import { type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
@@ -41,10 +41,9 @@ export function reviewSubmission(
   return { ...verdict, submitCheckInResponse };
 }
 
-/** "Mar 01 - Mar 07", with the months in the language of the phone. An open check-in has no period. */
-export function periodOf({ startDate, endDate }: CheckInReviewInfo = {}, locale?: string): string {
+/** "Mar 01 - Mar 07". An open check-in has no period. */
+export function periodOf({ startDate, endDate }: CheckInReviewInfo = {}): string {
   const days = [parseDay(startDate), parseDay(endDate)];
   if (!days.every(day => day !== undefined)) return '';
-  const month = new Intl.DateTimeFormat(locale, { month: 'short', timeZone: 'UTC', calendar: 'gregory' });
-  return days.map(day => `${month.format(new Date(day))} ${day.slice(-2)}`).join(' - ');
+  return days.map(day => formatDay(day, 'MMM DD')).join(' - ');
 }

@@ -18,7 +18,7 @@ import type { UsefulnessReason } from './usefulness.rules';
           </label>
           @for (reason of list(); track reason.id) {
             <label class="row">
-              <span class="grow">{{ reason.itemName }}</span>
+              <span class="grow">{{ reason.itemName | t }}</span>
               <input #box type="checkbox" [checked]="reason.isChecked" (change)="tick(box.checked, reason)" />
             </label>
           }

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { formatDay } from '@core/dates/days';
+import { formatMoment } from '@core/dates/moments';
 import type { CoachIn } from '@core/records/coach-in';
 import { fieldLabels } from '../coaching.records';
 
@@ -12,7 +12,6 @@ export function notesOf(talk: CoachIn): { label: string; text: string }[] {
 }
 
 export function whenOf({ startTime, endTime }: CoachIn): string {
-  const [start, end] = [dayjs(startTime ?? ''), dayjs(endTime ?? '')];
-  if (!start.isValid()) return '';
-  return start.format('DD MMM YYYY, h:mm A') + (end.isValid() ? end.format(' – h:mm A') : '');
+  const start = formatMoment(startTime, 'DD MMM YYYY, h:mm A');
+  return start && [start, formatMoment(endTime, 'h:mm A')].filter(Boolean).join(' – ');
 }

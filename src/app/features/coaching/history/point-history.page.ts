@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { star } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { CoachinProvider } from '@core/clients/coachin.provider';
+import { formatMoment } from '@core/dates/moments';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import type { PointsEntry } from '@core/records/coach-in';
@@ -36,8 +36,8 @@ export class PointHistoryPagePage {
   protected readonly list = pagedList<PointsEntry>(page => this.getRewardsData(page));
   protected readonly entries = computed(() =>
     this.list.items().flatMap(entry => {
-      const [label, day] = [labels[entry.category], dayjs(entry.theDate)];
-      return label ? { ...entry, label, day: day.isValid() ? day.format('MMM D, YYYY') : '' } : [];
+      const label = labels[entry.category];
+      return label ? { ...entry, label, day: formatMoment(entry.theDate, 'MMM D, YYYY') } : [];
     }),
   );
 

@@ -37,7 +37,7 @@ const photos = (field: FormField): FormField => ({
     from: edition('PYLON', 'PYLON_UAE') ? ['camera'] : ['library', 'camera'],
     most: mostPhotos,
     button: { label: field.title ?? 'attach', id: field.title, name: 'Attach_photo_Meet_in' },
-    whenFull: { title: 'More Photos', text: `You can attach only ${mostPhotos} photos not more than that` },
+    whenFull: { title: 'More Photos', text: 'onlySoManyPhotos' },
     rowIds: (_, index) => ({ remove: `meetInDeteImg_${index}` }),
   },
 });

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import dayjs from 'dayjs';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { formatMoment } from '@core/dates/moments';
 import { latest } from '@core/lists/latest';
 import type { ScorecardHistoryEntry } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
@@ -38,7 +38,6 @@ export class ScorecardHistoryPage {
   );
 
   protected when({ reviewDate }: ScorecardHistoryEntry) {
-    const moment = dayjs(reviewDate ?? NaN);
-    return moment.isValid() ? moment.format('D MMM YYYY, h:mm A') : '';
+    return formatMoment(reviewDate, 'D MMM YYYY, h:mm A');
   }
 }

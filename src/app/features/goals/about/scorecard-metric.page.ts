@@ -19,10 +19,10 @@ import { pageParts } from '@ui/page/page-parts';
     th,
     td {
       padding: calc(3 * var(--step)) calc(4 * var(--step));
-      text-align: end;
+      text-align: var(--end);
     }
     tr > :first-child {
-      text-align: start;
+      text-align: var(--start);
     }
     td {
       border-top: 1px solid var(--line);
@@ -45,10 +45,10 @@ export class ScorecardMetricPage {
     return {
       chart: { type: 'column', height: 300 },
       xAxis: { categories: entries.map(({ name }) => name), line: { color: '#ccc', width: 2 } },
-      yAxis: [{ title: 'Values', min: 0 }],
+      yAxis: [{ title: this.texts.t('chartValues'), min: 0 }],
       series: [
         { name: this.texts.tv('noOfKPI'), data: entries.map(({ noOfKpis: y }) => ({ y, label: String(y ?? '') })) },
-        { name: 'Score', type: 'spline', color: '#252525', data: entries.map(({ score: y }) => ({ y })) },
+        { name: this.texts.t('scorecardScore'), type: 'spline', color: '#252525', data: entries.map(({ score: y }) => ({ y })) },
       ],
     };
   });

@@ -44,7 +44,7 @@ export class ApproveScorecardPage {
   /** Decisions on KPIs that are under way, by id. What does not come about falls back to what it was. */
   protected readonly pending = signal<Record<number, Kpi['state']>>({});
   protected readonly options: KpiListOptions = {
-    meta: kpi => (isGroup(kpi) ? getGroupKpiMeta(kpi) : getApprovalMeta(kpi)),
+    meta: (kpi, t) => (isGroup(kpi) ? getGroupKpiMeta : getApprovalMeta)(kpi, t),
     groups: 'closedInThemes',
   };
 

@@ -19,7 +19,7 @@ import { dayLimits, levelValue } from './rulers.rules';
       min-width: 0;
     }
     .number {
-      text-align: end;
+      text-align: var(--end);
     }
   `,
 })

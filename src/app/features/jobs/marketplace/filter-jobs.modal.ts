@@ -15,7 +15,7 @@ import type { FilterOption, JobSegment } from './marketplace.rules';
           <div class="card flush">
             @for (option of section.options; track option.val) {
               <label class="row">
-                <span class="grow">{{ option.val }}</span>
+                <span class="grow">{{ option.val | t }}</span>
                 <input #box type="checkbox" [checked]="option.isChecked" (change)="tick(option, box.checked)" />
               </label>
             }

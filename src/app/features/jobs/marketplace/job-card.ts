@@ -4,7 +4,7 @@ import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
 import { ownApplication, postedDay, rankOf, salaryText, stateOf } from '../jobs.rules';
 import { JobBadges } from '../view/job-badges';
-import { preferenceTexts } from './marketplace.rules';
+import { ranks } from './marketplace.rules';
 
 /** A job in a list, for somebody who may apply or for whoever looks after it. */
 @Component({
@@ -22,7 +22,7 @@ import { preferenceTexts } from './marketplace.rules';
       justify-content: space-between;
     }
     .field {
-      text-align: end;
+      text-align: var(--end);
     }
     .field .control {
       min-height: var(--target);
@@ -40,7 +40,7 @@ export class JobCard {
 
   private readonly user = inject(ProfileinfoProvider).user;
 
-  protected readonly preferenceTexts = preferenceTexts;
+  protected readonly ranks = ranks;
   protected readonly place = computed(() => [this.job().companyName, this.job().location].filter(Boolean).join(' · '));
   protected readonly salary = computed(() => salaryText(this.job()));
   protected readonly day = computed(() => postedDay(this.job()));

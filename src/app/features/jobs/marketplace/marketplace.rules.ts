@@ -88,7 +88,5 @@ export function appliedFilters(options: FilterOption[]): Pick<Selection, 'restri
 
 export const lastRank = 10;
 
-/** By rank. */
-export const preferenceTexts = Array.from({ length: lastRank + 1 }, (_, rank) =>
-  rank ? `Preference ${rank}` : 'Select Preference',
-);
+/** 0 is no preference. */
+export const ranks = Array.from({ length: lastRank + 1 }, (_, rank) => rank);

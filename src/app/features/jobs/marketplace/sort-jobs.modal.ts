@@ -4,21 +4,21 @@ import { pageParts } from '@ui/page/page-parts';
 import type { JobSegment } from './marketplace.rules';
 
 const highToLow = (down: string, up: string) => [
-  { label: 'High to Low', value: down },
-  { label: 'Low to High', value: up },
+  { label: 'highToLow', value: down },
+  { label: 'lowToHigh', value: up },
 ];
 
 const date = {
-  header: 'Date',
+  header: 'date',
   choices: [
     { label: 'newestJobsFirst', value: 'Date' },
     { label: 'oldestJobsFirst', value: 'date_ascending' },
   ],
 };
-const salary = { header: 'Salary', choices: highToLow('salary_descending', 'salary_ascending') };
-const relevance = { header: 'Relevance', choices: highToLow('relevance_descending', 'relevance_ascending') };
+const salary = { header: 'SalaryInGSD', choices: highToLow('salary_descending', 'salary_ascending') };
+const relevance = { header: 'relevance', choices: highToLow('relevance_descending', 'relevance_ascending') };
 /** The highest preference has the lowest number. */
-const preference = { header: 'Preference', choices: highToLow('preferences_ascending', 'preferences_descending') };
+const preference = { header: 'preference', choices: highToLow('preferences_ascending', 'preferences_descending') };
 
 @Component({
   selector: 'page-sor-jobs',

@@ -10,6 +10,7 @@ import type { FormField } from '@core/records/form-field';
 import type { JobDetails } from '@core/records/jobs';
 import { knowTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
+import { Texts } from '@core/texts/texts';
 import { isEmail } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -24,7 +25,7 @@ import { JobParser } from './job-parser';
 addIcons({ add });
 
 /** Those without a title are rows of the page's own. */
-const fields: (FormField & { needs?: string[] })[] = [
+const fieldsOf = (texts: Texts): (FormField & { needs?: string[] })[] => [
   { fieldName: 'jobDescription', fieldType: 'textarea', title: 'jobDescription', isMandatory: true },
   { fieldName: 'parser', fieldType: 'text' },
   { fieldName: 'jobTitle', fieldType: 'text', isMandatory: true },
@@ -35,7 +36,7 @@ const fields: (FormField & { needs?: string[] })[] = [
     fieldType: 'list',
     title: 'JobType',
     isMandatory: true,
-    menu: jobTypes.map(name => ({ name, value: name })),
+    menu: jobTypes.map(value => ({ name: texts.t(value), value })),
   },
   { fieldName: 'emailId', fieldType: 'text' },
   { fieldName: 'featured', fieldType: 'checkbox', title: 'featured', needs: ['JOBS_POST_FEATURED'] },
@@ -71,12 +72,13 @@ export class CreateJobPage {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
+  private readonly texts = inject(Texts);
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly user = this.profileinfoProvider.user;
   protected readonly draft = linkedSignal(() => draftOf(this.params()?.jobDetails, this.user.email));
   protected readonly fields = computed(() =>
-    fields.filter(({ needs = [] }) => needs.every(operation => this.session.can(operation, { withModules: true }))),
+    fieldsOf(this.texts).filter(({ needs = [] }) => needs.every(operation => this.session.can(operation, { withModules: true }))),
   );
   protected readonly names = computed(() => {
     const { owners, skills, suggestedSkills, assessmentslist } = this.draft();

@@ -1,6 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { JobDetails } from '@core/records/jobs';
-import { TextPipe } from '@core/texts/texts';
+import { TextPipe, Texts } from '@core/texts/texts';
 import { PillList } from '@ui/lists/pill-list';
 import { Markup } from '@ui/text/markup';
 import { descriptionMarkup, postedDay, salaryText, skillNames } from '../jobs.rules';
@@ -17,6 +17,8 @@ export class JobView {
   readonly job = input.required<JobDetails>();
   readonly showsGap = input(false);
 
+  private readonly texts = inject(Texts);
+
   protected readonly description = computed(() => descriptionMarkup(this.job().JobDescription));
   protected readonly skills = computed(() => skillNames(this.job().skills));
   protected readonly gap = computed(() => skillNames(this.job().expectedSkills));
@@ -25,7 +27,7 @@ export class JobView {
     const facts = [
       { label: 'Company', values: [job.companyName, job.companyURL] },
       { label: 'Postedon', values: [postedDay(job)] },
-      { label: 'JobType', values: [job.jobType] },
+      { label: 'JobType', values: [this.texts.t(job.jobType)] },
       { label: 'SalaryInGSD', values: [salaryText(job)] },
       { label: 'location', values: [job.location] },
     ];

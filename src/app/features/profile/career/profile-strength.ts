@@ -29,8 +29,8 @@ import { type Door, slideOf, strengthSteps } from './strength.rules';
               <img alt="" width="32" height="32" [src]="slide.imageSrc" />
             }
             <span class="grow stack tight">
-              <span class="strong">{{ 'addNamed' | t: { name: slide.name } }}</span>
-              <span class="small soft">{{ 'sectionIsMissing' | t: { name: slide.name } }}</span>
+              <span class="strong">{{ 'addNamed' | t: { name: slide.name | t } }}</span>
+              <span class="small soft">{{ 'sectionIsMissing' | t: { name: slide.name | t } }}</span>
             </span>
           </button>
         }

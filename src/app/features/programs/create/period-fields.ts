@@ -61,7 +61,7 @@ export class PeriodFields {
       .filter(({ year }) => year === this.year())
       .map(period => ({
         key: keyOf(period),
-        name: this.unit() === 'month' ? monthName(period.number).slice(0, 3) : `Q${period.number}`,
+        name: this.unit() === 'month' ? monthName(period.number, 'MMM') : `Q${period.number}`,
       })),
   );
 

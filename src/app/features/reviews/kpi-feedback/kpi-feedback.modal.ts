@@ -69,7 +69,7 @@ export class KpiFeedbackReviewModal {
       kind: actualKind(kpi),
       limits: { from: kpiListData?.startDate, until: today() },
       hasDocument: hasDocument(kpi),
-      actual: isMissing(kpiList.actual) ? '(no update)' : kpiList.actual,
+      actual: isMissing(kpiList.actual) ? undefined : kpiList.actual,
       file: hasDocument(kpiList) ? { docId: kpiList.docId, docName: kpiList.fileName } : undefined,
     };
   });

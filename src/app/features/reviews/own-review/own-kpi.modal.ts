@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { type KpiParams, ReviewKpiForm } from '../kit/kpi/review-kpi-form';
 import { hasDocument } from '../kit/review.rules';
@@ -9,13 +10,13 @@ import { PerformanceProvider } from '../performance.provider';
 /** The employee's actual, comment and document for one KPI. A system KPI takes only the document, and that at once. */
 @Component({
   selector: 'submit-scorecard-review-kpi-modal',
-  imports: [AttachmentField, ReviewKpiForm],
+  imports: [AttachmentField, ReviewKpiForm, TextPipe],
   template: `
     <review-kpi-form writer="employee" [params]="params()" [ids]="ids()" (done)="closeWith()">
       @if (params().kpi.isSystemKpi) {
         <section class="card">
           <div class="field">
-            <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">Attachment</span>
+            <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">{{ 'Attachment' | t }}</span>
             <attachment-field [options]="attaching()" [files]="files()" />
           </div>
         </section>

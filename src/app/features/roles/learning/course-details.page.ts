@@ -18,7 +18,7 @@ addIcons({ browsersOutline });
       <div class="page">
         <section class="card stack">
           <h2>{{ course().course | titlecase }}</h2>
-          <p class="soft">{{ moduleCount(course().totalModules) }}</p>
+          <p class="soft">{{ moduleCount(course().totalModules) | t: { total: course().totalModules } }}</p>
           @if (!isStarted()) {
             <div class="line">
               <span class="grow strong">

@@ -67,5 +67,5 @@ describe('learning', () => {
   });
 
   it('counts modules', () =>
-    expect([0, 1, 12, undefined].map(moduleCount)).toEqual(['0 module', '1 module', '12 modules', '']));
+    expect([0, 1, 12, undefined].map(moduleCount)).toEqual(['oneModule', 'oneModule', 'manyModules', '']));
 });

@@ -27,8 +27,9 @@ export const progressOf = (course: LearningCourse) => (isNaN(remaining(course)) 
 export const openCourses = (courses: LearningCourse[] | undefined) =>
   (courses ?? []).filter(course => isRunning(course) && remaining(course) > 0 && remaining(course) <= 100);
 
+/** Text key. */
 export const moduleCount = (total: number | null | undefined) =>
-  total === undefined || total === null ? '' : `${total} ${total > 1 ? 'modules' : 'module'}`;
+  total === undefined || total === null ? '' : total > 1 ? 'manyModules' : 'oneModule';
 
 function serves(course: LearningCourse, { skillName, availableCourses }: LearningSkill, mode: Mode): boolean {
   const name = skillName?.toLowerCase();

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { careerSettings } from '@core/career/career-settings';
+import { formatMoment } from '@core/dates/moments';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
@@ -44,8 +44,7 @@ export class MyApprovalsPage {
     (this.approvals.value()?.[this.section()] ?? []).map(employee => {
       const skillProficiencyScale = (this.settings()?.rangeLength ?? 1) - 1;
       const params = { employee, myTeamList: this.approvals.value()?.team, skillProficiencyScale };
-      const sent = dayjs(employee.RequestApprovalTime ?? NaN);
-      return { params, person: personOf(params), day: sent.isValid() ? sent.format('MMM DD YYYY') : '' };
+      return { params, person: personOf(params), day: formatMoment(employee.RequestApprovalTime, 'MMM DD YYYY') };
     }),
   );
 

@@ -25,5 +25,5 @@ export class FilterSkillsModalPage {
   readonly params = input.required<{ payload: string[]; skillTypes: string[] }>();
   readonly closeWith = closer<string[]>();
 
-  protected readonly types = computed(() => this.params().skillTypes.map(value => ({ value })));
+  protected readonly types = computed(() => this.params().skillTypes.map(value => ({ value, name: value })));
 }

@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import dayjs from 'dayjs';
 import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
+import { formatMoment } from '@core/dates/moments';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
@@ -55,7 +55,7 @@ export class TaskManagementConversation {
       .finally(() => this.isCommentDisabled.set(false));
 
     const { employeeId, displayName, imageUrl } = this.user()!;
-    const time = dayjs(data?.commentedOn).locale('en').format('hh:mm A');
+    const time = formatMoment(data?.commentedOn ?? Date.now(), 'hh:mm A');
     this.written.update(before => [...before, { employeeId, displayName, imageUrl, comments: data?.comments, time }]);
     this.newComment.update(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
   }

@@ -37,7 +37,7 @@ export class StatusFilter {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected async filterPage() {
-    const statuses = await this.reusableUtils.pickSome('filtertasks', choices, [], 'Apply');
+    const statuses = await this.reusableUtils.pickSome('filtertasks', choices, [], 'apply');
     if (statuses) this.statuses.set(statuses);
   }
 }

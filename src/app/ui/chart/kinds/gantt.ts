@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { formatMoment } from '@core/dates/moments';
 import 'echarts/lib/component/dataZoom';
 import 'echarts/lib/component/grid';
 import { between } from '@core/values/numbers';
@@ -7,6 +8,11 @@ import { box, stroke, text } from './shapes';
 
 const day = 86_400_000;
 const thickness = 20;
+
+function tickName(time: number): string {
+  const tick = dayjs(time);
+  return formatMoment(tick, tick.date() > 1 ? 'D MMM' : tick.month() ? 'MMM' : 'YYYY');
+}
 
 interface Plot {
   coordSys: { x: number; y: number; width: number; height: number };
@@ -75,7 +81,7 @@ export const draw: Draw = ({ series: [{ data }], yAxis, today }, { width, isLive
       splitNumber: Math.max(2, Math.round(width / 130)),
       axisLine: { show: false },
       axisTick: { show: false },
-      axisLabel: { ...axisText, hideOverlap: true, formatter: { year: '{yyyy}', month: '{MMM}', day: '{d} {MMM}' } },
+      axisLabel: { ...axisText, hideOverlap: true, formatter: tickName },
       splitLine: { show: true, lineStyle: { color: ink.line } },
     },
     yAxis: {

@@ -35,7 +35,7 @@ addIcons({ informationCircleOutline, shareSocialOutline });
           </button>
         }
         <button class="share small strong soft" type="button" (click)="shareWidget()">
-          <card-icon name="share-social-outline" />Share
+          <card-icon name="share-social-outline" />{{ 'share' | t }}
         </button>
       </div>
     }

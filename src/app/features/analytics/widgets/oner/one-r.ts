@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { backgroundColor } from '@core/display/colors';
-import { TextPipe } from '@core/texts/texts';
+import { TextPipe, Texts } from '@core/texts/texts';
 import { createOneRDrilldownOrder, findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
 import { autoFormat, toNumber } from '../../numbers.rules';
@@ -24,6 +24,7 @@ import { onCard } from '../widget.rules';
 })
 export class OneRComponent {
   protected readonly widget = inject(WidgetParent);
+  private readonly texts = inject(Texts);
 
   private readonly tree = linkedSignal(() => onerSummaryGrid(this.widget.section()));
   protected readonly rows = computed(() => (this.widget.isPage() ? shownRows(this.tree()) : this.tree().slice(0, onCard)));
@@ -51,7 +52,7 @@ export class OneRComponent {
     const { formatString, settings, uom } = measure!;
     const aim = settings.target?.targetId === 0 ? undefined : value;
     const [target, status] = [autoFormat(aim?.target, formatString), autoFormat(aim?.status, formatString)];
-    return [target && `Tgt: ${target}`, status && `P: ${status}%`, !level && uom && `UOM: ${uom}`].filter(Boolean);
+    return [target && `${this.texts.t('oneRowTarget')}: ${target}`, status && `${this.texts.t('oneRowStatus')}: ${status}%`, !level && uom && `${this.texts.t('oneRowUnit')}: ${uom}`].filter(Boolean);
   }
 
   protected toggle(row: MeasureRow) {

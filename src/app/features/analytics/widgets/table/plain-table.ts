@@ -40,12 +40,12 @@ import { Component, input } from '@angular/core';
       min-width: var(--column, 80px);
       max-width: 300px;
       padding: calc(2.5 * var(--step)) calc(3 * var(--step));
-      text-align: end;
+      text-align: var(--end);
       tab-size: 1;
       white-space: pre-wrap;
     }
     tr > :first-child {
-      text-align: start;
+      text-align: var(--start);
     }
     th {
       position: sticky;

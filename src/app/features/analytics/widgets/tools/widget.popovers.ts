@@ -19,8 +19,8 @@ export class HeaderCardPopoverPage {
 
   protected readonly entries = computed(() => {
     const entries: MenuEntry<Choice>[] = [];
-    if (this.params().enableExport) entries.push({ value: 'export', text: 'Export' });
-    if (!this.params().hideAnnotation) entries.push({ value: 'annotate', text: 'Annotate' });
+    if (this.params().enableExport) entries.push({ value: 'export', text: 'export' });
+    if (!this.params().hideAnnotation) entries.push({ value: 'annotate', text: 'annotate' });
     return entries;
   });
 }

@@ -62,7 +62,7 @@ export const otherRows: TodoRow[] = [
   {
     codes: [types.SP_INVITE],
     message: ({ description }, { text }) => text('spRecommendSuccessors', { position: description }),
-    action: () => 'Recommend Successors',
+    action: (_, { text }) => text('recommendSuccessors'),
     person: task => ({ displayName: task.employee?.displayName, imageUrl: 'HR' }),
     icon: 'assets/imgs/sp-icons/recommend-successors.svg',
     open: () => ({ page: 'CriticalPositionsPage' }),
@@ -90,8 +90,8 @@ export const otherRows: TodoRow[] = [
   },
   {
     codes: [types.CAREER_MI_REFRESH_TODO],
-    message: () => 'Mi refresh - New skill have been Identified',
-    action: () => 'Go to My Skills',
+    message: (_, { text }) => text('newSkillsIdentified'),
+    action: (_, { text }) => text('goToMySkills'),
     person: task => ({ displayName: task.employee?.displayName, imageUrl: task.subEmployee?.imageUrl }),
     icon: 'assets/imgs/sp-icons/recommend-successors.svg',
     open: () => ({ page: 'SkillsAssessPage' }),

@@ -57,10 +57,10 @@ export function entryOf({ kpi, review, role }: Desk): KpiEntry {
 }
 
 /** What the employee has said was reached. */
-export function ownActualOf({ kpi, review }: Desk): string {
+export function ownActualOf({ kpi, review }: Desk): string | undefined {
   const kind = isQualitative(review) && entryKind(kpi, review);
   const actual = kind === 'date' ? kpi.empDateActual : kind === 'text' ? kpi.textScoreEmp : kpi.originalScore;
-  return isMissing(actual) || actual === dna.typed ? '(no update)' : asDay(String(actual));
+  return isMissing(actual) || actual === dna.typed ? undefined : asDay(String(actual));
 }
 
 /** Which fields there are, and which of them can be changed. */

@@ -38,7 +38,7 @@ export class KpiSoFar {
       isOwn,
       isMeasured: !isQualitative(review),
       meta: plainText(getKpiMeta({ ...kpi, actual: undefined }, key => this.texts.tv(key))),
-      ownActual: ownActualOf(this.desk()),
+      ownActual: ownActualOf(this.desk()) ?? this.texts.t('(no update)'),
       team: (isOwn ? !kpi.isTextKpi : hasSay) ? kpi.aggregateTeamScore : undefined,
       said: (Object.keys(authors) as (keyof typeof authors)[])
         .filter(field => kpi[field] && (field !== commentFields[role] || !this.form().hasComment))

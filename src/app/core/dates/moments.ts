@@ -1,0 +1,38 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import { isRightToLeft } from '../config/locales';
+import { language, languageTag } from '../texts/language';
+
+const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
+  [/Y/, { year: 'numeric' }],
+  [/MMM/, { month: 'short' }],
+  [/MMMM/, { month: 'long' }],
+  [/D/, { day: 'numeric' }],
+  [/ddd/, { weekday: 'short' }],
+  [/dddd/, { weekday: 'long' }],
+  [/h:mm/i, { hour: 'numeric', minute: '2-digit' }],
+];
+
+/** Making one takes a hundred times as long as using it. */
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
+  const key = `${tag} ${pattern}`;
+  const parts = partsOfPatterns.flatMap(([mark, options]) => (mark.test(pattern) ? options : []));
+  // The years and digits are those of the server's own dates, which stand beside these.
+  if (!formats.has(key))
+    formats.set(key, new Intl.DateTimeFormat(tag, Object.assign({ calendar: 'gregory', numberingSystem: 'latn' }, ...parts)));
+  return formats.get(key)!;
+}
+
+/**
+ * A date or time for a person to read, never for the server; nothing for what is none. English and patterns of digits
+ * are written as they stand. Where a pattern has words, other languages show its parts in their own words and order.
+ */
+export function formatMoment(value: ConfigType, pattern: string): string {
+  const moment = dayjs(value ?? NaN);
+  if (!moment.isValid()) return '';
+  if (language() === 'en_US' || !/MMM|ddd|A/.test(pattern)) return moment.format(pattern);
+  // Without the mark, a day behind Latin words would join those and part from its month.
+  const mark = isRightToLeft(language()) ? '\u200f' : '';
+  return mark + formatOf(languageTag(), pattern).format(moment.toDate());
+}

@@ -1,0 +1,8 @@
+import { signal } from '@angular/core';
+import type { Locale } from '../config/locales';
+
+/** The language of the texts, for the rules that write dates. `Texts` sets it. */
+export const language = signal<Locale>('en_US');
+
+/** As the browser names it: "ja-JP". */
+export const languageTag = () => language().replace('_', '-');
