@@ -12,7 +12,9 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
     @if (by(); as name) {
       <p class="small">{{ 'sentBackBy' | t: { name: plainText(name) } }}</p>
     }
-    <p [attr.id]="commentsId()">{{ 'comments' | t }}: <ng-content /></p>
+    <p [attr.id]="commentsId()">
+      {{ 'comments' | t }}: <bdi><ng-content /></bdi>
+    </p>
   `,
   styles: ':host.card { border-color: transparent; background: var(--bad-soft); overflow-wrap: anywhere; }',
 })

@@ -58,8 +58,7 @@ export class CreateDeck {
     const cover = picture && (await this.navigator.openModal('CropCover', { picture: `data:image/jpeg;base64,${picture}` }));
     if (!cover) return;
     if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.thumbnailImage.set(cover);
-    else
-      this.reusableUtils.showToast('coverTooLarge');
+    else this.reusableUtils.showToast('coverTooLarge');
   }
 
   protected async manageUser() {

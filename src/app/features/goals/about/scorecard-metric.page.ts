@@ -48,7 +48,12 @@ export class ScorecardMetricPage {
       yAxis: [{ title: this.texts.t('chartValues'), min: 0 }],
       series: [
         { name: this.texts.tv('noOfKPI'), data: entries.map(({ noOfKpis: y }) => ({ y, label: String(y ?? '') })) },
-        { name: this.texts.t('scorecardScore'), type: 'spline', color: '#252525', data: entries.map(({ score: y }) => ({ y })) },
+        {
+          name: this.texts.t('scorecardScore'),
+          type: 'spline',
+          color: '#252525',
+          data: entries.map(({ score: y }) => ({ y })),
+        },
       ],
     };
   });

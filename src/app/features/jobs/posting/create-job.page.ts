@@ -78,7 +78,9 @@ export class CreateJobPage {
   protected readonly user = this.profileinfoProvider.user;
   protected readonly draft = linkedSignal(() => draftOf(this.params()?.jobDetails, this.user.email));
   protected readonly fields = computed(() =>
-    fieldsOf(this.texts).filter(({ needs = [] }) => needs.every(operation => this.session.can(operation, { withModules: true }))),
+    fieldsOf(this.texts).filter(({ needs = [] }) =>
+      needs.every(operation => this.session.can(operation, { withModules: true })),
+    ),
   );
   protected readonly names = computed(() => {
     const { owners, skills, suggestedSkills, assessmentslist } = this.draft();

@@ -1,4 +1,5 @@
-import { Component, computed, input, model, signal } from '@angular/core';
+import { Component, computed, inject, input, model, signal } from '@angular/core';
+import { Texts } from '@core/texts/texts';
 import { Decimals } from '@ui/forms/decimals';
 import { YearBar } from '../panels/year-bar';
 import {
@@ -52,6 +53,7 @@ export class PeriodFields {
   readonly values = model.required<PeriodValues>();
   readonly max = input<number>();
 
+  private readonly texts = inject(Texts);
   private readonly periods = computed(() => periodsBetween(this.dates(), this.unit()));
   protected readonly chosenYear = signal<number | undefined>(undefined);
   protected readonly years = computed(() => yearsOf(this.periods()));
@@ -61,7 +63,8 @@ export class PeriodFields {
       .filter(({ year }) => year === this.year())
       .map(period => ({
         key: keyOf(period),
-        name: this.unit() === 'month' ? monthName(period.number, 'MMM') : `Q${period.number}`,
+        name:
+          this.unit() === 'month' ? monthName(period.number, 'MMM') : this.texts.t('quarterShort', { number: period.number }),
       })),
   );
 

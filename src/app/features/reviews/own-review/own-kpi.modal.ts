@@ -16,7 +16,9 @@ import { PerformanceProvider } from '../performance.provider';
       @if (params().kpi.isSystemKpi) {
         <section class="card">
           <div class="field">
-            <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">{{ 'Attachment' | t }}</span>
+            <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">{{
+              'Attachment' | t
+            }}</span>
             <attachment-field [options]="attaching()" [files]="files()" />
           </div>
         </section>

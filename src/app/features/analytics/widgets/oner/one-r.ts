@@ -52,7 +52,11 @@ export class OneRComponent {
     const { formatString, settings, uom } = measure!;
     const aim = settings.target?.targetId === 0 ? undefined : value;
     const [target, status] = [autoFormat(aim?.target, formatString), autoFormat(aim?.status, formatString)];
-    return [target && `${this.texts.t('oneRowTarget')}: ${target}`, status && `${this.texts.t('oneRowStatus')}: ${status}%`, !level && uom && `${this.texts.t('oneRowUnit')}: ${uom}`].filter(Boolean);
+    return [
+      target && `${this.texts.t('oneRowTarget')}: ${target}`,
+      status && `${this.texts.t('oneRowStatus')}: ${status}%`,
+      !level && uom && `${this.texts.t('oneRowUnit')}: ${uom}`,
+    ].filter(Boolean);
   }
 
   protected toggle(row: MeasureRow) {
