@@ -44,14 +44,19 @@ addIcons({ chevronForward });
     </ion-content>
     <page-footer>
       <div class="line">
+        <button class="button clear grow" type="button" [disabled]="isLoading()" (click)="closeWith()">
+          {{ 'Cancel' | t }}
+        </button>
         <button
-          class="button clear"
+          class="button clear grow"
           type="button"
           [disabled]="isLoading() || !target()"
           (click)="chain.set(chain().slice(0, -1))"
         >
           {{ 'back' | t }}
         </button>
+      </div>
+      <div class="line">
         <button class="button outline grow" type="button" [disabled]="!isReady()" (click)="submitFinal(true)">
           {{ 'copy' | t }}
         </button>
@@ -59,7 +64,6 @@ addIcons({ chevronForward });
           {{ 'move' | t }}
         </button>
       </div>
-      <button class="button clear full" type="button" [disabled]="isLoading()" (click)="closeWith()">{{ 'Cancel' | t }}</button>
     </page-footer>
   `,
   styles: '.row:disabled { opacity: 0.5; }',
