@@ -21,7 +21,7 @@ import { WellnessScore } from './wellness-score';
         <wellness-score [round]="round()" />
       }
     </div>
-    <scores-component [fromHomePage]="true" [playing]="round()" />
+    <scores-component [empId]="user?.employeeId" [fromHomePage]="true" [playing]="round()" />
   `,
   host: { class: 'stack' },
 })
