@@ -212,7 +212,7 @@ test('changes the password under the rules', async ({ app }) => {
   await expect(page.getByRole('alert')).toContainText('rules');
   await app.look('settings-password-rules');
   await fill('wrong', 'Harbour2026');
-  await expect(page.locator('ion-toast')).toContainText('present password');
+  await expect(page.locator('ion-toast')).toContainText('current password');
   await expect(page.locator('input#newPassword')).toHaveValue('Harbour2026');
   await fill('secret', 'Harbour2026');
   await expect(page.locator('#hubTitle')).toBeVisible();

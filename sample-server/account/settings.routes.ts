@@ -64,7 +64,7 @@ export function settingsRoutes(server: FastifyInstance) {
   server.post(at(paths.changePassword), request => {
     const { oldPassword, newPassword } = request.body as { oldPassword: string; newPassword: string };
     if (selfOf(request) !== request.user) throw new Refusal(403, 'Only they themselves can change this password');
-    if (request.user.password !== oldPassword) throw new Refusal(400, 'Your present password is not right.');
+    if (request.user.password !== oldPassword) throw new Refusal(400, 'Your current password is not right.');
     if (rules.some(rule => !follows(rule, newPassword))) throw new Refusal(400, 'The new password does not follow the rules.');
     request.user.password = newPassword;
     return { success: true };
