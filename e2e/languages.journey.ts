@@ -29,7 +29,7 @@ const endsOf = (text: Locator) =>
 test('in Arabic, an English question stands on the right and keeps its mark at its end', async ({ app }) => {
   await signInWith(app, 'ar_AE', 'employee');
   await app.openTodo('SUVEY_FEEDBACK');
-  const question = app.front.getByRole('heading', { name: 'How do we work together?' });
+  const question = app.page.locator('survey-feedback-details').getByText('How do we work together?');
   await expect(question).toBeVisible();
   const { first, last } = await endsOf(question);
   expect(last).toBeCloseTo(0, 0);
