@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonApp } from '@core/ionic';
 import { Starter } from './starter';
+import { keepFocusInFront } from '@core/navigation/page-focus';
 import { PageStack } from '@core/navigation/page-stack';
 
 /** The one component that lives as long as the app. */
@@ -11,6 +12,7 @@ import { PageStack } from '@core/navigation/page-stack';
 })
 export class App {
   constructor() {
+    keepFocusInFront();
     void inject(Starter).start();
   }
 }

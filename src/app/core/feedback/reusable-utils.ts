@@ -3,6 +3,7 @@ import { BuildConfig } from '../config/build-config';
 import { Dropped, Failure, serverMessage } from '../server/failure';
 import { Network } from '../server/network';
 import { Indicator } from './indicator';
+import { nameDialog } from './name-dialog';
 import type { AlertOptions } from './overlay-controllers';
 import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
@@ -145,6 +146,7 @@ export class ReusableUtils {
         { text: this.texts.t('cancel'), role: 'cancel' },
       ],
     });
+    if (!title) nameDialog(sheet, this.texts.t('select'));
     await sheet.present();
     return (await sheet.onDidDismiss<{ value: T }>()).data?.value;
   }
@@ -191,6 +193,7 @@ export class ReusableUtils {
   private async showAlert(options: AlertOptions) {
     const { alerts } = await this.overlays.load();
     const alert = await alerts.create(options);
+    if (!options.header) nameDialog(alert, String(options.message ?? this.texts.t('select')));
     await alert.present();
     return alert;
   }

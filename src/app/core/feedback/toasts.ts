@@ -24,8 +24,12 @@ export class Toasts {
     });
     if (options.ofPage)
       document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
+    // Above a modal its button is out of a keyboard's reach.
+    const escape = ({ key }: KeyboardEvent) => key === 'Escape' && void toast.dismiss();
+    document.addEventListener('keydown', escape);
     await toast.present();
     await toast.onDidDismiss();
+    document.removeEventListener('keydown', escape);
     this.shown.delete(text);
   }
 }

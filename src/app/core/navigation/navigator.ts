@@ -1,4 +1,5 @@
 import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
+import { nameDialog } from '../feedback/name-dialog';
 import { Overlays } from '../feedback/overlays';
 import { Failure } from '../server/failure';
 import { OpenOverlays, type OverlayElement } from './open-overlays';
@@ -154,7 +155,7 @@ export class Navigator {
         ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
         : { component, componentProps: inputsFor(component, params) };
       const { modals } = await this.overlayControllers.load();
-      const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1 };
+      const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' as const };
       return modals.create({ ...content, ...form, backdropDismiss });
     });
   }
@@ -207,7 +208,9 @@ export class Navigator {
       const element = await create(await this.load(page));
       this.overlays.add(element);
       const closed = element.onDidDismiss<R>();
+      const opener = document.activeElement?.closest('button');
       await element.present();
+      nameDialog(element, element.querySelector('h1, h2')?.textContent ?? opener?.ariaLabel ?? opener?.textContent);
       return { closed };
     });
     return (await shown?.closed)?.data ?? undefined;

@@ -1,0 +1,40 @@
+const overlays = ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden)';
+
+/**
+ * Has the focus go along with the pages: to the title of a new one, and on the way back to what had led away. Ionic's own
+ * option for this takes the button that it comes back to out of the tab order.
+ */
+export function keepFocusInFront() {
+  const lastFocused = new WeakMap<Element, HTMLElement>();
+
+  document.addEventListener('focusin', () => {
+    const focused = document.activeElement as HTMLElement;
+    const page = focused.closest('ion-nav > .ion-page');
+    if (!page) return;
+    // Ionic keeps the focus in a modal by its first button, which a second page in there hides.
+    const pageAbove = overlayAbove(page)?.querySelector<HTMLElement>('ion-nav > .ion-page:not(.ion-page-hidden)');
+    if (pageAbove) focusTitle(pageAbove);
+    else lastFocused.set(page, focused);
+  });
+
+  const enter = (event: Event) => {
+    const page = event.target as HTMLElement;
+    if (page.contains(document.activeElement) || overlayAbove(page)) return;
+    const last = lastFocused.get(page);
+    // A field would call up the phone's keyboard.
+    if (last?.matches('button, a')) last.focus({ preventScroll: true });
+    if (document.activeElement !== last) focusTitle(page);
+  };
+  document.addEventListener('ionViewDidEnter', enter, { capture: true });
+}
+
+function overlayAbove(page: Element) {
+  const front = [...document.querySelectorAll(overlays)].at(-1);
+  return front?.contains(page) ? undefined : front;
+}
+
+function focusTitle(page: HTMLElement) {
+  const title = page.querySelector('h1') ?? page;
+  title.tabIndex = -1;
+  title.focus({ preventScroll: true });
+}
