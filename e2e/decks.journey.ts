@@ -34,15 +34,15 @@ test('an employee finds a deck, downloads a file once and is counted as its read
   await app.look('decks-list');
   await tap(app, 'Show as a grid');
 
-  await tap(app, 'Download Travel policy');
+  await tap(app, /^Download Travel policy/);
   const [download] = await Promise.all([app.page.waitForEvent('download'), answerAlert(app, 'Yes')]);
   expect(readFileSync(await download.path(), 'latin1')).toContain('Travel policy');
-  await expect(app.front.getByRole('button', { name: 'Open Travel policy' })).toHaveText('6');
+  await expect(button(app, 'Open Travel policy 6')).toBeVisible();
   await tap(app, 'Travel policy');
-  await expect(app.front.getByRole('button', { name: 'Who has seen Travel policy' })).toHaveText('6');
+  await expect(button(app, 'Who has seen Travel policy 6')).toBeVisible();
   await app.page.bringToFront();
   await app.look('decks-grid');
-  await tap(app, 'Who has seen Travel policy');
+  await tap(app, /^Who has seen Travel policy/);
   await expect(app.front).toContainText(app.server.world.signIns.employee.displayName);
 });
 
@@ -52,7 +52,7 @@ test('a browser keeps no copy of a file after the sign-out', async ({ app }) => 
   await openDecks(app);
   await app.front.getByRole('searchbox').fill('trav');
   await openDeck(app, 'Travel');
-  await tap(app, 'Download Travel policy');
+  await tap(app, /^Download Travel policy/);
   await answerAlert(app, 'No');
   expect(await folders()).toHaveLength(1);
 

@@ -66,13 +66,13 @@ test('searches and filters the nominees', async ({ app }) => {
   await filter.click();
   for (const box of boxes) await page.getByRole('checkbox', { name: nineBoxLabel(box), exact: true }).click();
   await answerAlert(app, 'Apply');
-  await expect(filter).toHaveText('2');
+  await expect(filter.locator('.badge')).toHaveText('2');
   await expect(rows).toHaveCount(2);
   await app.look('nominees-filtered');
 
   await app.front.getByRole('searchbox').fill('jon');
   await expect(rows).toContainText(['Jonas Felber']);
-  await expect(filter).toHaveText('');
+  await expect(filter.locator('.badge')).toHaveCount(0);
   await app.front.getByRole('searchbox').fill('   ');
   await expect(rows).toHaveCount(3);
 });

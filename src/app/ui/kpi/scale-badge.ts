@@ -8,7 +8,7 @@ import { Navigator } from '@core/navigation/navigator';
   template: `
     <button
       type="button"
-      [attr.aria-label]="title()"
+      [attr.aria-label]="isAbridged() ? letters() + ', ' + title() : null"
       [disabled]="!isAbridged()"
       [style.--level]="color()"
       (click)="getPopOver($event)"

@@ -24,6 +24,8 @@ const allowedStyles = ['color', 'background-color', 'text-align', 'text-decorati
 const plainColour = /^rgba?\([\d\s.,]+\)$/;
 
 DOMPurify.addHook('afterSanitizeAttributes', element => {
+  // Without it, a screen reader would spell out the address.
+  if (element.matches('img:not([alt])')) element.setAttribute('alt', '');
   if (!element.hasAttribute('style')) return;
   const { style } = element as HTMLElement;
   const kept = allowedStyles

@@ -26,16 +26,17 @@ addIcons({ checkmarkCircleOutline, downloadOutline, eyeOutline });
       <span class="strong">{{ name }}</span>
     </button>
     <div class="actions">
-      <button class="count small soft" type="button" [attr.aria-label]="'viewersOf' | t: { name }" (click)="showViewers()">
+      <button class="count small soft" type="button" (click)="showViewers()">
+        <span class="unseen">{{ 'viewersOf' | t: { name } }}</span>
         <ion-icon name="eye-outline" aria-hidden="true" />{{ shortCount(views().length) }}
       </button>
       <button
         class="count small soft"
         type="button"
-        [attr.aria-label]="(downloaded() ? 'openNamed' : 'downloadNamed') | t: { name }"
         [disabled]="isLoading()"
         (click)="download()"
       >
+        <span class="unseen">{{ (downloaded() ? 'openNamed' : 'downloadNamed') | t: { name } }}</span>
         @if (isLoading()) {
           <ion-spinner name="crescent" />
         } @else {

@@ -19,7 +19,8 @@ const searchPause = 300;
   host: { class: 'line' },
   template: `
     <search-field class="grow" [text]="searchKey()" (textChange)="onSearchInput($event)" />
-    <button class="icon-button" type="button" [attr.aria-label]="'filterByGrid' | t" (click)="openFiltersModal()">
+    <button class="icon-button" type="button" (click)="openFiltersModal()">
+      <span class="unseen">{{ 'filterByGrid' | t }}</span>
       <ion-icon name="funnel-outline" aria-hidden="true" />
       @if (query().positions?.length; as filtersNum) {
         <span class="badge">{{ filtersNum }}</span>
