@@ -8,6 +8,7 @@ import { todoTypes } from '@core/records/type-codes';
 import { unlessEmpty } from '@core/server/failure';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
+import { leadTo } from '@ui/forms/lead-to';
 import { SurveyQuestion } from './survey-question';
 import { SurveyProvider } from './survey.provider';
 import { getPayload, isMissing, questionsOf, repliesOf, type Reply } from './survey.rules';
@@ -78,7 +79,7 @@ export class SurveyFeedbackDetails {
     if (first < 0) return true;
     this.wasChecked.set(true);
     this.reusableUtils.showToastWithOk('ansAllQuestionsMandatory');
-    this.cards()[first].nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    leadTo(this.cards()[first].nativeElement);
     return false;
   }
 }

@@ -1,16 +1,17 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, input, model, signal } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
+import { TextInput } from './text-input';
 
 addIcons({ calendarOutline });
 
 /** A day, chosen with the phone's own calendar. Whatever it looks like, the value is "YYYY-MM-DD". */
 @Component({
   selector: 'date-field',
-  imports: [IonIcon],
-  host: { class: 'control', '[class.disabled]': 'disabled()', '[attr.id]': 'null' },
+  imports: [IonIcon, TextInput],
+  host: { class: 'control', '[class.disabled]': 'disabled()', '[class.typed]': 'isTyped()', '[attr.id]': 'null' },
   template: `
     <span aria-hidden="true">{{ shown() }}</span>
     <ion-icon name="calendar-outline" aria-hidden="true" />
@@ -22,9 +23,11 @@ addIcons({ calendarOutline });
       [min]="min() ?? ''"
       [max]="max() ?? '9999-12-31'"
       [disabled]="disabled()"
-      [value]="value() ?? ''"
+      [text]="value() ?? ''"
       (click)="day.showPicker()"
-      (input)="value.set($any(day.value))"
+      (keyup)="isTyped.set(true)"
+      (blur)="isTyped.set(false)"
+      (textChange)="value.set($any($event))"
     />
   `,
   styleUrl: './date-field.css',
@@ -38,5 +41,6 @@ export class DateField<D extends string | undefined> {
   readonly disabled = input(false);
   readonly describedBy = input<string>();
 
+  protected readonly isTyped = signal(false);
   protected readonly shown = computed(() => formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY'));
 }

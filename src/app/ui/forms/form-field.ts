@@ -8,11 +8,12 @@ import { DateField } from './date-field';
 import { Decimals } from './decimals';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
 import { PasswordInput } from './password-input';
+import { TextInput } from './text-input';
 
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
   selector: 'form-field',
-  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextPipe],
+  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextInput, TextPipe],
   host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
 })
@@ -26,7 +27,7 @@ export class FormFieldControl<V = unknown> {
 
   private readonly texts = inject(Texts);
 
-  protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', time: 'time', phoneNumber: 'tel' };
+  protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', phoneNumber: 'tel' };
   protected readonly anyFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
   protected readonly id = computed(() => this.field().controlId ?? nameOf(this.field()));
   protected readonly labelId = computed(() => this.field().labelId ?? `${this.id()}-label`);

@@ -6,7 +6,7 @@ import { TextPipe } from '@core/texts/texts';
 @Component({
   selector: 'suggest-field',
   imports: [TextPipe],
-  host: { class: 'field', '[attr.id]': 'null', '(focusout)': 'leave($event)' },
+  host: { class: 'field', '[attr.id]': 'null', '(focusout)': 'leave($event)', '(keydown.escape)': 'close($event)' },
   templateUrl: './suggest-field.html',
   styleUrl: './suggest-field.css',
 })
@@ -48,6 +48,14 @@ export class SuggestField {
     this.wanted.set('');
     this.text.set(suggestion);
     this.picked.emit(suggestion);
+  }
+
+  /** Escape closes the list first, and only then a modal around it. */
+  protected close(event: Event) {
+    if (!this.element.querySelector('ul')) return;
+    event.stopPropagation();
+    this.element.querySelector('input')!.focus();
+    this.wanted.set('');
   }
 
   protected leave({ relatedTarget }: FocusEvent) {

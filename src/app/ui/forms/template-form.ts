@@ -17,6 +17,7 @@ import type { DayLimits, FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';
 import { FormFieldControl } from './form-field';
 import { isMissing, nameOf, problemOf, type Problems, valueOf } from './form.rules';
+import { leadTo } from './lead-to';
 
 /** `<ng-template row="ownerIds" let-field>`: a page shows the field of this name its own way. */
 @Directive({ selector: 'ng-template[row]' })
@@ -99,7 +100,7 @@ export class TemplateForm<D extends object> {
   isComplete(): boolean {
     this.sent.set(true);
     if (!Object.values(this.problems()).some(problem => problem)) return true;
-    const find = () => this.element.querySelector<HTMLElement>('.wrong :is(input, textarea, select, button)')?.focus();
+    const find = () => leadTo(this.element.querySelector('.wrong'));
     afterNextRender({ read: find }, { injector: this.injector });
     return false;
   }

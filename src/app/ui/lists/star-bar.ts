@@ -3,6 +3,7 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
+import { takeArrow } from '../forms/arrow-keys';
 
 addIcons({ star, starOutline });
 
@@ -12,7 +13,7 @@ addIcons({ star, starOutline });
   imports: [IonIcon, TextPipe],
   template: `
     <span
-      tabindex="0"
+      [attr.tabindex]="canEdit() ? 0 : null"
       [attr.role]="canEdit() ? 'slider' : 'img'"
       [attr.aria-label]="'starsOf' | t: { rate: rating(), count: rangeLength() }"
       [attr.aria-valuenow]="canEdit() ? rating() : null"
@@ -74,9 +75,8 @@ export class StarBar {
   }
 
   protected step(event: KeyboardEvent) {
-    const by = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 }[event.key];
-    if (!by) return;
-    event.preventDefault();
-    this.rateTo(this.rating() + by);
+    const arrow = takeArrow(event);
+    const onward = document.dir === 'rtl' ? -1 : 1;
+    if (arrow) this.rateTo(this.rating() + arrow.x * onward - arrow.y);
   }
 }

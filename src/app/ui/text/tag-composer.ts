@@ -67,6 +67,7 @@ export class TagComposer {
     const field = this.field().nativeElement;
     const before = pickTag(field.value.slice(0, this.caret()), person.displayName);
     field.value = before + field.value.slice(this.caret());
+    field.focus();
     field.setSelectionRange(before.length, before.length);
     this.type();
     this.draft.update(({ text, picked }) => ({ text, picked: [...picked, person] }));

@@ -1,8 +1,11 @@
 import { Component, effect, type ElementRef, input, signal, viewChild } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { between } from '@core/values/numbers';
+import { takeArrow } from '@ui/forms/arrow-keys';
 import { pageParts } from '@ui/page/page-parts';
 import { cropOf } from './deck.rules';
+
+const pointsPerKey = 10;
 
 /** Cuts a deck's cover out of a picture. Closes with a PNG in Base64. */
 @Component({
@@ -13,7 +16,17 @@ import { cropOf } from './deck.rules';
     <ion-content>
       <div class="page">
         <img #picture hidden alt="" [src]="params().picture" (load)="loaded.set(picture)" />
-        <canvas #cover width="480" height="320" (pointerdown)="last = $event" (pointermove)="drag($event)"></canvas>
+        <canvas
+          #cover
+          width="480"
+          height="320"
+          tabindex="0"
+          role="application"
+          [attr.aria-label]="'moveWithArrows' | t"
+          (keydown)="nudge($event)"
+          (pointerdown)="last = $event"
+          (pointermove)="drag($event)"
+        ></canvas>
         <p class="small soft centred">{{ 'dragToCrop' | t }}</p>
         <label class="line">
           {{ 'coverZoom' | t }}
@@ -59,16 +72,26 @@ export class CropCover {
   }
 
   protected drag(event: PointerEvent) {
-    const [picture, last, view] = [this.loaded(), this.last, this.view()];
-    if (!picture || !last || !event.buttons) return;
+    if (!this.last || !event.buttons) return;
+    this.move(event.clientX - this.last.clientX, event.clientY - this.last.clientY);
+    this.last = event;
+  }
+
+  protected nudge(event: KeyboardEvent) {
+    const arrow = takeArrow(event);
+    if (arrow) this.move(arrow.x * pointsPerKey, arrow.y * pointsPerKey);
+  }
+
+  private move(right: number, down: number) {
+    const [picture, view] = [this.loaded(), this.view()];
+    if (!picture) return;
     const crop = cropOf(picture, view);
     const scale = crop.width / this.cover().nativeElement.clientWidth;
     const moved = (share: number, by: number, room: number) => (room > 0 ? between(share - (by * scale) / room, 0, 1) : share);
     this.view.set({
       ...view,
-      x: moved(view.x, event.clientX - last.clientX, picture.width - crop.width),
-      y: moved(view.y, event.clientY - last.clientY, picture.height - crop.height),
+      x: moved(view.x, right, picture.width - crop.width),
+      y: moved(view.y, down, picture.height - crop.height),
     });
-    this.last = event;
   }
 }

@@ -30,12 +30,7 @@ addIcons({ checkmarkCircleOutline, downloadOutline, eyeOutline });
         <span class="unseen">{{ 'viewersOf' | t: { name } }}</span>
         <ion-icon name="eye-outline" aria-hidden="true" />{{ shortCount(views().length) }}
       </button>
-      <button
-        class="count small soft"
-        type="button"
-        [disabled]="isLoading()"
-        (click)="download()"
-      >
+      <button class="count small soft" type="button" [disabled]="isLoading()" (click)="download()">
         <span class="unseen">{{ (downloaded() ? 'openNamed' : 'downloadNamed') | t: { name } }}</span>
         @if (isLoading()) {
           <ion-spinner name="crescent" />

@@ -4,6 +4,7 @@ import type { AttachmentOptions } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { PlaceField } from '@ui/map/place-field';
+import { leadTo } from '@ui/forms/lead-to';
 import { RatingCard } from '../answers/answer-parts';
 import { fieldsOf } from '../answers/answers.rules';
 import type { CheckInOptions } from '../check-in.records';
@@ -62,7 +63,7 @@ export class CheckInForm {
     this.stoppedAt.set(gap?.at);
     if (!gap) return true;
     this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString(gap.text, gap.values));
-    this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`)?.scrollIntoView({ block: 'center' });
+    leadTo(this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`));
     return false;
   }
 

@@ -5,6 +5,7 @@ import { IonIcon } from '@core/ionic';
 import type { FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';
+import { leadTo } from '@ui/forms/lead-to';
 import type { AnswerStatus } from './answers.rules';
 
 addIcons({ checkmarkCircle, chevronDown, chevronUp, ellipseOutline, removeCircleOutline });
@@ -58,7 +59,8 @@ export class QuestionCard {
     afterRenderEffect(() => {
       if (!this.isOpen()) return;
       const gap = this.attempts() ? card.querySelector('answer-row:has([role=alert])') : null;
-      for (const element of [card, gap]) element?.scrollIntoView({ block: 'nearest' });
+      card.scrollIntoView({ block: 'nearest' });
+      leadTo(gap);
     });
   }
 }

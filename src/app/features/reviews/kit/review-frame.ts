@@ -8,6 +8,7 @@ import { PeriodPicker } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Results360 } from '@ui/results-360/results-360';
+import { leadTo } from '@ui/forms/lead-to';
 import type { ReviewKpi } from '../review.records';
 import { type ActionName, actionsFor, type Situation } from './actions.rules';
 import { ScorecardCompetencyTodo } from './competencies/competency-ratings';
@@ -87,7 +88,7 @@ export class ReviewFrame {
       const [segment, obstacle] = [this.store().segment(), this.store().obstacle()];
       const content: HTMLIonContentElement | undefined = this.content()?.nativeElement;
       const element = obstacle?.segment === segment && content?.querySelector(`#${obstacle.at}`);
-      if (element) element.scrollIntoView({ block: 'center' });
+      if (element) leadTo(element);
       else void content?.scrollToTop?.(0);
     });
   }

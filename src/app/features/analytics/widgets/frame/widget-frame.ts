@@ -64,6 +64,7 @@ export class WidgetFrame {
   protected readonly title = computed(
     () => this.header() ?? (this.widget.isAlone() && !this.widget.isAnnotateActive() ? '' : this.widget.header()),
   );
+  protected readonly hasHeading = computed(() => this.hasHeader() && !this.widget.hideHeader() && !!this.title());
   protected readonly period = computed(() =>
     this.hasPeriod() && this.widget.config().date_summary?.enable !== false
       ? (this.dateSummary() ?? this.widget.dateSummary())
