@@ -41,6 +41,7 @@ class MissionPage {
 }
 
 it('gathers one record, and says what is missing', async () => {
+  Element.prototype.scrollIntoView = () => undefined;
   await coreTestBed();
   const fixture = TestBed.createComponent(MissionPage);
   const page: HTMLElement = fixture.nativeElement;
