@@ -36,3 +36,12 @@ export function formatMoment(value: ConfigType, pattern: string): string {
   const mark = isRightToLeft(language()) ? '\u200f' : '';
   return mark + formatOf(languageTag(), pattern).format(moment.toDate());
 }
+
+const englishMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+
+/** The server writes days as "21-Dec-2026" for everybody. Any other text stays as it is. */
+export function inOwnWords(text = ''): string {
+  const [, day, name, year] = /^(\d\d)-(\w{3})-(\d{4})$/.exec(text) ?? [];
+  const month = englishMonths.indexOf(name);
+  return month < 0 || language() === 'en_US' ? text : formatMoment(new Date(+year, month, +day), 'DD-MMM-YYYY');
+}

@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { language } from './language';
 import { Texts } from './texts';
+
+afterEach(() => language.set('en_US'));
 
 it('keeps names and dates whole in a text that runs from right to left', async () => {
   const answer = { ok: true, json: async () => ({ period: 'من {{start}} إلى {{end}}' }) };
@@ -7,7 +10,7 @@ it('keeps names and dates whole in a text that runs from right to left', async (
   const texts = TestBed.inject(Texts);
   await texts.use('ar_AE');
   expect(texts.t('period', { start: '01-Jan-2026', end: '30-Jun-2026' })).toBe(
-    'من \u206801-Jan-2026\u2069 إلى \u206830-Jun-2026\u2069',
+    'من \u2068\u200f1 يناير 2026\u2069 إلى \u2068\u200f30 يونيو 2026\u2069',
   );
   await texts.use('en_US');
   expect(texts.t('period', { start: 'a', end: 'b' })).toBe('من a إلى b');

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
+import { inOwnWords } from '../dates/moments';
 import { language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
@@ -25,7 +26,7 @@ export class Texts {
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [String(key ?? '')];
     return (values['count'] === 1 ? one : many).replace(
       /\{\{\s*(\w+)\s*\}\}/g,
-      (_, name: string) => `${start}${values[name] ?? ''}${end}`,
+      (_, name: string) => `${start}${inOwnWords(String(values[name] ?? ''))}${end}`,
     );
   }
 

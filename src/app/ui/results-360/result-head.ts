@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { downloadOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
+import { inOwnWords } from '@core/dates/moments';
 import { IonIcon } from '@core/ionic';
 import type { Competency360 } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
@@ -19,7 +20,7 @@ addIcons({ downloadOutline });
       <h2>{{ result().scorecardName }}</h2>
       @if (result().startDate) {
         <p class="small soft">
-          <bdi>{{ result().startDate }}</bdi> {{ 'to' | t }} <bdi>{{ result().endDate }}</bdi>
+          <bdi>{{ inOwnWords(result().startDate) }}</bdi> {{ 'to' | t }} <bdi>{{ inOwnWords(result().endDate) }}</bdi>
         </p>
       }
     </div>
@@ -37,6 +38,8 @@ export class ResultHead {
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
+
+  protected readonly inOwnWords = inOwnWords;
 
   protected download360Feedback() {
     return this.downloads.downloadReport(this.formats(), format =>

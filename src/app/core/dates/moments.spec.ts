@@ -1,0 +1,27 @@
+import type { Locale } from '../config/locales';
+import { language } from '../texts/language';
+import { formatMoment, inOwnWords } from './moments';
+
+afterEach(() => language.set('en_US'));
+
+it.each<[Locale, string, string]>([
+  ['en_US', 'MMM DD YYYY', 'Mar 05 2026'],
+  ['ja_JP', 'MMM DD YYYY', '2026年3月5日'],
+  ['th_TH', 'MMM YYYY', 'มี.ค. 2026'],
+  ['ar_AE', 'DD MMMM YYYY', '\u200f5 مارس 2026'],
+  ['ar_AE', 'YYYY-MM-DD', '2026-03-05'],
+  ['th_TH', 'YYYYMMDD', '20260305'],
+])('in %s, %s gives %s', (locale, pattern, text) => {
+  language.set(locale);
+  expect(formatMoment(new Date(2026, 2, 5), pattern)).toBe(text);
+});
+
+it.each<[Locale, string, string]>([
+  ['en_US', '05-Mar-2026', '05-Mar-2026'],
+  ['ja_JP', '05-Mar-2026', '2026年3月5日'],
+  ['ja_JP', '05-HRM-2026', '05-HRM-2026'],
+  ['ja_JP', 'Plan 05-Mar-2026', 'Plan 05-Mar-2026'],
+])('in %s, the server’s "%s" reads "%s"', (locale, written, text) => {
+  language.set(locale);
+  expect(inOwnWords(written)).toBe(text);
+});
