@@ -19,7 +19,6 @@ type Uploaded = Attachment & { fileUrl?: string };
   selector: 'page-consent',
   imports: [pageParts, AttachmentField, RichTextEditor, TextInput],
   templateUrl: './consent.modal.html',
-  styles: '.label::first-letter { text-transform: uppercase; }',
 })
 export class ConsentPage {
   readonly params = input.required<{ jobDetails: JobDetails }>();

@@ -15,7 +15,7 @@ import { CandidateRow } from './candidate-row';
   selector: 'page-application',
   imports: [pageParts, AttachmentRows, CandidateRow, Markup],
   templateUrl: './application.page.html',
-  styles: '.written { overflow-wrap: anywhere; } h3::first-letter { text-transform: uppercase; }',
+  styles: '.written { overflow-wrap: anywhere; }',
 })
 export class ApplicationPage {
   readonly params = input.required<{ jobDetails: JobDetails; usersApplied: JobApplication }>();

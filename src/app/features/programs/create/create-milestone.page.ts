@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { titleCase } from '@core/display/shared-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Problems } from '@ui/forms/form.rules';
@@ -25,12 +24,7 @@ export class CreateMilestonePage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly fields = computed(() =>
-    // The word for the files is written for the middle of a sentence.
-    firstFields(this.params().template, 'milestone').map(field =>
-      field.fieldType === 'file' ? { ...field, title: titleCase(this.reusableUtils.getTranslatedString(field.title!)) } : field,
-    ),
-  );
+  protected readonly fields = computed(() => firstFields(this.params().template, 'milestone'));
   protected readonly days = computed(() => {
     const { plannedStartDate, plannedEndDate } = this.params().initiative;
     return { min: plannedStartDate?.slice(0, 10), max: plannedEndDate?.slice(0, 10) };

@@ -17,7 +17,7 @@ import { PerformanceProvider } from '../performance.provider';
         <section class="card">
           <div class="field">
             <span class="label" [class.mandatory]="params().scorecard.systemKpiAttachmentMandatory">{{
-              'Attachment' | t
+              'attachment' | t
             }}</span>
             <attachment-field [options]="attaching()" [files]="files()" />
           </div>

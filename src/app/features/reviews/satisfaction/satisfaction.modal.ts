@@ -28,11 +28,6 @@ import type { AppraisalSatisfaction } from '../review.records';
       </div>
     </ion-content>
   `,
-  styles: `
-    .label::first-letter {
-      text-transform: uppercase;
-    }
-  `,
 })
 export class AppraisalSatisfactionModal {
   readonly params = input.required<{ appraisalSatisfactionData: AppraisalSatisfaction }>();
