@@ -5,6 +5,12 @@ import { expect, test } from './app';
 import { sheetOf } from './support/goal-sheets';
 import { answerAlert, button } from './support/steps';
 
+test('the hub shows the own score and that of the team', async ({ app }) => {
+  await app.signIn('manager');
+  await expect(app.front.locator('scores-component')).toHaveText(/\d\s*My (score|rating).*\d\s*Team score/i);
+  await app.look('hub-scores');
+});
+
 test('looks through the own profile year by year', async ({ app }) => {
   const { page } = app;
   const year = thisYear(app.server.world);

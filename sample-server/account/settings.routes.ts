@@ -10,7 +10,7 @@ import { employmentOf } from '../shared/employment';
 import { files } from '../shared/files';
 import { holds } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
-import { allow, mayRead, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
+import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import { at } from '../shared/routes';
 import { actFor, selfOf } from '../shared/tokens';
 import { need, Refusal, state, type World } from '../shared/world';
@@ -28,12 +28,8 @@ const rules: PasswordRule[] = [
 ];
 
 export function settingsRoutes(server: FastifyInstance) {
-  server.get(at(paths.myDetails), ({ world, user }) => details(world, user));
-  server.get(at(paths.details), ({ world, user, values }) => {
-    const person = world.person(Number(values.id));
-    const seesAll = mayRead(world, user, person);
-    return { ...details(world, person), ...(!seesAll && { jobGrade: undefined, jobCategory: undefined }) };
-  });
+  server.get(at(paths.myDetails), ({ world, user }) => details(world, user, user));
+  server.get(at(paths.details), ({ world, user, values }) => details(world, user, world.person(Number(values.id))));
 
   server.post(at(paths.aboutYou), ({ world, user, body }) => {
     const { displayName, image } = body as { displayName?: string; image?: string };
@@ -127,12 +123,12 @@ function silencedBy(world: World, person: SamplePerson): Set<string> {
 const notifications = (world: World, person: SamplePerson): NotificationField[] =>
   kinds.map(kind => ({ name: `notifications${kind}`, value: kind, checked: !silencedBy(world, person).has(kind) }));
 
-function details(world: World, person: SamplePerson): EmployeeDetails {
+function details(world: World, reader: SamplePerson, person: SamplePerson): EmployeeDetails {
   return {
     employeeId: person.id,
     displayName: person.displayName,
     imageUrl: card(person).imageUrl,
-    ...employmentOf(world, person),
+    ...employmentOf(world, reader, person),
     employeeCode: person.employeeCode,
     email: person.email,
     primarySupervisor: cardOrNull(supervisorOf(world, person)),

@@ -32,7 +32,6 @@ export function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'manage
   const { world, user } = request;
   const body = request.body as ReturnType<typeof jobListBody>;
   const key = keyOf(user);
-  const text = body.searchText.trim().toLowerCase();
   const fit = (job: Job) => match(world, user, job) ?? 0;
   const isWanted = (job: Job) => {
     if (of === 'poster') return job.userID === key && job.status === body.status;
@@ -54,7 +53,7 @@ export function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'manage
   const value = order[body.sortBy.toLowerCase()] ?? order['date'];
   const found = jobs(world)
     .filter(isWanted)
-    .filter(({ jobTitle, companyName, location }) => holds(`${jobTitle} ${companyName} ${location}`, text))
+    .filter(({ jobTitle, companyName, location }) => holds(`${jobTitle} ${companyName} ${location}`, body.searchText))
     .filter(({ jobType }) => !body.restrictions.length || body.restrictions.includes(jobType))
     .filter(({ sourceType }) => !body.sourceType.length || body.sourceType.includes(sourceType!))
     .sort((a, b) => sign * (value(a) - value(b)));

@@ -19,9 +19,9 @@ import { at } from '../shared/routes';
 import type { World } from '../shared/world';
 
 export function profileRoutes(server: FastifyInstance) {
-  server.get(at(paths.employee), ({ world, values }) => {
+  server.get(at(paths.employee), ({ world, user, values }) => {
     const person = world.person(Number(values.id));
-    return { ...employeeInfo(world, person), ...employmentOf(world, person) };
+    return { ...employeeInfo(world, person), ...employmentOf(world, user, person) };
   });
   server.get(at(paths.scorecards), request => {
     const data = goals(request.world)

@@ -5,13 +5,13 @@ import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
 import { answering, askedPage, numberIn } from '../shared/routes';
+import { need } from '../shared/world';
 import { initiativeIn, isAdmin, ledInitiative, ledProgram, programIn } from './access';
 import { keptPrograms } from './plans.state';
 import {
   aimsOf,
   createInitiative,
   createProgram,
-  must,
   peopleOf,
   publish,
   recordSpent,
@@ -90,6 +90,6 @@ function join({ world, body }: FastifyRequest, group: SamplePerson[]) {
 }
 
 function leave(request: FastifyRequest, group: SamplePerson[], least: number) {
-  must(group.length > least, 'Somebody has to stay. Please add another person first.');
+  need(group.length > least, 'Somebody has to stay. Please add another person first.');
   takeOut(group, request.world.person(numberIn(request, 'employeeId')));
 }

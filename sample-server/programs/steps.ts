@@ -29,33 +29,29 @@ import {
 const lastDayOfCorrections = 15;
 const mostOwnFiles = 5;
 
-export function must(holds: unknown, refusal: string): asserts holds {
-  need(holds, refusal);
-}
-
 const isDay = (text: string) => isoDay(text) === text;
 const isPercent = (value: unknown) => /^\d+$/.test(String(value)) && Number(value) <= 100;
 
 function amountOf(sent: string | number): number {
-  must(Number(sent) >= 0, 'An amount is a number, and not below 0');
+  need(Number(sent) >= 0, 'An amount is a number, and not below 0');
   return Number(sent);
 }
 
 export function textsOf({ name, description }: WorkChanges) {
-  must(name?.trim() && description?.trim(), 'Please give a name and a description');
+  need(name?.trim() && description?.trim(), 'Please give a name and a description');
   return { name: name.trim(), description: description.trim() };
 }
 
 export function aimsOf({ strategicObjective, keyDeliverables }: WorkChanges) {
-  must(strategicObjective?.trim(), 'Please give the strategic objective');
-  must(keyDeliverables?.length && keyDeliverables.every(one => one.keyDeliverable?.trim()), 'Please name the key deliverables');
+  need(strategicObjective?.trim(), 'Please give the strategic objective');
+  need(keyDeliverables?.length && keyDeliverables.every(one => one.keyDeliverable?.trim()), 'Please name the key deliverables');
   return { strategicObjective: strategicObjective!.trim(), keyDeliverables };
 }
 
 export function weightageBeside(others: { weightage: number }[], weightage?: number): number {
   const left = 100 - weightOf(others);
-  must(isPercent(weightage), 'The weightage is a whole number from 0 to 100');
-  must(Number(weightage) <= left, `The weightages cannot add up to more than 100: ${left} is left`);
+  need(isPercent(weightage), 'The weightage is a whole number from 0 to 100');
+  need(Number(weightage) <= left, `The weightages cannot add up to more than 100: ${left} is left`);
   return Number(weightage);
 }
 
@@ -63,22 +59,22 @@ export const peopleOf = (world: World, ids: number[] = []) => [...new Set(ids)].
 
 function newWork(world: World, sent: WorkToCreate, parent?: KeptWork): KeptWork {
   const { plannedStartDate: start, plannedEndDate: end } = sent;
-  must(isDay(start) && isDay(end) && start <= end, 'Please give a start, and an end that is not before it');
+  need(isDay(start) && isDay(end) && start <= end, 'Please give a start, and an end that is not before it');
   if (parent)
-    must(start >= parent.plannedStartDate && end <= parent.plannedEndDate, `The dates must lie within those of ${parent.name}`);
+    need(start >= parent.plannedStartDate && end <= parent.plannedEndDate, `The dates must lie within those of ${parent.name}`);
   return { id: world.newId(), ...textsOf(sent), plannedStartDate: start, plannedEndDate: end };
 }
 
 function newPlan(world: World, sent: PlanToCreate, parent?: KeptWork): KeptPlan {
   const budgets = (sent.budgetBreakdown?.budgets ?? []).map(({ name, budgetType, budgetPeriods }) => {
-    must(name?.trim(), 'Every budget needs a name');
+    need(name?.trim(), 'Every budget needs a name');
     const periods = budgetPeriods.map(({ year, seqNum, budgetedAmount }) => {
       return { id: world.newId(), year, seqNum, budgetedAmount: amountOf(budgetedAmount) };
     });
     return { id: world.newId(), name: name.trim(), budgetType, budgetPeriods: periods };
   });
   const owners = peopleOf(world, sent.employeesToBeOwners);
-  must(owners.length, 'Please choose an owner');
+  need(owners.length, 'Please choose an owner');
   const { risks = [] } = sent;
   return { ...newWork(world, sent, parent), ...aimsOf(sent), risks, owners, budgetBreakdownId: world.newId(), budgets };
 }
@@ -99,7 +95,7 @@ export function createInitiative(world: World, program: KeptProgram, sent: PlanT
 
 export function publish(program: KeptProgram) {
   const weight = weightOf(program.initiatives);
-  must(weight === 100, `The weightages of the initiatives add up to ${weight}. To publish, they must add up to 100.`);
+  need(weight === 100, `The weightages of the initiatives add up to ${weight}. To publish, they must add up to 100.`);
   program.isDraft = false;
   program.wasPublished = true;
 }
@@ -114,7 +110,7 @@ export function createMilestone(world: World, by: SamplePerson, initiative: Kept
   const planned = new Map(monthsOf(work).map(month => [month, Number(given.get(month))]));
   const values = [...planned.values()];
   const rises = values.every((value, index) => isPercent(value) && value >= (values[index - 1] ?? 0));
-  must(rises && values.at(-1) === 100, 'The plan must rise to 100, with a value for every month');
+  need(rises && values.at(-1) === 100, 'The plan must rise to 100, with a value for every month');
 
   const weightage = weightageBeside(initiative.milestones, sent.weightage);
   const milestone: KeptMilestone = {
@@ -132,34 +128,34 @@ export function createMilestone(world: World, by: SamplePerson, initiative: Kept
 }
 
 export function start(world: World, milestone: KeptMilestone, day: string) {
-  must(!milestone.initiative.program.isDraft, 'Please publish the program first');
-  must(!milestone.startedOn, 'This milestone has already been started');
-  must(isDay(day) && day <= dayIn(world), 'A milestone cannot be started in the future');
+  need(!milestone.initiative.program.isDraft, 'Please publish the program first');
+  need(!milestone.startedOn, 'This milestone has already been started');
+  need(isDay(day) && day <= dayIn(world), 'A milestone cannot be started in the future');
   milestone.startedOn = day;
 }
 
 export function monthIn(milestone: KeptMilestone, year: number | string, month: number | string): Month {
-  must(milestone.planned.has(monthAt(year, month)), 'The milestone has no such month');
+  need(milestone.planned.has(monthAt(year, month)), 'The milestone has no such month');
   return monthAt(year, month);
 }
 
 export function recordActual(world: World, milestone: KeptMilestone, { year, month, actual }: MonthActual) {
   const [at, today] = [monthIn(milestone, year, month), dayIn(world)];
-  must(milestone.startedOn && !milestone.initiative.program.isDraft, 'This milestone is not under way');
-  must(isPercent(actual), 'An actual is a whole number from 0 to 100');
-  must(at <= monthOf(today), 'This month has not begun yet');
+  need(milestone.startedOn && !milestone.initiative.program.isDraft, 'This milestone is not under way');
+  need(isPercent(actual), 'An actual is a whole number from 0 to 100');
+  need(at <= monthOf(today), 'This month has not begun yet');
   const mayCorrect = at === monthOf(today) - 1 && dayjs(today).date() <= lastDayOfCorrections;
-  must(!milestone.actuals.get(at) || mayCorrect, 'This month is closed');
+  need(!milestone.actuals.get(at) || mayCorrect, 'This month is closed');
 
   milestone.actuals.set(at, Number(actual));
   milestone.endedOn = [...milestone.actuals.values()].includes(100) ? (milestone.endedOn ?? today) : undefined;
 }
 
 export function recordSpent(world: World, { program, budgets }: KeptInitiative, sent: SpentAmounts['budgetPeriodBreakdowns']) {
-  must(!program.isDraft, 'Please publish the program first');
+  need(!program.isDraft, 'Please publish the program first');
   const changes = sent.map(({ budgetId, budgetPeriodId, budgetedAmount, spentAmount }) => {
     const period = found(budgets.find(({ id }) => id === budgetId)?.budgetPeriods.find(({ id }) => id === budgetPeriodId));
-    must(monthAt(period.year, period.seqNum * 3 - 2) <= monthOf(dayIn(world)), 'This quarter has not begun yet');
+    need(monthAt(period.year, period.seqNum * 3 - 2) <= monthOf(dayIn(world)), 'This quarter has not begun yet');
     return { period, budgetedAmount: amountOf(budgetedAmount), spentAmount: spentAmount && amountOf(spentAmount) };
   });
   for (const { period, ...amounts } of changes) Object.assign(period, amounts);
@@ -167,13 +163,13 @@ export function recordSpent(world: World, { program, budgets }: KeptInitiative, 
 
 export function attach(world: World, by: SamplePerson, milestone: KeptMilestone, uploads: Upload[], month?: Month) {
   const own = milestone.attachments.filter(one => one.month === undefined);
-  must(month || own.length + uploads.length <= mostOwnFiles, `A milestone can have ${mostOwnFiles} files`);
+  need(month || own.length + uploads.length <= mostOwnFiles, `A milestone can have ${mostOwnFiles} files`);
   const kept = files(world).keepAll(uploads);
   milestone.attachments.push(...kept.map(file => ({ file, by, month })));
 }
 
 export function wordsOf(text?: string): string {
-  must(text?.trim(), 'Please write something');
+  need(text?.trim(), 'Please write something');
   return text!.trim();
 }
 

@@ -60,8 +60,7 @@ const operations: Operations<AssessmentOperations & Pick<CareerOperations, 'getA
 
 /** The invitation that the address of a test stands for. */
 function admitted(world: World, { values }: FastifyRequest) {
-  const { slug } = values;
-  const { hash, key } = values;
+  const { slug, hash, key } = values;
   const isTheirs = (person: SamplePerson) => key === apikey && !!hash && hashes.get(person) === hash;
   return found(invitations(world).find(one => one.slug === slug && isTheirs(one.person)));
 }

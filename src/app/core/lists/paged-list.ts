@@ -162,7 +162,9 @@ export function pagedList<T>(
       if (failure()) throw failure();
       return;
     }
-    const [mine, asked] = [round, (newest = { most })];
+    const mine = round;
+    const asked = { most };
+    newest = asked;
     const isLate = () => mine !== round || (newest !== asked && newest.most >= most);
     const fresh: T[] = [];
     let page = 0;

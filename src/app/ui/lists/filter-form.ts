@@ -14,7 +14,7 @@ import { pageParts } from '../page/page-parts';
         <div class="card flush">
           @for (option of options(); track option.value) {
             <label class="row">
-              <span class="grow">{{ option.name ? (option.name | t) : option.value }}</span>
+              <span class="grow">{{ option.name | t }}</span>
               <input type="checkbox" [checked]="ticks().includes(option.value)" (change)="toggle(option.value)" />
             </label>
           }
@@ -34,8 +34,8 @@ export class FilterForm {
   /** Text keys. */
   readonly heading = input.required<string>();
   readonly submit = input('Filter');
-  /** One without a text key for its name is shown as its value. */
-  readonly options = input.required<{ value: string; name?: string }[]>();
+  /** Their names are text keys. */
+  readonly options = input.required<{ value: string; name: string }[]>();
   readonly ticked = input.required<string[]>();
   /** Both tell what is ticked by then. */
   readonly applied = output<string[]>();

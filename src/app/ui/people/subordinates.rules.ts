@@ -6,8 +6,7 @@ const textOf = (value: unknown) => plainText(String(value ?? ''));
 /** Rows that hold the text in one of these fields, in any case. Blanks count, but blanks alone are no search. */
 export function matching<R>(rows: R[], fields: (keyof R)[], text: string): R[] {
   if (!text.trim()) return rows;
-  const wanted = text;
-  return rows.filter(row => fields.some(field => contains(textOf(row[field]), wanted)));
+  return rows.filter(row => fields.some(field => contains(textOf(row[field]), text)));
 }
 
 /** In the order in which the names first occur. */
