@@ -184,7 +184,7 @@ test('shows a rating by its initials, and follows the edition', async ({ app }) 
   await app.signIn('manager');
   await page.locator('#moreTab').click();
   await app.front.getByRole('button', { name: 'My team' }).click();
-  await expect(app.front.getByText("each member's active scorecard")).toBeVisible();
+  await expect(app.front.getByText('each member’s active scorecard')).toBeVisible();
   await expect(page.locator('#teamlistDisplayName_0')).toHaveText('Ada & Bo');
   await expect(page.locator('#teamlistScore_0')).toHaveText('ME');
   await app.look('my-team-ratings');

@@ -8,16 +8,7 @@ import { answering, askedPage, numberIn } from '../shared/routes';
 import { need } from '../shared/world';
 import { initiativeIn, isAdmin, ledInitiative, ledProgram, programIn } from './access';
 import { keptPrograms } from './plans.state';
-import {
-  aimsOf,
-  createInitiative,
-  createProgram,
-  peopleOf,
-  publish,
-  recordSpent,
-  textsOf,
-  weightageBeside,
-} from './steps';
+import { aimsOf, createInitiative, createProgram, peopleOf, publish, recordSpent, textsOf, weightageBeside } from './steps';
 import { templates } from './templates';
 import { initiativeOf, pageByStatus, programOf } from './views';
 

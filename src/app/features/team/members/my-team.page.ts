@@ -18,7 +18,7 @@ addIcons({ chevronForward, informationCircleOutline, pulseOutline, searchOutline
   selector: 'page-my-team',
   imports: [pageParts, MemberRows, MixpanelListener, ProgressBar, ScaleBadge],
   templateUrl: './my-team.page.html',
-  styles: 'scale-badge { position: relative; }',
+  styles: 'scale-badge { position: relative; } member-rows ion-icon { pointer-events: none; }',
 })
 export class MyTeamPage {
   protected readonly navigator = inject(Navigator);
