@@ -11,7 +11,7 @@ addIcons({ calendarOutline });
 @Component({
   selector: 'date-field',
   imports: [IonIcon, TextInput],
-  host: { class: 'control', '[class.disabled]': 'disabled()', '[class.typed]': 'isTyped()', '[attr.id]': 'null' },
+  host: { class: 'control', '[class.disabled]': 'disabled()', '[class.keyed]': 'isTyped()', '[attr.id]': 'null' },
   template: `
     <span aria-hidden="true">{{ shown() }}</span>
     <ion-icon name="calendar-outline" aria-hidden="true" />
