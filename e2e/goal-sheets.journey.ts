@@ -108,7 +108,7 @@ test('skills are chosen within their limits before a sheet goes', async ({ app }
   await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
   await button(app, 'Next').click();
   await button(app, 'Submit scorecard').click();
-  await toast(app, 'at least 1 of the behaviour skills').getByRole('button').click();
+  await toast(app, 'at least 1 of the behavioural skills').getByRole('button').click();
 
   for (const name of ['Data analysis', 'Giving feedback']) {
     await button(app, `Add ${name}`).click();
@@ -116,7 +116,7 @@ test('skills are chosen within their limits before a sheet goes', async ({ app }
   }
   await app.look('goals-skills');
   await button(app, 'Add Taking ownership').click();
-  await toast(app, 'up to 2 behaviour skills').getByRole('button').click();
+  await toast(app, 'up to 2 behavioural skills').getByRole('button').click();
   await expect(button(app, 'Remove Customer focus')).toHaveCount(0);
   await button(app, 'About Customer focus').click();
   await expect(app.front).toContainText('Counts for everybody');
