@@ -1,5 +1,6 @@
 // The compiler cuts a script for every set of pages that share some code, and a signed-in start would fetch ninety of
 // them. This joins those into one and names it in the head of the page. Stops the build when that is too much.
+// What many pages share becomes one script too, or each of them would fetch up to thirty at its first tap.
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -7,6 +8,8 @@ import { rolldown } from 'rolldown';
 import { root } from './setup.mjs';
 
 const limit = 250_000;
+/** From so many pages on, what they share counts as common. */
+const manyPages = 10;
 /** Whatever `main.ts` goes on to load before a card can be shown. */
 const needed = [
   'src/app/start.ts',
@@ -24,8 +27,9 @@ const main = scriptOf('src/main.ts');
 /** Stays apart, so that the database opens while the rest is still being read. */
 const atOnce = withImports([main]);
 const joined = [...withImports(needed.map(scriptOf))].filter(file => !atOnce.has(file));
-if (joined.flatMap(sourcesOf).some(source => /node_modules\/(echarts|zrender)\//.test(source)))
-  throw new Error('The signed-in start carries the chart library');
+const common = sharedByManyPages().filter(file => !atOnce.has(file) && !joined.includes(file));
+if ([...joined, ...common].flatMap(sourcesOf).some(source => /node_modules\/(echarts|zrender)\//.test(source)))
+  throw new Error('The signed-in start, or what all pages share, carries the chart library');
 
 const scripts = await cutAnew();
 const entry = scripts.find(({ isEntry }) => isEntry);
@@ -65,6 +69,12 @@ function withImports(files) {
   return all;
 }
 
+function sharedByManyPages() {
+  const pages = Object.keys(outputs).filter(file => /\.(page|modal)\.ts$/.test(outputs[file].entryPoint ?? ''));
+  const needs = pages.map(page => withImports([page]));
+  return Object.keys(outputs).filter(file => needs.filter(files => files.has(file)).length >= manyPages);
+}
+
 /** Writes the app's scripts again, since all of them point into the joined one. */
 async function cutAnew() {
   const bundle = await rolldown({ input: `${app}/${main}`, treeshake: false, preserveEntrySignatures: false });
@@ -72,10 +82,13 @@ async function cutAnew() {
     dir: app,
     minify: { compress: false },
     entryFileNames: 'main-[hash].js',
-    chunkFileNames: ({ name }) => (name === 'start' ? 'start-[hash].js' : 'chunk-[hash].js'),
+    chunkFileNames: ({ name }) => (['start', 'common'].includes(name) ? '[name]-[hash].js' : 'chunk-[hash].js'),
     codeSplitting: {
       includeDependenciesRecursively: false,
-      groups: [{ name: 'start', test: file => joined.includes(basename(file)) }],
+      groups: [
+        { name: 'start', test: file => joined.includes(basename(file)) },
+        { name: 'common', test: file => common.includes(basename(file)) },
+      ],
     },
   });
   for (const file of await bundle.watchFiles) rmSync(file);

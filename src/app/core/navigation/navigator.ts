@@ -18,7 +18,7 @@ import { type Stack, Stacks } from './stacks';
 const backKey = { page: 0, insideModal: 101 };
 
 interface ModalOptions {
-  /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes first. */
+  /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes as they come. */
   ownStack?: boolean;
   /** Lies at the foot of the screen, as high as its content, and can be pushed away. */
   sheet?: boolean;
@@ -58,8 +58,9 @@ export class Navigator {
   async open({ page, params }: Target): Promise<void> {
     await this.once(page, async () => {
       const component = await this.load(page);
-      while (this.overlays.front() && !this.overlays.front()!.stack) await this.overlays.closeFront();
-      await (await this.front()).push(component, inputsFor(component, params));
+      const stack = await this.front();
+      // The page comes while a menu above it goes: waiting for that would take half a second.
+      await Promise.all([this.overlays.closeAboveStack(), stack.push(component, inputsFor(component, params))]);
     });
   }
 

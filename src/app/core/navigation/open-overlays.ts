@@ -35,6 +35,12 @@ export class OpenOverlays {
     await this.front()?.element.dismiss();
   }
 
+  /** Closes those that would cover a new page of the stack in front. */
+  async closeAboveStack(): Promise<void> {
+    const above = this.all.slice(this.all.findLastIndex(({ stack }) => stack) + 1);
+    await Promise.all(above.map(({ element }) => element.dismiss()));
+  }
+
   /** One of ours, with no question or indicator above it. */
   isOneInFront(): boolean {
     const shown = document.querySelectorAll(

@@ -62,10 +62,8 @@ export function without<Meta>(description: ChartDescription<Meta>, hidden: strin
   return { ...description, series, stackLabels: undefined };
 }
 
-const plainNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
-
 export function tooltipOf({ point, series, category }: TappedPoint): Tooltip {
-  const value = point.y === null ? '' : plainNumber.format(point.y);
+  const value = point.y === null ? '' : point.y.toLocaleString('en-US', { maximumFractionDigits: 2 });
   return point.tooltip ?? { heading: category, lines: [[series.name.trim(), value].filter(Boolean).join(': ')] };
 }
 

@@ -16,6 +16,7 @@ import {
   timeOutline,
 } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
+import { Preloader } from '@core/navigation/preloader';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -52,6 +53,11 @@ export class MoreTabPage {
   private readonly session = inject(Session);
 
   protected readonly areas = computed(() => areas(operation => this.session.can(operation)));
+
+  constructor() {
+    // Several times the size of any other area's first page.
+    void inject(Preloader).load('DashboardPage');
+  }
 
   protected open(area: Area) {
     if (area.page === 'TaskManagementHub') return this.navigator.selectTab('tasks');

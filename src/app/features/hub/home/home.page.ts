@@ -16,6 +16,7 @@ import { cloudOfflineOutline, funnel, funnelOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Preloader } from '@core/navigation/preloader';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -67,6 +68,7 @@ export class HomePage {
   protected readonly session = inject(Session);
   private readonly arrival = inject(Arrival);
   private readonly injector = inject(Injector);
+  private readonly preloader = inject(Preloader);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly storageAccess = inject(StorageAccess);
 
@@ -90,7 +92,7 @@ export class HomePage {
     events.on('refreshHomePage', () => void this.refreshBoth());
     events.on('showHub', segment => void this.show(segment));
     events.on('isRead', () => this.tasks() === 'do' && void this.feed.refreshCounts().catch(() => undefined));
-    void this.feed.know.next().then(() => this.feed.do.next());
+    void this.loadInTurn();
     void this.arrival.openLink();
     void inject(UpdateCheck).checkForForceAppUpdates();
 
@@ -136,6 +138,13 @@ export class HomePage {
     if (!setting || !this.network.checkInternetConnection()) return;
     await this.feed.applyQuickFilter(setting);
     await this.content().scrollToTop(250);
+  }
+
+  /** First what is in sight, then the other list, and last what lies behind the tab bar. */
+  private async loadInTurn() {
+    await this.feed.know.next();
+    await this.feed.do.next();
+    await this.preloader.load('MoreTabPage', 'PostMenu', 'TaskManagementHub', 'ProfilePage');
   }
 
   private async refresh(segment: Segment) {
