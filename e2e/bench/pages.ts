@@ -46,10 +46,9 @@ async function measureTimes() {
 }
 
 async function measureMemory() {
-  const page = await start();
+  // To be through sooner, the processor is not slowed and the pages do not slide.
+  const page = await start('reduce');
   const session = await context.newCDPSession(page);
-  // What is kept does not depend on speed: the processor is not slowed, and the pages slide in a hurry.
-  await session.send('Animation.setPlaybackRate', { playbackRate: 20 });
   const kept = [];
   for (let round = 1; round <= rounds; round++) {
     for (const door of doors) {
@@ -65,8 +64,9 @@ async function measureMemory() {
   }
 }
 
-async function start(): Promise<Page> {
+async function start(reducedMotion?: 'reduce'): Promise<Page> {
   const page = await context.newPage();
+  await page.emulateMedia({ reducedMotion });
   await page.goto(server.address);
   await page.locator('thread-card article').first().waitFor();
   await page.waitForTimeout(glance);
@@ -100,7 +100,7 @@ function watchNextTap(name: string) {
       const page = document.querySelector(`${name}:not(.ion-page-invisible)`);
       const title = page?.querySelector('h1');
       if (!page || !title?.textContent.trim() || !title.checkVisibility({ visibilityProperty: true })) continue;
-      const loads = [...page.querySelectorAll('[role=status][aria-label=Loading]')].some(
+      const loads = [...page.querySelectorAll('[role=status]:is([aria-label=Loading], .card)')].some(
         sign => sign.checkVisibility() && sign.getBoundingClientRect().top < innerHeight,
       );
       await new Promise(painted => setTimeout(painted));

@@ -1,13 +1,7 @@
 const widgetPage = () => import('./widget-page/widget.page').then(m => m.WidgetPage);
 
-function dashboardPage() {
-  // Nearly every dashboard needs these charts. The page does not wait for them.
-  import('@ui/chart/kinds/families').then(m => m.loadFamily('axes')).catch(() => undefined);
-  return import('./dashboard/dashboard.page').then(m => m.DashboardPage);
-}
-
 export const analyticsPages = {
-  DashboardPage: dashboardPage,
+  DashboardPage: () => import('./dashboard/dashboard.page').then(m => m.DashboardPage),
   DashboardSearchModal: () => import('./dashboard/search.modals').then(m => m.DashboardSearchModal),
   SectionListModal: () => import('./dashboard/search.modals').then(m => m.SectionListModal),
   DashboardFilterPage: () => import('./filter/dashboard-filter.page').then(m => m.DashboardFilterPage),

@@ -101,6 +101,8 @@ export class DashboardPage {
   });
 
   constructor() {
+    // Nearly every dashboard needs these charts. The page does not wait for them.
+    import('@ui/chart/kinds/families').then(m => m.loadFamily('axes')).catch(() => undefined);
     void this.open();
     effect(() => {
       if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
