@@ -24,6 +24,7 @@ async function create(app: TestApp, entry: string) {
   await tabTo(app.page.locator('#createTab'), 'Shift+Tab');
   await app.page.keyboard.press('Enter');
   await press(app.page.locator('post-menu').getByRole('button', { name: entry }), 'Enter');
+  await expect(app.page.locator('ion-nav h1:focus')).toHaveCount(1);
 }
 
 test('a check-in: choices, a day, stars, reasons, a place and a file', async ({ app }) => {

@@ -17,19 +17,21 @@ export function keepFocusInFront() {
     else lastFocused.set(page, focused);
   });
 
-  const enter = (event: Event) => {
-    const page = event.target as HTMLElement;
+  const enter = async (page: HTMLElement) => {
+    // The menu that has led here may still be on its way out.
+    const menu = overlayAbove(page);
+    if (menu) await menu.onDidDismiss();
     if (page.contains(document.activeElement) || overlayAbove(page)) return;
     const last = lastFocused.get(page);
     // A field would call up the phone's keyboard.
     if (last?.matches('button, a')) last.focus({ preventScroll: true });
     if (document.activeElement !== last) focusTitle(page);
   };
-  document.addEventListener('ionViewDidEnter', enter, { capture: true });
+  document.addEventListener('ionViewDidEnter', event => void enter(event.target as HTMLElement), { capture: true });
 }
 
 function overlayAbove(page: Element) {
-  const front = [...document.querySelectorAll(overlays)].at(-1);
+  const front = [...document.querySelectorAll<HTMLIonModalElement>(overlays)].at(-1);
   return front?.contains(page) ? undefined : front;
 }
 
