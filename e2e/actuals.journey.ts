@@ -120,6 +120,25 @@ test('an initiative is saved only with its document', async ({ app }) => {
   expect(await app.bodies('updateKpiScore')).toHaveLength(1);
 });
 
+test('a second toast stands below the first, and moves up when that one goes', async ({ app }) => {
+  const { year } = await openBlankYear(app);
+  const [first, second] = ['Supported formats', 'Please attach a document'].map(text =>
+    toast(app, text).locator('.toast-wrapper'),
+  );
+  const topOfSecond = async () => (await second.boundingBox())?.y;
+  await open(app, 'Launch the new onboarding');
+  await field(app).fill(`${year}-10-05`);
+  await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('notes.txt', Buffer.from('%PDF')));
+  await expect(first).toBeInViewport({ ratio: 1 });
+  await button(app, 'Save').click();
+  await expect(second).toBeInViewport({ ratio: 1 });
+  const { y, height } = (await first.boundingBox())!;
+  await expect.poll(topOfSecond).toBeGreaterThan(y + height);
+  await app.look('two-toasts');
+  await first.getByRole('button').click();
+  await expect.poll(topOfSecond).toBeLessThan(y + height / 2);
+});
+
 test('goals in words take words, and the to-do ends with the last of them', async ({ app }) => {
   await app.signIn('employee');
   await app.openTodo('UPDATE_PERFORMANCE', 'Growth');

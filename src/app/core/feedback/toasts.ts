@@ -2,12 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { Texts, type TextValues } from '../texts/texts';
 import { Overlays } from './overlays';
 
+const gap = 8;
+
 @Injectable({ providedIn: 'root' })
 export class Toasts {
   private readonly overlays = inject(Overlays);
   private readonly texts = inject(Texts);
   /** Texts of the toasts on the screen. */
   private readonly shown = new Set<string>();
+  /** The earliest first. */
+  private readonly stacked = new Set<HTMLElement>();
 
   async show(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
     const text = this.texts.t(message, options.values);
@@ -27,9 +31,33 @@ export class Toasts {
     // Above a modal its button is out of a keyboard's reach.
     const escape = ({ key }: KeyboardEvent) => key === 'Escape' && void toast.dismiss();
     document.addEventListener('keydown', escape);
+    const leaveStack = this.stack(toast);
     await toast.present();
     await toast.onDidDismiss();
     document.removeEventListener('keydown', escape);
+    leaveStack();
     this.shown.delete(text);
+  }
+
+  /** Ionic puts every toast in the same place. A toast has no height before it shows. */
+  private stack(toast: HTMLElement) {
+    const sizes = new ResizeObserver(() => this.lineUp());
+    this.stacked.add(toast);
+    sizes.observe(toast);
+    return () => {
+      sizes.disconnect();
+      this.stacked.delete(toast);
+      this.lineUp();
+    };
+  }
+
+  private lineUp() {
+    let top = 0;
+    for (const { shadowRoot } of this.stacked) {
+      const box = shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+      if (!box) continue;
+      box.style.top = `${top}px`;
+      top += box.offsetHeight + gap;
+    }
   }
 }
