@@ -25,3 +25,17 @@ it('has a form for one and one for many', async () => {
   expect(texts.t('Sales | HV1003')).toBe('Sales | HV1003');
   vi.unstubAllGlobals();
 });
+
+it.each([
+  [{ name: 'Ada', start: 'May', end: 'June', score: 0 }, 'For Ada<br>May to June<br>0'],
+  [{ name: 'Ada', score: 7 }, 'For Ada<br>7'],
+  [{ name: 'Ada', start: 'May', end: null }, 'For Ada'],
+  [{ start: '', end: '' }, 'For '],
+])('leaves out a further line that lacks a value: %o', async (values, text) => {
+  const card = 'For {{name}}<br>{{start}} to {{end}}<br>{{score}}';
+  vi.stubGlobal('fetch', async () => ({ ok: true, json: async () => ({ card }) }));
+  const texts = TestBed.inject(Texts);
+  await texts.use('en_US');
+  expect(texts.t('card', values)).toBe(text);
+  vi.unstubAllGlobals();
+});

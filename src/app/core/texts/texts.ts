@@ -6,6 +6,15 @@ import { language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
 
+const place = /\{\{\s*(\w+)\s*\}\}/g;
+
+/** A further line that lacks a value is left out: of a period without its days only "to" would stay. */
+const wholeLines = (text: string, values: TextValues) =>
+  text
+    .split('<br>')
+    .filter((line, index) => !index || [...line.matchAll(place)].every(([, name]) => (values[name] ?? '') !== ''))
+    .join('<br>');
+
 /** The texts of the user's language: one flat file of keys for each locale. */
 @Injectable({ providedIn: 'root' })
 export class Texts {
@@ -24,10 +33,8 @@ export class Texts {
     // Among letters that run from right to left, a date or name from elsewhere keeps its own order.
     const [start, end] = isRightToLeft(locale) ? ['\u2068', '\u2069'] : ['', ''];
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [String(key ?? '')];
-    return (values['count'] === 1 ? one : many).replace(
-      /\{\{\s*(\w+)\s*\}\}/g,
-      (_, name: string) => `${start}${inOwnWords(String(values[name] ?? ''))}${end}`,
-    );
+    const text = wholeLines(values['count'] === 1 ? one : many, values);
+    return text.replace(place, (_, name: string) => `${start}${inOwnWords(String(values[name] ?? ''))}${end}`);
   }
 
   /** The same for a key that this build's translation variant may word differently. */

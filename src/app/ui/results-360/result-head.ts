@@ -18,7 +18,7 @@ addIcons({ downloadOutline });
   template: `
     <div class="grow">
       <h2>{{ result().scorecardName }}</h2>
-      @if (result().startDate) {
+      @if (result().startDate && result().endDate) {
         <p class="small soft">
           <bdi>{{ inOwnWords(result().startDate) }}</bdi> {{ 'to' | t }} <bdi>{{ inOwnWords(result().endDate) }}</bdi>
         </p>
