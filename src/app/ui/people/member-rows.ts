@@ -1,13 +1,18 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { IonIcon } from '@core/ionic';
 import type { TeamMember } from '@core/records/scores';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { PersonRow } from './person-row';
 
+addIcons({ chevronForward });
+
 /** The members of a team as rows of a card. A template inside stands at the end of each, beside what opens the member. */
 @Component({
   selector: 'member-rows',
-  imports: [MixpanelListener, NgTemplateOutlet, PersonRow],
+  imports: [IonIcon, MixpanelListener, NgTemplateOutlet, PersonRow],
   template: `
     <ul>
       @for (member of members(); track $index) {
@@ -21,6 +26,7 @@ import { PersonRow } from './person-row';
               />
             </button>
             <ng-container *ngTemplateOutlet="rowEnd() ?? null; context: { $implicit: member }" />
+            <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
           </div>
         </li>
       }
@@ -39,6 +45,9 @@ import { PersonRow } from './person-row';
       content: '';
       position: absolute;
       inset: 0;
+    }
+    ion-icon {
+      pointer-events: none;
     }
     person-row {
       padding-inline: 0;

@@ -1,8 +1,12 @@
 import { Component, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard, SupervisorScorecards } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
+
+addIcons({ chevronForward });
 
 interface SupervisorKpiParams {
   supPublishScorecardList?: SupervisorScorecards[];
@@ -23,7 +27,9 @@ interface SupervisorKpiParams {
           @for (supervisor of params().supPublishScorecardList; track supervisor.employeeId) {
             <li>
               <button class="row" type="button" (click)="navToScorecards(supervisor)">
-                <person-row [person]="supervisor" />
+                <person-row class="grow" [person]="supervisor">
+                  <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                </person-row>
               </button>
             </li>
           }

@@ -24,7 +24,7 @@ export class MyTeamPage {
   protected readonly navigator = inject(Navigator);
   private readonly profileProvider = inject(ProfileProvider);
 
-  /** This client's rows show that a scorecard lies behind them, and a line says which. */
+  /** This client's rows have a mark, and a line below says which scorecard it stands for. */
   protected readonly explainsScores = variant('KVT');
   protected readonly team = latest(
     () => 0,

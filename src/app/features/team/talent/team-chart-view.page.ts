@@ -1,4 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -6,6 +8,8 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { TalentProvider } from './talent.provider';
 import { withRoleDetails } from './talent.rules';
+
+addIcons({ chevronForward });
 
 /** The members of a team with their current roles. They show before the details of their roles have come. */
 @Component({
@@ -20,7 +24,9 @@ import { withRoleDetails } from './talent.rules';
           @for (user of myTeamDetails(); track user.employeeUniqueKey) {
             <li>
               <button class="row" type="button" (click)="navigator.push('TeamProfileViewPage', { user })">
-                <person-row [person]="user" [second]="user.currentRole ?? ''" />
+                <person-row class="grow" [person]="user" [second]="user.currentRole ?? ''">
+                  <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                </person-row>
               </button>
             </li>
           }
