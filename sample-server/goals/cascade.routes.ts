@@ -7,8 +7,8 @@ import { allow } from '../shared/rights';
 import { at } from '../shared/routes';
 import { found } from '../shared/world';
 import { editableSheet, kpiUnder, ownSheet, readableSheet } from './access';
-import { cascaded, cascadeFormOf, leadsWorkOf, offeredKpi, openKpis, rightsTo, takersOf } from './cascade';
-import { goals, isWithOwner, type Sheet } from './goals.state';
+import { cascaded, cascadeFormOf, leadsWorkOf, offeredKpi, openKpis, recipientsOf, rightsTo, takersOf } from './cascade';
+import { goals } from './goals.state';
 import { refused, scaleOptions } from './kpi-forms';
 import { sheetCards } from './steps';
 import { scorecardOf } from './views';
@@ -56,7 +56,7 @@ export function cascadeRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.pushRecipients), (request): PushProgram[] => {
     const { sheet, kpi } = kpiUnder(ownSheet, request);
-    const subordinateDetails = recipientsOf(request, sheet).map(to => {
+    const subordinateDetails = recipientsOf(request.world, sheet).map(to => {
       const { id, displayName, imageUrl, designation } = card(to.owner);
       const person = { employeeId: id, employeeName: displayName, imageUrl, designation };
       return { ...person, scorecardId: to.id, ...rightsTo(request.world, kpi, to) };
@@ -71,7 +71,7 @@ export function cascadeRoutes(server: FastifyInstance) {
   server.post(at(paths.pushKpi), request => {
     const { supervisorKpiId, scorecardIds, type, updatedKpiData } = request.body as PushKpiBody;
     const { sheet, kpi } = kpiUnder(ownSheet, request, Number(supervisorKpiId));
-    const sheets = recipientsOf(request, sheet).filter(({ id }) => scorecardIds?.includes(id));
+    const sheets = recipientsOf(request.world, sheet).filter(({ id }) => scorecardIds?.includes(id));
     if (!sheets.length || sheets.length < scorecardIds.length)
       return refused('Only those who are still setting their goals can get a KPI');
     if (type === 'OWN' && sheets.length > 1) return refused('Only one person can own a KPI. Several can share it.');
@@ -85,9 +85,3 @@ export function cascadeRoutes(server: FastifyInstance) {
 }
 
 const actionOf = (request: FastifyRequest) => request.values.type as CascadeAction;
-
-/** The sheets of the team that are still being filled, in the same program. */
-const recipientsOf = ({ world }: FastifyRequest, { owner, program }: Sheet) =>
-  goals(world).sheets.filter(
-    sheet => leadsWorkOf(world, owner, sheet.owner) && sheet.program.programId === program.programId && isWithOwner(sheet),
-  );

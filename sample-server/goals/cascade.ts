@@ -4,7 +4,7 @@ import type { SamplePerson } from '../shared/people';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import { found, type World } from '../shared/world';
 import { scales } from './catalogue';
-import { goals, type KpiFields, type Sheet, type StoredKpi } from './goals.state';
+import { goals, isWithOwner, type KpiFields, type Sheet, type StoredKpi } from './goals.state';
 import { asOption, fieldsOf, filledForm, fixedBy, kindOf, objectionTo, targetOf } from './kpi-forms';
 
 const cascadeTypes: Record<CascadeAction, CascadeType> = { OWN: 'Owned', SHARE: 'Shared', SUPPORT: 'Supporting' };
@@ -13,6 +13,12 @@ export const resetChoices = ['CHANGE_SUBORD_KPI', 'KEEP_SUBORD_KPI'];
 
 export const leadsWorkOf = (world: World, user: SamplePerson, person: SamplePerson) =>
   [supervisorOf(world, person), ...secondarySupervisorsOf(world, person)].includes(user);
+
+/** The sheets of the team that are still being filled, in the same program. */
+export const recipientsOf = (world: World, { owner, program }: Sheet) =>
+  goals(world).sheets.filter(
+    sheet => sheet.program.programId === program.programId && isWithOwner(sheet) && leadsWorkOf(world, owner, sheet.owner),
+  );
 
 /** What subordinates see of a sheet. */
 export const openKpis = ({ kpis }: Sheet) => kpis.filter(({ privateKpi, isSystemKpi }) => !privateKpi && !isSystemKpi);

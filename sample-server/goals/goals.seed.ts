@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { CascadeAction } from '../../src/app/core/records/scorecard';
-import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
+import { knowTypes } from '../../src/app/core/records/type-codes';
 import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
 import type { SamplePerson } from '../shared/people';
@@ -21,7 +21,6 @@ import {
   revert,
   sendBackToApprover,
   sendBackToOwner,
-  sheetCards,
   sheetNews,
   submit,
   verify,
@@ -85,7 +84,6 @@ function play(world: World, person: SamplePerson, program: GoalProgram, steps: S
 function agreed(world: World, person: SamplePerson, program: GoalProgram, fill: Step): Sheet {
   const ago = world.now() - dayjs(program.startDate).subtract(14, 'day').valueOf();
   const sheet = play(world, person, program, toTheEnd(person, fill), ago);
-  sheetCards(world).settle(sheet, { type: todoTypes.PUSH_KPI_WIDGET });
   for (const type of [knowTypes.APPROVE_SCORECARD_EMPINFO, knowTypes.VERIFY_SCORECARD_EMPINFO])
     sheetNews(world).withdraw(sheet, type);
   for (const kpi of sheet.kpis) fillActuals(world, sheet, kpi);

@@ -1,9 +1,7 @@
 import dayjs from 'dayjs';
 import { dna, isQualitative } from '../../src/app/core/records/scorecard';
-import type { SamplePerson } from '../shared/people';
-import type { World } from '../shared/world';
 import { monthId, periodsOf } from './catalogue';
-import { childrenOf, goals, type Sheet, type StoredKpi, topKpis } from './goals.state';
+import { childrenOf, type Sheet, type StoredKpi, topKpis } from './goals.state';
 
 /** In percent of the target. Nothing while there is no actual. */
 type Achievement = number | typeof dna.achievement | undefined;
@@ -74,14 +72,5 @@ export function weighted(sheet: Sheet, kpis: StoredKpi[], month = Infinity): num
 }
 
 export const scoreOf = (sheet: Sheet, month = Infinity) => weighted(sheet, topKpis(sheet), month);
-
-/** How somebody stands in a year, over all their scorecards of it. */
-export function scoreOfYear(world: World, person: SamplePerson, year: number): number | undefined {
-  const scores = goals(world)
-    .sheetsOf(person)
-    .filter(({ program }) => dayjs(program.startDate).year() === year)
-    .flatMap(sheet => scoreOf(sheet) ?? []);
-  return scores.length ? Math.round(average(scores)) : undefined;
-}
 
 export const colourOf = (score?: number) => (score === undefined ? undefined : goodColour(score));

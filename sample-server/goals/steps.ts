@@ -6,6 +6,7 @@ import { card, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
 import { hrOf, mayRead, supervisorOf, verifierOf } from '../shared/rights';
 import type { World } from '../shared/world';
+import { leadsWorkOf, recipientsOf } from './cascade';
 import { type GoalProgram, monthId } from './catalogue';
 import { skillsOnOffer } from './goal-programs';
 import { type Actual, goals, type Sheet, type Stage, type StoredKpi } from './goals.state';
@@ -37,6 +38,18 @@ function move(world: World, sheet: Sheet, stage: Stage, by: SamplePerson, status
   sheetNews(world).withdraw(sheet, knowTypes.SCORECARD_REJECTED_INFO);
   sheet.stage = stage;
   sheet.history.push({ by, status, comments, on: world.now() });
+  for (const other of goals(world).sheets) {
+    const isPublished = other.stage === 'published' && other.program.programId === sheet.program.programId;
+    if (isPublished && (other === sheet || leadsWorkOf(world, other.owner, sheet.owner))) askToPush(world, other);
+  }
+}
+
+/** A supervisor is asked to share their goals for as long as somebody of the team is setting theirs. */
+function askToPush(world: World, sheet: Sheet) {
+  const [{ owner }, type] = [sheet, todoTypes.PUSH_KPI_WIDGET];
+  const isAsked = world.teamOf(owner).length && recipientsOf(world, sheet).length;
+  if (isAsked) sheetCards(world).raise(type, owner, sheet, { employee: card(owner) });
+  else sheetCards(world).settle(sheet, { type });
 }
 
 function tellOwner(world: World, sheet: Sheet, type: string, by: SamplePerson, named = sheet.owner) {
@@ -87,8 +100,6 @@ function publish(world: World, sheet: Sheet, by: SamplePerson) {
   const { owner, program } = sheet;
   move(world, sheet, 'published', by, 'published');
   sheet.threadId = tellOwner(world, sheet, knowTypes.SCORECARD_PUBLISHED, by);
-  const employee = card(owner);
-  if (world.teamOf(owner).length) sheetCards(world).raise(todoTypes.PUSH_KPI_WIDGET, owner, sheet, { employee });
   if (dayjs(world.now()).isSame(program.startDate, 'year')) askForActuals(world, sheet);
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../../src/app/features/team/succession/succession.operations';
 import { careerOf, roleTitle } from '../shared/career/career.state';
 import { resultsOf } from '../feedback/results';
-import { scoreOfYear } from '../goals/scores';
+import { scoreOfYear } from '../reviews/year-score';
 import { card, type SamplePerson } from '../shared/people';
 import { scoreOf } from '../profile/profile.routes';
 import { thisYear } from '../shared/programs';
