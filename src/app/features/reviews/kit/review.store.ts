@@ -1,17 +1,18 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
-import { type Latest, latest } from '@core/lists/latest';
+import type { Latest } from '@core/lists/latest';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { Downloads } from '@ui/files/downloads';
 import { PerformanceProvider } from '../performance.provider';
-import type { CompetencyItem, PerformanceReviewInfo, ReviewAnswers } from '../review.records';
-import { supervisorField, type Unsent } from './competencies/competencies.rules';
+import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
+import { Competencies } from './competencies/competencies';
 import type { Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
 import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
+import { partOf, readAgain } from './review-parts';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
 
 interface StoreOptions {
@@ -44,37 +45,27 @@ export class ReviewStore {
   readonly shown = computed((): Review => ({ ...this.review(), ...this.period.part() }));
 
   // What the checks look at is read with the review, whether its segment is opened or not.
-  readonly competencies = this.part(
-    () => this.segments().includes('competency'),
-    async ({ scorecardId }) =>
-      (await this.performanceProvider.getCompetencyRatingDetails(scorecardId, this.employeeId()))?.data,
-  );
-  readonly ownSet = this.part(
+  readonly competencies = new Competencies({
+    review: this.review,
+    role: () => this.role(),
+    isWanted: () => this.segments().includes('competency'),
+    employeeId: () => this.review()?.reportingHierarchy?.USER?.[0]?.id ?? this.options.employeeId?.(),
+    rated: () => readAgain(this.loaded, this.reusableUtils),
+  });
+  readonly ownSet = partOf(
+    this.review,
     () => this.segments().includes('comments') && !readsAnswers(this.role()),
     async review => (await this.performanceProvider.getPerformanceReviewCommentsInfo(review)) || undefined,
   );
-  readonly reviewerSets = this.part(
+  readonly reviewerSets = partOf(
+    this.review,
     () => this.segments().includes('comments') && this.role() !== 'employee',
     async review => (await this.performanceProvider.getPerformanceVerifyCommentsInfo(review)) || undefined,
   );
-  readonly results360 = this.part(
+  readonly results360 = partOf(
+    this.review,
     () => this.segment() === '360feedback',
     ({ scorecardId, startDate, endDate }) => this.performanceProvider.getCompetencyScorecards(scorecardId, startDate, endDate),
-  );
-
-  /** Competencies as they are about to come back from the server. */
-  private readonly changed = signal<CompetencyItem[]>([]);
-  readonly ratings = computed(() => {
-    const ratings = this.competencies.value();
-    const present = (item: CompetencyItem) =>
-      this.changed().findLast(({ employeeCompetencyId }) => employeeCompetencyId === item.employeeCompetencyId) ?? item;
-    return ratings && { ...ratings, behaviour: ratings.behaviour?.map(present), technical: ratings.technical?.map(present) };
-  });
-
-  readonly unsent = signal<Unsent>({});
-  /** Which comment on a competency is the user's. */
-  readonly commentField = computed(() =>
-    this.role() === 'employee' ? 'userComments' : supervisorField(this.review()?.reportingHierarchy, this.session.employee()),
   );
 
   readonly typed = signal<Typed>({});
@@ -96,7 +87,7 @@ export class ReviewStore {
     this.segment.set(segment);
     this.obstacle.set(undefined);
     if (this.role() !== 'reader') this.myIndex.set(0);
-    if (segment === 'competency') void this.competencies.reload();
+    if (segment === 'competency') void this.competencies.stored.reload();
     if (segment === 'comments') void Promise.all([this.ownSet.reload(), this.reviewerSets.reload()]);
   }
 
@@ -108,24 +99,7 @@ export class ReviewStore {
 
   /** After something was saved. */
   async reload() {
-    await Promise.all([this.readAgain(this.loaded), this.period.selectChanged(this.period.key())]);
-  }
-
-  async onRateChange({ data, newValue: rating }: { data: CompetencyItem; newValue: number }) {
-    const isOwn = this.role() === 'employee';
-    const change = {
-      employeeId: isOwn ? null : (this.employeeId() ?? null),
-      employeeCompetencyId: data.employeeCompetencyId,
-      rating,
-    };
-    await this.whileChanged({ ...data, [isOwn ? 'employeeRating' : 'supervisorRating']: rating }, async () => {
-      await this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
-      await Promise.all([this.readAgain(this.loaded), this.readAgain(this.competencies)]);
-    });
-  }
-
-  refreshData(item: CompetencyItem) {
-    return this.whileChanged(item, () => this.readAgain(this.competencies));
+    await Promise.all([readAgain(this.loaded, this.reusableUtils), this.period.selectChanged(this.period.key())]);
   }
 
   /** Tells of an obstacle and leads to it. */
@@ -143,12 +117,12 @@ export class ReviewStore {
 
   /** Nothing can be checked or sent while competencies or questions have not come. Fails, and says so, when they do not. */
   complete(): Promise<unknown> {
-    const missing = [this.competencies, this.ownSet].filter(part => ['loading', 'failed'].includes(part.state()));
+    const missing = [this.competencies.stored, this.ownSet].filter(part => ['loading', 'failed'].includes(part.state()));
     return this.reusableUtils.during(async () => {
       await Promise.all(missing.map(part => part.reload()));
       const failed = missing.find(part => part.failure());
       if (failed) throw failed.failure();
-      await this.sendComments();
+      await this.competencies.sendComments();
     });
   }
 
@@ -184,14 +158,14 @@ export class ReviewStore {
 
   async saveAsDraft() {
     await this.reusableUtils.during(async () => {
-      await this.sendComments();
+      await this.competencies.sendComments();
       if (await this.saveAnswers(true)) await this.ownSet.reload();
     });
   }
 
   /** Before a step that ends on the hub: the page goes, and what was typed on it must not. */
   async keepTyped() {
-    if (Object.keys(this.typed()).length || Object.values(this.unsent()).some(Boolean)) await this.saveAsDraft();
+    if (Object.keys(this.typed()).length || Object.values(this.competencies.unsent()).some(Boolean)) await this.saveAsDraft();
   }
 
   readonly formats = computed((): ('PDF' | 'EXCEL')[] =>
@@ -203,43 +177,5 @@ export class ReviewStore {
     return this.downloads.downloadReport(this.formats(), format =>
       this.performanceProvider.downloadFileBySnapshot(snapshotId, reviewHistoryId, format),
     );
-  }
-
-  /** Whoever moves on without tapping "send" below a competency means that comment all the same. */
-  private async sendComments() {
-    const field = this.commentField();
-    const written = Object.entries(this.unsent()).filter(([, text]) => text?.trim());
-    if (!field || !written.length) return;
-    const { scorecardId } = this.review()!;
-    for (const [id, text] of written)
-      await this.performanceProvider.saveCompetencyComments({
-        scorecardId,
-        employeeCompetencyId: Number(id),
-        [field]: text?.trim(),
-      });
-    await this.readAgain(this.competencies);
-    this.unsent.set({});
-  }
-
-  private employeeId() {
-    return this.review()?.reportingHierarchy?.USER?.[0]?.id ?? this.options.employeeId?.();
-  }
-
-  /** Something more of the review. It is not read again each time the review is. */
-  private part<T>(isWanted: () => boolean, load: (review: PerformanceReviewInfo) => Promise<T>): Latest<T | undefined> {
-    return latest(
-      () => isWanted() && this.review()?.scorecardId,
-      async scorecardId => (scorecardId ? load(this.review()!) : undefined),
-    );
-  }
-
-  private async whileChanged(item: CompetencyItem, work: () => Promise<void>) {
-    this.changed.update(items => [...items, item]);
-    await work().finally(() => this.changed.update(items => items.filter(other => other !== item)));
-  }
-
-  private async readAgain(shown: Latest<unknown>) {
-    await shown.reload();
-    if (shown.failure()) this.reusableUtils.showHttpError(shown.failure());
   }
 }

@@ -79,14 +79,14 @@ export class SubmitScorecardReviewDetails {
     const { store } = this;
     const review = store.shown();
     const needsRatings = isQualitative(review) && store.segment() === 'competency';
-    const unrated = needsRatings ? missingOwnRating(review, store.ratings()) : undefined;
+    const unrated = needsRatings ? missingOwnRating(review, store.competencies.ratings()) : undefined;
     if (store.passes(missingActual(review) ?? unrated ?? missingEvidence(review))) store.step(1);
   }
 
   private async submit() {
     const { store } = this;
     await store.complete();
-    const [review, ratings] = [store.shown(), store.ratings()];
+    const [review, ratings] = [store.shown(), store.competencies.ratings()];
     const obstacle =
       missingActual(review, 'MEASURE_SCORE_MANDATARY') ??
       missingEvidence(review) ??

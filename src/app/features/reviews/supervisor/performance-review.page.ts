@@ -73,7 +73,7 @@ export class PerformanceReviewPage {
     if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
     return (
       this.missingComments() ??
-      missingCompetencyComment(store.shown(), store.ratings(), store.commentField()) ??
+      missingCompetencyComment(store.shown(), store.competencies.ratings(), store.competencies.commentField()) ??
       store.missingAnswer()
     );
   }

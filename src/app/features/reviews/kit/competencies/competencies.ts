@@ -1,0 +1,89 @@
+import { computed, inject, signal } from '@angular/core';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Session } from '@core/server/session';
+import { PerformanceProvider } from '../../performance.provider';
+import type { CompetencyItem, PerformanceReviewInfo } from '../../review.records';
+import { partOf, readAgain } from '../review-parts';
+import type { Role } from '../review.rules';
+import { supervisorField, type Unsent } from './competencies.rules';
+
+/** The review that they belong to. */
+interface Whole {
+  review(): PerformanceReviewInfo | undefined;
+  role(): Role;
+  isWanted(): boolean;
+  employeeId(): number | undefined;
+  /** A rating changes the review's scores. */
+  rated(): Promise<void>;
+}
+
+/** The competencies of a review, with the user's ratings and comments. */
+export class Competencies {
+  private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
+
+  readonly stored = partOf(
+    () => this.of.review(),
+    () => this.of.isWanted(),
+    async ({ scorecardId }) =>
+      (await this.performanceProvider.getCompetencyRatingDetails(scorecardId, this.of.employeeId()))?.data,
+  );
+
+  /** Competencies as they are about to come back from the server. */
+  private readonly changed = signal<CompetencyItem[]>([]);
+  readonly ratings = computed(() => {
+    const ratings = this.stored.value();
+    const present = (item: CompetencyItem) =>
+      this.changed().findLast(({ employeeCompetencyId }) => employeeCompetencyId === item.employeeCompetencyId) ?? item;
+    return ratings && { ...ratings, behaviour: ratings.behaviour?.map(present), technical: ratings.technical?.map(present) };
+  });
+
+  readonly unsent = signal<Unsent>({});
+  /** Which comment on a competency is the user's. */
+  readonly commentField = computed(() =>
+    this.of.role() === 'employee'
+      ? 'userComments'
+      : supervisorField(this.of.review()?.reportingHierarchy, this.session.employee()),
+  );
+
+  constructor(private readonly of: Whole) {}
+
+  async onRateChange({ data, newValue: rating }: { data: CompetencyItem; newValue: number }) {
+    const isOwn = this.of.role() === 'employee';
+    const change = {
+      employeeId: isOwn ? null : (this.of.employeeId() ?? null),
+      employeeCompetencyId: data.employeeCompetencyId,
+      rating,
+    };
+    await this.whileChanged({ ...data, [isOwn ? 'employeeRating' : 'supervisorRating']: rating }, async () => {
+      await this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
+      await Promise.all([this.of.rated(), readAgain(this.stored, this.reusableUtils)]);
+    });
+  }
+
+  refreshData(item: CompetencyItem) {
+    return this.whileChanged(item, () => readAgain(this.stored, this.reusableUtils));
+  }
+
+  /** Whoever moves on without tapping "send" below a competency means that comment all the same. */
+  async sendComments() {
+    const field = this.commentField();
+    const written = Object.entries(this.unsent()).filter(([, text]) => text?.trim());
+    if (!field || !written.length) return;
+    const { scorecardId } = this.of.review()!;
+    for (const [id, text] of written)
+      await this.performanceProvider.saveCompetencyComments({
+        scorecardId,
+        employeeCompetencyId: Number(id),
+        [field]: text?.trim(),
+      });
+    await readAgain(this.stored, this.reusableUtils);
+    this.unsent.set({});
+  }
+
+  private async whileChanged(item: CompetencyItem, work: () => Promise<void>) {
+    this.changed.update(items => [...items, item]);
+    await work().finally(() => this.changed.update(items => items.filter(other => other !== item)));
+  }
+}
