@@ -37,7 +37,7 @@ export class AboutMeModalPage {
   private readonly store = inject(CareerProfileStore);
 
   protected readonly fields: FormField[] = [
-    { fieldName: 'aboutMe', title: 'aboutMeQuestion', fieldType: 'textarea', maxLength, showsLength: true },
+    { fieldName: 'aboutMe', title: 'aboutMeQuestion', fieldType: 'textarea', maxLength },
   ];
   protected readonly aboutMe = linkedSignal(() => this.params().AboutMeModalData ?? '');
 
