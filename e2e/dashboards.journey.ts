@@ -260,7 +260,7 @@ test('the next user of the phone sees nothing of these numbers', async ({ app })
   await app.look('dashboard-unreachable');
 
   await app.control('faults/clear');
-  await app.front.locator('ion-refresher').dispatchEvent('ionRefresh');
+  await button(app, 'Try again').click();
   await expect(app.front.getByText('No dashboard has been shared with you yet.')).toBeVisible();
   await app.look('dashboard-none');
 });

@@ -153,8 +153,12 @@ export class DashboardPage {
 
   protected readonly doInfinite = async () => this.indexOfCards.update(drawn => drawn + cardsAtATime);
 
-  protected async doRefresh(event: Event) {
+  protected doRefresh(event: Event) {
     void (event.target as HTMLIonRefresherElement).complete();
+    return this.refresh();
+  }
+
+  protected async refresh() {
     if (!this.shown.cards().length) return this.loadDashboard();
     const choice = await this.reusableUtils.pick('Refresh', [
       { text: 'refreshAllDashboard', value: 'all' },
