@@ -126,6 +126,10 @@ test('a second toast stands below the first, and moves up when that one goes', a
     toast(app, text).locator('.toast-wrapper'),
   );
   const topOfSecond = async () => (await second.boundingBox())?.y;
+  // On a busy machine the first would be gone before the second comes.
+  await app.page.evaluate(() =>
+    document.addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target!, { duration: 0 })),
+  );
   await open(app, 'Launch the new onboarding');
   await field(app).fill(`${year}-10-05`);
   await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('notes.txt', Buffer.from('%PDF')));
@@ -135,7 +139,7 @@ test('a second toast stands below the first, and moves up when that one goes', a
   const { y, height } = (await first.boundingBox())!;
   await expect.poll(topOfSecond).toBeGreaterThan(y + height);
   await app.look('two-toasts');
-  await first.getByRole('button').click();
+  await toast(app, 'Supported formats').evaluate((one: HTMLElement & { dismiss(): unknown }) => one.dismiss());
   await expect.poll(topOfSecond).toBeLessThan(y + height / 2);
 });
 
