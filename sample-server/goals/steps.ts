@@ -97,7 +97,7 @@ export function verify(world: World, sheet: Sheet, comment: string) {
 }
 
 function publish(world: World, sheet: Sheet, by: SamplePerson) {
-  const { owner, program } = sheet;
+  const { program } = sheet;
   move(world, sheet, 'published', by, 'published');
   sheet.threadId = tellOwner(world, sheet, knowTypes.SCORECARD_PUBLISHED, by);
   if (dayjs(world.now()).isSame(program.startDate, 'year')) askForActuals(world, sheet);
