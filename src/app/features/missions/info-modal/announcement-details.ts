@@ -29,7 +29,7 @@ addIcons({ attachOutline });
     @if (attached().files.length) {
       <button class="button clear" type="button" (click)="openFilesAttachment()">
         <ion-icon name="attach-outline" aria-hidden="true" />
-        {{ (attached().files.length === 1 ? 'oneAttachment' : 'manyAttachments') | t: { count: attached().files.length } }}
+        {{ 'attachmentsCounted' | t: { count: attached().files.length } }}
       </button>
     }
   `,
