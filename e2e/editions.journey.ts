@@ -62,6 +62,11 @@ const ways = {
     await openProfile(app);
     return app.front.locator('#empDetailsSupNameVal');
   },
+  areas: async app => {
+    await openTab(app, '#moreTab');
+    await arrived(app.front.locator('#moreMenuBtn, #moreMenuLogBtn'));
+    return button(app, 'My team');
+  },
   aboutYou: async app => {
     await openSettings(app);
     return app.front.locator('#aboutYouEntry');
@@ -118,7 +123,8 @@ const builds: ({ settings: Settings } & Differences)[] = [
   { settings: { appName: 'PYLON_UAE' }, ...pylon },
   { settings: { appName: 'Verdo' }, resetsPasswords: false },
   { settings: { appName: 'SSOLogin' }, resetsPasswords: false },
-  { settings: { appName: 'Zub' }, hides: ['contactSupport'] },
+  { settings: { appName: 'Zub' }, shows: ['areas'], hides: ['contactSupport'] },
+  { settings: { appName: 'Fennimor' }, hides: ['areas'] },
   { settings: { appName: 'DEV_UPDATE' }, shows: ['hubLogo'], hides: ['courseBars'] },
   { settings: { flow: 'Wep' }, hides: ['exploreAvatar'] },
   { settings: { translation: 'Kvt' }, shows: ['scoresExplained'], hides: ['kpiFeedbackTodo'] },
