@@ -111,3 +111,16 @@ test('to-dos without a group stay apart, and those far down count as read on arr
   await expect(app.page.locator('task-card').filter({ hasText: 'Task 1' }).first()).toBeVisible();
   await expect.poll(() => calls(app, hubPaths.groupRead)).toBe(1);
 });
+
+test('a toast that covers the way back goes with a tap', async ({ app }) => {
+  const card = await openAlone(app);
+  await expect(card).toBeVisible();
+  await app.fault({ path: '/epms', status: 500 });
+  await card.getByRole('button', { name: 'Like' }).click();
+  const toast = app.page.locator('ion-toast');
+  const [{ role }] = await Promise.all([
+    toast.evaluate((shown: HTMLIonToastElement) => shown.onDidDismiss()),
+    toast.locator('.toast-message').click(),
+  ]);
+  expect(role).not.toBe('timeout');
+});

@@ -28,6 +28,8 @@ export class Toasts {
     });
     if (options.ofPage)
       document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
+    // It covers the title bar, and nobody should have to wait for their way back.
+    if (!options.ok) toast.addEventListener('click', () => void toast.dismiss());
     // Above a modal its button is out of a keyboard's reach.
     const escape = ({ key }: KeyboardEvent) => key === 'Escape' && void toast.dismiss();
     document.addEventListener('keydown', escape);
