@@ -5,7 +5,7 @@ import { PillList } from '@ui/lists/pill-list';
 import { Markup } from '@ui/text/markup';
 import { descriptionMarkup, postedDay, salaryText, skillNames } from '../jobs.rules';
 
-/** A job as everybody sees it. What is put inside stands below its title, `.after-facts` and `.with-skills` where they say. */
+/** A job as everybody sees it. What is put inside stands below its title, `.after-facts` below its facts. */
 @Component({
   selector: 'job-view',
   imports: [Markup, PillList, TextPipe],
