@@ -1,5 +1,6 @@
 import type { JobApplication, JobCandidate, JobDetails } from '../../src/app/core/records/jobs';
 import { jobTypes } from '../../src/app/features/jobs/jobs.rules';
+import { average } from '../shared/numbers';
 import { card, type SamplePerson } from '../shared/people';
 import { day } from '../shared/time';
 import { Refusal, state, type World } from '../shared/world';
@@ -85,7 +86,7 @@ function progress(world: World, person: SamplePerson, job: Job) {
 /** From 0 to 1. A job that asks for nothing has no match. */
 export function match(world: World, person: SamplePerson, job: Job): number | undefined {
   const shares = progress(world, person, job).map(({ share }) => share);
-  return shares.length ? shares.reduce((sum, share) => sum + share) / shares.length : undefined;
+  return shares.length ? average(shares) : undefined;
 }
 
 export const skillGap = (world: World, person: SamplePerson, job: Job) =>

@@ -4,11 +4,11 @@ import { roomFor } from '../../src/app/features/roles/aspirations.rules';
 import { type Career, careerOf, careers, learnings, roleTitle, skillOf } from '../shared/career/career.state';
 import { askedBy, roles } from '../shared/career/catalogue';
 import { coursesFor, type Seat, seatOf } from '../shared/career/courses.state';
-import { sum } from '../shared/numbers';
+import { average, sum } from '../shared/numbers';
 import type { SamplePerson } from '../shared/people';
 import { Refusal, type World } from '../shared/world';
 
-const meanLevel = (title: string) => sum(Object.values(askedBy(title))) / Object.keys(askedBy(title)).length;
+const meanLevel = (title: string) => average(Object.values(askedBy(title)));
 
 /** The five roles that have most in common with the present one. One that asks for clearly more is a step up. */
 export function recommendedFor(career: Career): RoleTitle[] {
