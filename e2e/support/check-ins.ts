@@ -1,6 +1,6 @@
 import { checkIns } from '../../sample-server/check-ins/check-ins.state';
 import { expect, type TestApp } from '../app';
-import { button, toast } from './steps';
+import { button, create, toast } from './steps';
 
 export const server = '/epms/v1/mobileApp/checkIn';
 
@@ -14,8 +14,7 @@ export const lastOf = (app: TestApp, name: string) =>
   checkIns(app.server.world).findLast(({ owner, state }) => owner.displayName === name && state !== 'DRAFT')!;
 
 export async function openOwn(app: TestApp) {
-  await app.page.locator('#createTab').click();
-  await app.page.getByRole('button', { name: 'Check in' }).click();
+  await create(app, 'Check in');
   await expect(app.front.locator('#checkInToDoDetailsTitle')).toBeVisible();
 }
 
