@@ -1,6 +1,7 @@
 import { remarksOn } from '../sample-server/reviews/reviews.state';
 import { fillIn } from '../sample-server/reviews/sample-work';
 import { expect, test } from './app';
+import { kpiRow } from './support/goal-sheets';
 import {
   cardOf,
   decide,
@@ -10,7 +11,6 @@ import {
   openReviewOf,
   reviewOf,
   reviewPaths,
-  row,
   saveKpi,
   stars,
   told,
@@ -35,7 +35,7 @@ test('goals in words get a status and a comment from the employee and from the s
   await app.front.getByLabel('Status').selectOption('Reached');
   await app.front.getByLabel('Your comment').fill('The second went better.');
   await saveKpi(app);
-  await expect(row(app, workshop)).toContainText('Reached');
+  await expect(kpiRow(app, workshop)).toContainText('Reached');
   await button(app, 'Send').click();
   await decide(app, 'Done.');
 
@@ -50,7 +50,7 @@ test('goals in words get a status and a comment from the employee and from the s
     await app.front.getByLabel('Your comment').fill('Keep going.');
     await app.look('review-words-kpi');
     await saveKpi(app);
-    await expect(row(app, name)).toContainText('On the way');
+    await expect(kpiRow(app, name)).toContainText('On the way');
   }
   await app.look('review-words');
   await button(app, 'Approve').click();
@@ -97,7 +97,7 @@ test('a bad server costs nothing: stars go back, a late period loses, a failed r
   await app.look('review-failed');
   await app.front.getByRole('alert').getByRole('button').click();
 
-  const [period, count] = [app.front.getByLabel('Period'), row(app, 'Ideas tried with users').locator('.meta')];
+  const [period, count] = [app.front.getByLabel('Period'), kpiRow(app, 'Ideas tried with users').locator('.meta')];
   await expect(count).toContainText(/Act: \d\d/);
   await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, delay: 1000 });
   const late = app.page.waitForResponse(/periodKey\/\d{4}11/);

@@ -2,6 +2,7 @@ import { periodAt } from '../sample-server/goals/scores';
 import { hub } from '../sample-server/hub/hub.state';
 import { remarksOn, type Review } from '../sample-server/reviews/reviews.state';
 import { expect, test, type TestApp } from './app';
+import { kpiRow } from './support/goal-sheets';
 import {
   attach,
   cardOf,
@@ -13,7 +14,6 @@ import {
   openReviewOf,
   reviewOf,
   reviewPaths,
-  row,
   saveKpi,
   stars,
   told,
@@ -56,7 +56,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.front.getByLabel('Your comment').fill('One was half a talk.');
   await app.look('review-own-kpi');
   await saveKpi(app);
-  await expect(row(app, talks)).toContainText('Act: 3.46');
+  await expect(kpiRow(app, talks)).toContainText('Act: 3.46');
   await button(app, 'Next').click();
   await told(app, `Please attach a document to “${initiative}”`);
   await openKpi(app, initiative);
@@ -99,7 +99,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.front.getByLabel('Your comment').fill('Half a talk counts.');
   await app.look('review-supervisor-kpi');
   await saveKpi(app);
-  await expect(row(app, talks)).toContainText('Changed in review');
+  await expect(kpiRow(app, talks)).toContainText('Changed in review');
   await app.look('review-supervisor');
   await button(app, 'Next').click();
   await expect(focus).toContainText('I called ten customers.');
@@ -124,7 +124,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.front.getByLabel('Actual', { exact: true }).fill('5');
   await app.front.getByLabel('Verifier’s comment').fill('There was a fifth.');
   await saveKpi(app);
-  await expect(row(app, talks)).toContainText('Act: 5');
+  await expect(kpiRow(app, talks)).toContainText('Act: 5');
   await button(app, 'Next').click();
   await button(app, 'Next').click();
   await tab(app, 'Maren Oduya').click();

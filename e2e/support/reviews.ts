@@ -96,7 +96,6 @@ export async function downloaded(app: TestApp, name: string) {
 }
 
 export const kpiOf = ({ sheet }: Review, name: string) => sheet.kpis.find(({ kpiName }) => kpiName === name)!;
-export const row = (app: TestApp, name: string) => app.front.locator('kpi-list li', { hasText: name });
 export const stars = (app: TestApp, label: string) => app.front.getByRole('group', { name: label });
 
 export const cardOf = (app: TestApp, review: Review) =>
