@@ -30,3 +30,13 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
   if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
   return { items, total, more: items.length > 0 && read * (size ?? items.length) < (total ?? 0) };
 }
+
+/** The rows of all pages, counted from 0. */
+export async function everyPage<T>(load: (page: number) => Promise<Page<T>>): Promise<T[]> {
+  const all: T[] = [];
+  for (let page = 0; ; page++) {
+    const { items, more } = await load(page);
+    all.push(...items);
+    if (!more || !items.length) return all;
+  }
+}

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
-import { type Page, toPage } from '@core/lists/page';
+import { everyPage, type Page, toPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
 import type { PeopleSource } from './selection.rules';
 
@@ -27,13 +27,4 @@ export class MyPeople {
     selectAll: 'flag',
     allLabel: 'allGroups',
   };
-}
-
-async function everyPage(load: (page: number) => Promise<Page<Person>>): Promise<Person[]> {
-  const everyone: Person[] = [];
-  for (let page = 0; ; page++) {
-    const { items, more } = await load(page);
-    everyone.push(...items);
-    if (!more || !items.length) return everyone;
-  }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { toPage } from '@core/lists/page';
+import { everyPage, toPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
 import type { PeopleSource } from '@ui/people/selection.rules';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -50,8 +50,7 @@ export class TaskPeople {
     return [...(team ?? []), ...(others?.dataList ?? [])].map(({ id }) => id!).filter(id => !excludedEmpIds.includes(`${id}`));
   }
 
-  private async everybody(page = 0): Promise<Person[]> {
-    const { items, more } = toPage<Person>(await this.provider.searchEmployee('', page), page);
-    return more && items.length ? [...items, ...(await this.everybody(page + 1))] : items;
+  private everybody() {
+    return everyPage(async page => toPage<Person>(await this.provider.searchEmployee('', page), page));
   }
 }
