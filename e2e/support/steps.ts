@@ -17,7 +17,7 @@ export const arrive = (app: TestApp, title: string) => expect(app.front.getByRol
 
 /** Taps a button of the alert, which may have to say something, and waits until that alert has gone. */
 export async function answerAlert(app: TestApp, name: string, saying?: string) {
-  const answer = app.page.locator('ion-alert', { hasText: saying }).getByRole('button', { name });
+  const answer = app.page.locator('ion-alert', { hasText: saying }).getByRole('button', { name, exact: true });
   const tapped = await answer.elementHandle();
   await answer.click();
   await expect.poll(() => tapped!.evaluate(element => element.isConnected).catch(() => false)).toBe(false);
