@@ -1,3 +1,4 @@
+import { isTeamContest } from '../contests/contest.records';
 import { dateLabel } from '../data/date-utils';
 import type { filterConfig } from '../data/filter.records';
 import type { pageSection } from '../data/section.records';
@@ -27,9 +28,9 @@ const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
 
 /** Which widget draws a section. */
 export function identifyType(section: pageSection): WidgetType {
+  if (isTeamContest(section)) return 'teamContest';
   const { chartType = '' } = section;
   const known = readConfig(section).isInfoCard ? 'text' : byKind.get(kindOf(section));
-  if (readConfig(section).type === 'teamContest') return 'teamContest';
   if (known) return known;
   if (chartType === 'scoreCard') return 'scorecard';
   if (chartType === 'grid') return !section.content && componentsOf(section)[0]?.content ? 'oner' : 'grid';
