@@ -110,6 +110,6 @@ test('an insight shows a period widget with its ranges, and leads to an announce
   ]) {
     await insight.getByRole('button', { name: button }).click();
     await expect(app.front.locator('h1')).toHaveText(title);
-    await app.front.getByRole('button', { name: 'Back' }).click();
+    await app.front.getByRole('button', { name: 'Back', exact: true }).click();
   }
 });

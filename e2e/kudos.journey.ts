@@ -70,6 +70,8 @@ test('team kudos go to the members of a group, and bad answers on the way cost n
   await app.front.getByRole('tab', { name: 'Team' }).click();
   await button(app, 'Next').click();
   await app.front.getByRole('tab', { name: 'Groups' }).click();
+  // Until the groups have come, people who work in sales answer to that name too.
+  await expect(box(app, 'Sales')).toHaveCount(1);
   await box(app, 'Sales').check();
   await button(app, 'Next').click();
 

@@ -44,7 +44,9 @@ export const tapNotification = (app: TestApp, pushType: string, id: number | und
 /** The card with this text in the hub of whoever has the phone. */
 export async function hubCard(app: TestApp, text: string) {
   const card = app.page.locator('page-home thread-card', { hasText: text }).first();
-  await expect(app.page.locator('page-home')).toBeVisible();
+  await expect(app.page.locator('page-home:visible')).toHaveCount(1);
+  // A hub that is made anew stands beside the old one for a moment.
+  await expect(app.page.locator('page-home')).toHaveCount(1);
   await app.scrollTo(card);
   return card;
 }
