@@ -184,8 +184,11 @@ test('a long list comes in pages, and each program once after coming back', asyn
   await open(app, 'Plan 22.');
   await tap(app, 'Back');
   await arrive(app, 'Programs');
-  await app.scrollTo(card(app, 'Plan 22.'));
-  await expect(app.front.locator('button.card')).toHaveCount(26);
+  // The list is read anew on coming back, and shows its old rows until then.
+  await expect(async () => {
+    await app.scrollTo(card(app, 'Plan 22.'));
+    await expect(app.front.locator('button.card')).toHaveCount(26, { timeout: 1000 });
+  }).toPass();
 });
 
 test('records with next to nothing in them show what there is', async ({ app }) => {
