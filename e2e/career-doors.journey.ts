@@ -38,7 +38,7 @@ test('the current role leads to the work experience, to its skills and from ther
   await peek(app, 'Edit your work experience', 'work-experience', 'Harbour & Vale');
   await peek(app, 'Self-assess', 'skills-assess', 'Prototyping');
   await peek(app, 'Add skill', 'add-skill', 'Proficiency level', 'Close');
-  await button(app, /^View more/i).click();
+  await button(app, /^Show more/i).click();
   await arrive(app, 'skills');
   await app.look('door-role-skills');
   await button(app, /^User research/).click();

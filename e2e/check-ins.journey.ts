@@ -106,7 +106,7 @@ test('without an open check-in, or an answer, the page says so', async ({ app })
   await expect(button(app, 'Try again')).toBeVisible();
   await app.look('check-in-failed');
   await button(app, 'Try again').click();
-  await expect(app.front.getByText('No open check-in is running')).toBeVisible();
+  await expect(app.front.getByText('You have no open check-in')).toBeVisible();
   await expect(app.front.locator('page-footer')).toHaveCount(0);
   await app.look('check-in-none');
 

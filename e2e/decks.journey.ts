@@ -68,7 +68,7 @@ test('an administrator makes a deck with a cover and a file for one person', asy
   await tap(app, 'Add');
   await app.front.getByLabel('Name').fill('Pay/roll');
   await tap(app, 'Create');
-  await expect(app.page.locator('ion-toast')).toContainText('cannot hold');
+  await expect(app.page.locator('ion-toast')).toContainText('cannot contain');
   await app.front.getByLabel('Name').fill('Payroll');
   await pick(app, 'Choose a cover', 'cover.png', await app.page.screenshot());
   await arrive(app, 'Crop cover');

@@ -180,7 +180,7 @@ test('in one flow, whoever signs out chooses how to come back', async ({ app }) 
   await app.openMoreMenu();
   await app.page.locator('#moreMenuLogBtn').click();
   await app.page.locator('ion-alert').getByRole('button', { name: 'Sign out' }).click();
-  await arrived(button(app, 'Sign in for myself'));
+  await arrived(button(app, 'Sign in as an individual'));
   await button(app, 'Sign in with my company').click();
   await app.fillIn('manager');
   await arrived(app.page.locator('thread-card'));

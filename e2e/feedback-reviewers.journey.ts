@@ -17,7 +17,7 @@ test('an employee chooses reviewers, inside the company and outside, and they ar
   await tab(app, 'Work circle').click();
   await choose(app, 'Invite', 'Aiko Morita');
   await app.look('feedback-circle');
-  await button(app, 'View more', app.front.locator('peers-team')).click();
+  await button(app, 'Show more', app.front.locator('peers-team')).click();
   await choose(app, 'Invite', 'Tomasz Wilk');
   await tap(app, 'Remove Tomasz Wilk');
   await expect(button(app, 'Invite Tomasz Wilk')).toBeVisible();
@@ -71,7 +71,7 @@ test('suggestions go to the supervisor once, who takes them up, regroups and wit
 
   await app.become('manager');
   await app.openTodo('INVITE_FEEDBACK');
-  await expect(row(app, 'Jonas Felber')).toContainText('Too few asked');
+  await expect(row(app, 'Jonas Felber')).toContainText('Too few invited');
   await expect(row(app, 'Kofi Mensah')).toContainText('In progress');
   await expect(row(app, 'Nurul Hassan')).toContainText('Completed');
   await app.look('feedback-team');

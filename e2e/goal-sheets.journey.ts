@@ -61,7 +61,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await app.look('goals-status');
   await expect(button(app, 'Delete Company revenue against plan')).toHaveCount(0);
   await button(app, 'Add a KPI to this group').click();
-  await expect(toast(app, 'weigh 100% already')).toBeVisible();
+  await expect(toast(app, 'already add up to 100%')).toBeVisible();
   await app.look('goals-own-group');
 
   // More KPIs than the program allows: the page warns, and the server has the last word.

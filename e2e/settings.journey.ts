@@ -54,7 +54,7 @@ test('acts for somebody else, and comes back', async ({ app }) => {
   // The hub takes its time, so that whatever was stored of the first user would show.
   await app.fault({ path: '/epms/v1/mobileApp/all', delay: 1000, times: 2 });
   const seenOfHelena = await watchFor(page, "Helena's own");
-  await page.getByRole('button', { name: 'Go on as Jonas Felber' }).click();
+  await page.getByRole('button', { name: 'Continue as Jonas Felber' }).click();
   await expect(page.getByText("Jonas's own")).toBeVisible();
   expect(await seenOfHelena()).toBe(false);
 
@@ -76,7 +76,7 @@ test('has nothing of the first user when the server is gone after a switch', asy
   await entry(page, 'switchUser').click();
   await page.getByRole('radio').nth(2).check();
   await app.fault({ path: '/epms/v1/mobileApp', status: 500 });
-  await page.getByRole('button', { name: 'Go on as' }).click();
+  await page.getByRole('button', { name: 'Continue as' }).click();
   await expect(page.locator('page-home').last()).toContainText('could not be loaded');
   await page.reload();
   await expect(page.locator('page-home')).toContainText('could not be loaded');
@@ -259,7 +259,7 @@ test.describe('what the server refuses is not called done:', () => {
     await refuse(app, 'switch/change');
     await entry(page, 'switchUser').click();
     await page.getByRole('radio').first().check();
-    await page.getByRole('button', { name: 'Go on as' }).click();
+    await page.getByRole('button', { name: 'Continue as' }).click();
     await told(page);
     await expect(page.getByRole('radio').first()).toBeChecked();
     await app.front.getByRole('button', { name: 'Back' }).click();

@@ -38,7 +38,7 @@ test('asks for a captcha after nine refused passwords', async ({ app }) => {
   const { page } = app;
   await openSignIn(app);
   await app.fillIn('priya.raman', 'guess');
-  await closeAlert(page, 'not right');
+  await closeAlert(page, 'incorrect');
   await app.fillIn('priya.raman');
   const symbols = await page.locator('output.captcha').textContent();
   await app.look('captcha');
@@ -46,7 +46,7 @@ test('asks for a captcha after nine refused passwords', async ({ app }) => {
 
   await page.locator('#captcha').fill('wrong!');
   await app.fillIn('priya.raman');
-  await closeAlert(page, 'not the symbols');
+  await closeAlert(page, 'not the characters');
   await page.locator('#captcha').fill(symbols!);
   await app.fillIn('priya.raman');
   await expect(page.locator('#homeTab')).toBeVisible();
@@ -60,7 +60,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   const code = page.locator('#oneTimePassword');
   await app.fillIn('arjun.mehta', 'guess');
   await code.fill('123456');
-  await closeAlert(page, 'not right');
+  await closeAlert(page, 'incorrect');
   await expect(page.locator('registration-page')).toHaveCount(0);
   await expect(page.locator('#username')).toHaveValue('arjun.mehta');
   await expect(page.locator('input#password')).toHaveValue('');
@@ -211,7 +211,7 @@ test('says why nobody is signed in, and keeps the name', async ({ app }) => {
   await app.fillIn('bruno.keller');
   await closeAlert(page, 'went wrong');
   await app.fillIn('nobody');
-  await closeAlert(page, 'not right');
+  await closeAlert(page, 'incorrect');
 
   await app.fault({ path: '/prod_mr/v1/users', times: 1, body: hotelPage });
   const before = (await app.received()).length;
