@@ -84,7 +84,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await expect(app.page.locator('confirm-submit')).toContainText('Less than 10% comes from');
   await app.look('goals-confirm');
   await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
-  await expect(toast(app, 'may have 10 KPIs at the most')).toBeVisible();
+  await expect(toast(app, 'can have up to 10 KPIs')).toBeVisible();
   await expect(button(app, 'Submit scorecard')).toBeEnabled();
 
   // Weightages that do not add up leave no way on.
