@@ -1,0 +1,168 @@
+// npm run phone android | ios: makes the phone's project anew and opens it. What the app needs there stands in
+// `native/needs.json`; the files beside it go into the project as they are.
+import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tsImport } from 'tsx/esm/api';
+import { build, install, root, run } from './setup.mjs';
+
+const platform = process.argv[2];
+if (!['android', 'ios'].includes(platform)) stop('Which phone? npm run phone android, or npm run phone ios');
+if (parseInt(process.versions.node) < 22) stop(`The phone's tools need Node 22 or later. This is ${process.versions.node}.`);
+process.chdir(root);
+install();
+const { settings } = await tsImport('../src/app/core/config/settings.ts', import.meta.url);
+if (!/^https?:\/\/[^/]+$/.test(settings.server))
+  stop('A phone has no server of its own. Set `server` in src/app/core/config/settings.ts to scheme and host of yours.');
+
+const { version } = read('package.json');
+const { least, linkScheme, androidPermissions, iosReasons } = read('native/needs.json');
+
+const xcode = 'ios/App/App.xcodeproj/project.pbxproj';
+/** Who signs the app was chosen in Xcode, and is to be chosen only once. */
+const team = existsSync(xcode) && /DEVELOPMENT_TEAM = \w+;/.exec(readFileSync(xcode, 'utf8'))?.[0];
+const keys = filesIn(platform).filter(file => /\.(jks|keystore)$/.test(file));
+if (keys.length) stop(`This folder is made anew. Please keep your keys elsewhere: ${keys}`);
+
+build();
+rmSync(platform, { recursive: true, force: true });
+capacitor('add', platform);
+if (platform === 'android') prepareAndroid();
+else prepareIos();
+cpSync(`native/${platform}`, platform, { recursive: true });
+if (!process.env.CI) capacitor('open', platform);
+
+function prepareAndroid() {
+  const manifest = 'android/app/src/main/AndroidManifest.xml';
+  edit(manifest, {
+    // Android 10 keeps apps out of the downloads without the last one.
+    'android:allowBackup="true"': `android:allowBackup="false"
+        android:dataExtractionRules="@xml/nothing_leaves"
+        android:requestLegacyExternalStorage="true"`,
+    '            </intent-filter>': `            </intent-filter>
+
+            <intent-filter>
+                <action android:name="android.intent.action.VIEW" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <category android:name="android.intent.category.BROWSABLE" />
+                <data android:scheme="${linkScheme}" />
+            </intent-filter>`,
+    '</manifest>': `${androidPermissions.map(permission).join('')}</manifest>`,
+  });
+  edit('android/variables.gradle', { 'minSdkVersion = 24': `minSdkVersion = ${least.android}` });
+  edit('android/app/build.gradle', {
+    'versionCode 1\n': `versionCode ${buildNumber()}\n`,
+    'versionName "1.0"': `versionName "${version}"`,
+  });
+  edit('android/app/src/main/res/values/styles.xml', {
+    // The pages are light, whatever the phone's theme.
+    'Theme.AppCompat.DayNight.NoActionBar': 'Theme.AppCompat.Light.NoActionBar',
+    '<item name="android:background">@drawable/splash</item>': '<item name="windowSplashScreenBackground">#FFFFFF</item>',
+  });
+  const pictures = filesIn('android/app/src/main/res').filter(file => /\/(splash|ic_launcher\w*)\.png$/.test(file));
+  for (const file of pictures) rmSync(file);
+}
+
+function permission({ name, maxSdkVersion }) {
+  const last = maxSdkVersion ? ` android:maxSdkVersion="${maxSdkVersion}"` : '';
+  return `    <uses-permission android:name="android.permission.${name}"${last} />\n`;
+}
+
+/** The store takes an update only under a higher number. */
+function buildNumber() {
+  const [major, minor, patch] = version.split('.').map(Number);
+  return major * 10_000 + minor * 100 + patch;
+}
+
+function prepareIos() {
+  const app = 'ios/App/App';
+  const hasFirebase = existsSync('native/ios/App/App/GoogleService-Info.plist');
+  const reasons = Object.entries(iosReasons).map(([key, text]) => `	<key>${key}</key>\n	<string>${text}</string>\n`);
+  edit(`${app}/Info.plist`, {
+    '</dict>\n</plist>': `${reasons.join('')}	<key>CFBundleURLTypes</key>
+	<array>
+		<dict>
+			<key>CFBundleURLName</key>
+			<string>$(PRODUCT_BUNDLE_IDENTIFIER)</string>
+			<key>CFBundleURLSchemes</key>
+			<array>
+				<string>${linkScheme}</string>
+			</array>
+		</dict>
+	</array>
+	<key>ITSAppUsesNonExemptEncryption</key>
+	<false/>
+	<key>LSSupportsOpeningDocumentsInPlace</key>
+	<true/>
+	<key>NSAppTransportSecurity</key>
+	<dict>
+		<key>NSAllowsLocalNetworking</key>
+		<true/>
+	</dict>
+	<key>UIFileSharingEnabled</key>
+	<true/>
+	<key>UIUserInterfaceStyle</key>
+	<string>Light</string>
+</dict>
+</plist>`,
+  });
+  const signing = [hasFirebase && 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;', 'CODE_SIGN_STYLE = Automatic;', team];
+  edit(xcode, {
+    'CODE_SIGN_STYLE = Automatic;': signing.filter(Boolean).join('\n				'),
+    'CURRENT_PROJECT_VERSION = 1;': `CURRENT_PROJECT_VERSION = ${version};`,
+    'IPHONEOS_DEPLOYMENT_TARGET = 15.0;': `IPHONEOS_DEPLOYMENT_TARGET = ${least.ios};`,
+    'MARKETING_VERSION = 1.0;': `MARKETING_VERSION = ${version};`,
+  });
+  addToApp('PrivacyInfo.xcprivacy', 'AA');
+  if (hasFirebase) addToApp('GoogleService-Info.plist', 'AB');
+  // The token of Apple's notifications reaches the plug-ins only this way.
+  edit(`${app}/AppDelegate.swift`, {
+    '    func applicationWillResignActive(': `    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
+        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
+    }
+
+    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
+        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
+    }
+
+    func applicationWillResignActive(`,
+  });
+  rmSync(`${app}/Assets.xcassets/Splash.imageset`, { recursive: true });
+}
+
+/** Names a file in the app's list of resources, wherever that names `config.xml`; its ids begin with letters of its own. */
+function addToApp(name, letters) {
+  const copy = line =>
+    line
+      .replaceAll('config.xml', name)
+      .replace('text.xml', name.endsWith('plist') ? 'text.plist.xml' : 'text.xml')
+      .replace(/\b[0-9A-F]{2}([0-9A-F]{22})\b/g, `${letters}$1`);
+  const lines = readFileSync(xcode, 'utf8').split('\n');
+  if (lines.filter(line => line.includes('config.xml')).length !== 4) stop(`${xcode} no longer lists config.xml as it did.`);
+  writeFileSync(xcode, lines.flatMap(line => (line.includes('config.xml') ? [line, copy(line)] : line)).join('\n'));
+}
+
+/** Replaces texts of a template, and stops when a new version of it no longer has them. */
+function edit(file, changes) {
+  let text = readFileSync(file, 'utf8');
+  for (const [old, fresh] of Object.entries(changes)) {
+    if (!text.includes(old)) stop(`${file} no longer has: ${old.trim()}`);
+    text = text.replaceAll(old, fresh);
+  }
+  writeFileSync(file, text);
+}
+
+function capacitor(...args) {
+  run('npx', '--yes', '@capacitor/cli@8', ...args);
+}
+
+function read(file) {
+  return JSON.parse(readFileSync(file, 'utf8'));
+}
+
+function filesIn(folder) {
+  return existsSync(folder) ? readdirSync(folder, { recursive: true }).map(file => `${folder}/${file}`) : [];
+}
+
+function stop(text) {
+  console.error(text);
+  process.exit(1);
+}
