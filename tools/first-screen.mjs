@@ -15,8 +15,7 @@ const needed = [
   'src/app/start.ts',
   '/tabs.page.ts',
   '/home.page.ts',
-  '/hub/cards/rows.ts',
-  '/insight.rows.ts',
+  'src/app/cards.ts',
   ...['app', 'device', 'network', 'preferences'].map(plugin => `@capacitor/${plugin}/dist/esm/web.js`),
 ];
 

@@ -6,7 +6,8 @@ import { card, type SamplePerson } from '../../sample-server/shared/people';
 import { day, hour } from '../../sample-server/shared/time';
 import type { World } from '../../sample-server/shared/world';
 import { knowTypes as types } from '../../src/app/core/records/type-codes';
-import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
+import { jobPaths } from '../../src/app/features/jobs/jobs.paths';
+import { performancePaths } from '../../src/app/features/reviews/performance.paths';
 import { picture, Specimens } from './specimens';
 
 const firstHalf = { programName: 'Growth 2026', startDate: '01-Jan-2026', endDate: '30-Jun-2026' };
@@ -52,7 +53,7 @@ class PeopleNews extends Specimens {
 
   job(jobTitle: string) {
     const _id = `job-${this.world.newId()}`;
-    this.answer(peoplePaths.job, (_, { body }) => (body as { job_id: string }).job_id === _id && { _id, jobTitle });
+    this.answer(jobPaths.job, (_, { body }) => (body as { job_id: string }).job_id === _id && { _id, jobTitle });
     return _id;
   }
 }
@@ -343,7 +344,7 @@ export function peopleSpecimens({ world, told }: Specimens) {
     news.share(praise, world.who(colleagues[2]), [world.who(person)], 1.8 * day, 'We should do the same!');
   told.push(...news.told);
 
-  news.answer(peoplePaths.reviewDocument, (threadId, { user }, reply) => {
+  news.answer(performancePaths.uploadedReview, (threadId, { user }, reply) => {
     const { id, rootParentId = id, reference } = hub(world).thread(user, threadId);
     if (!news.told.some(thread => thread.id === rootParentId)) return undefined;
     const { programName, startDate, endDate, reviewScore } = reference as Record<string, string>;

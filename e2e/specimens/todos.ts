@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { todoTypes as types } from '../../src/app/core/records/type-codes';
-import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
+import { checkInPaths } from '../../src/app/features/check-ins/check-in.paths';
+import { performancePaths } from '../../src/app/features/reviews/performance.paths';
 import { hub, type NewTask } from '../../sample-server/hub/hub.state';
 import { card, type SamplePerson } from '../../sample-server/shared/people';
 import { growthProgram, period, thisYear } from '../../sample-server/shared/programs';
@@ -114,8 +115,8 @@ export function todoSpecimens(specimens: Specimens) {
       ids.add(hub(world).ask([person], { ...task, unread: index < 6, createdOn }));
     }
 
-  specimens.answer(todoPaths.checkInSummary, id => ids.has(id) && { teamSelfRating: 4.2 });
-  specimens.answer(todoPaths.reviewedEmployees, (id, { user }) => {
+  specimens.answer(checkInPaths.summary, id => ids.has(id) && { teamSelfRating: 4.2 });
+  specimens.answer(performancePaths.subordinates, (id, { user }) => {
     if (!ids.has(id)) return undefined;
     const review = { ...card(user), valueUpdated: true };
     return [

@@ -7,7 +7,6 @@ import type {
   CheckInReviewSubmission,
   CheckInSubmission,
 } from '../../src/app/features/check-ins/check-in.records';
-import { todoPaths } from '../../src/app/features/hub/cards/todo/todo.paths';
 import { hub, stillThere } from '../hub/hub.state';
 import { files } from '../shared/files';
 import { pageOf } from '../shared/lists';
@@ -99,7 +98,7 @@ export function checkInRoutes(server: FastifyInstance) {
     return pageOf(all.map(historyRowOf), numberIn(request, 'page') || 0, 20);
   });
 
-  server.get(at(todoPaths.checkInSummary), request => {
+  server.get(at(paths.summary), request => {
     const ratings = waiting(request).flatMap(({ record }) => record.rating ?? []);
     return { teamSelfRating: ratings.length ? rounded(average(ratings), 1) : null };
   });

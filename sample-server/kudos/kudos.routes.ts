@@ -3,7 +3,6 @@ import { readFileSync } from 'node:fs';
 import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
 import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
-import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
 import { groups } from '../shared/groups';
@@ -57,7 +56,7 @@ export function kudosRoutes(server: FastifyInstance) {
   });
   server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
   server.get(at(paths.ofThread), (request): Kudos => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
-  server.get(at(peoplePaths.kudosPicture), request => {
+  server.get(at(paths.picture), request => {
     praiseThreads(request.world).inPath(request);
     return { document: readFileSync(new URL('kudos.png', import.meta.url), 'base64') };
   });

@@ -1,7 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { todoTypes } from '../../src/app/core/records/type-codes';
-import { peoplePaths } from '../../src/app/features/hub/cards/people/people.paths';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import type {
   AppraisalSatisfaction,
@@ -67,7 +66,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
     const { reportFormat } = request.values;
     return sendReport(request, reply, reviewOfSnapshot(request), reportFormat === 'EXCEL');
   });
-  server.get(at(peoplePaths.reviewDocument), (request, reply) =>
+  server.get(at(paths.uploadedReview), (request, reply) =>
     sendReport(request, reply, reviewNews(request.world).inPath(request)),
   );
 

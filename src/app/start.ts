@@ -7,7 +7,6 @@ import { provideIonic } from './core/navigation/provide-ionic';
 import { PAGES } from './core/navigation/page-register';
 import type { SqlDatabase } from './core/storage/database';
 import { SQL_DATABASE } from './core/storage/database-token';
-import { loadCards } from './cards';
 import { pages } from './pages';
 import { CARDS } from './ui/cards/card-rows';
 
@@ -27,6 +26,6 @@ export const start = (database: SqlDatabase) =>
       { provide: ErrorHandler, useClass: LastErrorHandler },
       { provide: SQL_DATABASE, useValue: database },
       { provide: PAGES, useValue: pages },
-      { provide: CARDS, useValue: loadCards },
+      { provide: CARDS, useValue: () => import('./cards').then(m => m.cards) },
     ],
   });

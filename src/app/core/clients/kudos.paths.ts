@@ -9,6 +9,7 @@ export const kudosPaths = {
   competencies: '/v1/mobileApp/kudos/kudosCompetency',
   post: '/v1/mobileApp/kudos',
   ofThread: '/v1/mobileApp/kudos/loadKudosByThreadId/:threadId',
+  picture: '/v1/mobileApp/kudos/downloadReportByThreadId/threadId/:threadId',
   recipients: '/v1/mobileApp/kudos/kudosEmployees/:kudosId',
   organisation: '/v1/mobileApp/kudos/organisation',
   allOrganisation: '/v1/mobileApp/kudos/allOrganisation',

@@ -8,6 +8,7 @@ export const checkInPaths = {
   submit: `${base}/:checkinsId/submit`,
   history: `${base}/history`,
   reviews: `${base}/reviews/:threadGroupId`,
+  summary: `${base}/reviewSummary/:threadGroupId`,
   reviewInfo: `${base}/reviewInfo/:threadId`,
   review: `${base}/review`,
   published: `${base}/published/:checkinsId`,

@@ -33,6 +33,7 @@ export const performancePaths = {
   saveSatisfaction: `${reviews}/saveAppraisalSatisfaction/threadGroupId/:threadGroupId`,
   satisfaction: `${reviews}/getAppraisalSatisfactionFeedbackInfo/scorecardId/:scorecardId`,
 
+  uploadedReview: '/v1/hub/reviewDocument/threadId/:threadId',
   document: `${reviews}/downloadFile/docId/:docId`,
   report: `${reviews}/downloadFileBySnapshot/snapshotId/:snapshotId/reviewHistoryId/:reviewHistoryId`,
   systemKpiDocument: `${reviews}/saveSystemKpiAttachment`,

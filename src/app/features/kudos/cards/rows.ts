@@ -1,0 +1,72 @@
+import { kudosPaths } from '@core/clients/kudos.paths';
+import type { HubThread } from '@core/records/hub';
+import type { Kudos } from '@core/records/kudos';
+import type { Person } from '@core/records/people';
+import { knowTypes as types } from '@core/records/type-codes';
+import { Failure } from '@core/server/failure';
+import type { CardTables, KnowRow } from '@ui/cards/card-rows';
+import { sourceAuthor } from '@ui/cards/shared.rules';
+import { referenceOf } from '@ui/cards/thread.rules';
+
+interface Mission {
+  missionId?: number;
+  missionName?: string;
+}
+
+const missionOf = referenceOf<Mission>;
+
+/** The one of the recipients whom the card names. */
+const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>
+  kudos?.sampleEmployee ?? (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
+
+const praise: KnowRow<Kudos> = {
+  codes: [types.KUDOS_INFO],
+  shared: [types.KUDOS_INFO_SHARE],
+  load: ({ id }, { read }) => read<Kudos>(kudosPaths.ofThread, { threadId: id }),
+  head: (thread, { text, user }, _, kudos) => {
+    const isOwn = thread.type === types.KUDOS_INFO;
+    const giver = isOwn ? thread.employee : sourceAuthor(thread);
+    const recipient = named(thread, kudos);
+    const isSelf = !!recipient && idOf(recipient) === user.employeeId;
+    const others = Math.max(0, (kudos?.count ?? 1) - 1);
+    const message = text(isSelf ? 'kudosForYou' : 'kudosForSomebody', {
+      supervisor: giver?.displayName,
+      name: recipient?.displayName,
+    });
+    return {
+      message: others ? `${message} ${text(isSelf ? 'and' : 'alongWith')}` : message,
+      person: giver,
+      date: isOwn ? thread.createdOn : undefined,
+      others,
+    };
+  },
+  // A share carries the date of the praise.
+  sharer: (head, { reference }) => ({ ...head, date: (reference?.['createdOn'] as number) ?? head.date }),
+  body: () => import('./kudos-body').then(m => m.KudosBody),
+  tile: (thread, { text }) => {
+    const { missionId, missionName } = missionOf(thread);
+    if (!missionId) return undefined;
+    return { picture: 'assets/imgs/btn-imgs/Mission.svg', text: text('seeMission', { missionName }) };
+  },
+  open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
+  others: async ({ ask }, kudos) => {
+    const { content } = await ask<{ content: Person[] }>(kudosPaths.recipients, undefined, { kudosId: kudos?.id });
+    return { empMap: content, currentEmpId: idOf(kudos?.sampleEmployee) };
+  },
+  download: ({ id }, { ask, user }, kudos) => {
+    const { sampleEmployee, badge } = kudos ?? {};
+    // A picture to keep is for those who were praised.
+    if (!sampleEmployee || idOf(sampleEmployee) !== user.employeeId) return undefined;
+    return async () => {
+      const { document } = await ask<{ document: string }>(kudosPaths.picture, undefined, { threadId: id });
+      if (!document) throw new Failure(404);
+      return { name: `${sampleEmployee.displayName}_${badge?.description}.png`, type: 'image/png', data: document };
+    };
+  },
+  share: { employee: 'own' },
+  ids: ({ id }) => ({ title: `kudos_${id}`, commented: `kudosCommentTitle_${id}` }),
+};
+
+const idOf = (person?: Person) => person?.employeeId ?? person?.id;
+
+export const kudosCards: CardTables = { know: [praise], todo: [] };
