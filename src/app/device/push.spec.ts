@@ -32,3 +32,10 @@ it('hears what is said to everybody from when the server has the token until the
   await push.unregister();
   expect([...phone.topics]).toEqual([]);
 });
+
+it('takes nothing from an address that holds no notification', () => {
+  history.replaceState(null, '', '/?push=x');
+  const heard = vi.fn();
+  new Push().received.subscribe(heard);
+  expect([heard.mock.calls, location.search]).toEqual([[], '']);
+});

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { ReplaySubject } from 'rxjs';
+import { parsed } from '@core/values/encoded';
 
 export interface PushPayload {
   pushType?: string;
@@ -77,6 +78,8 @@ export class Push {
     if (!tapped) return;
     url.searchParams.delete('push');
     history.replaceState(null, '', url);
-    this.payloads.next({ ...JSON.parse(tapped), wasTapped: true });
+    // Anybody can write an address.
+    const payload = parsed(tapped);
+    if (payload) this.payloads.next({ ...payload, wasTapped: true });
   }
 }

@@ -6,10 +6,13 @@ export function address(path: string, values: Values = {}): string {
   const rest = new Map(Object.entries(values).filter(([, value]) => value !== undefined && value !== null));
   const filled = path.replace(/:(\w+)/g, (mark, name: string) => {
     if (!rest.has(name)) return mark;
-    const value = encodeURIComponent(String(rest.get(name)));
+    const value = segment(String(rest.get(name)));
     rest.delete(name);
     return value;
   });
   const query = [...rest].map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`).join('&');
   return query ? `${filled}${filled.includes('?') ? '&' : '?'}${query}` : filled;
 }
+
+/** Dots alone would lead to another folder, however they are written. Doubly encoded they are an id like any other. */
+const segment = (value: string) => encodeURIComponent(value).replace(/^\.{1,2}$/, dots => '%252E'.repeat(dots.length));

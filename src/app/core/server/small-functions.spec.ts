@@ -6,6 +6,7 @@ import { safeFileName } from './file-name';
 it.each([
   ['/a/:id', { id: 'R&D/1' }, '/a/R%26D%2F1'],
   ['/a', { text: 'a+b é', page: 0, none: undefined }, '/a?text=a%2Bb%20%C3%A9&page=0'],
+  ['/a/:id/b', { id: '..' }, '/a/%252E%252E/b'],
   ['/a/:id', { id: 7, isPinned: false }, '/a/7?isPinned=false'],
 ])('encodes each value of %s once', (path, values, expected) => {
   expect(address(path, values)).toBe(expected);

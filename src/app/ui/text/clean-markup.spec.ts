@@ -16,3 +16,11 @@ it.each([
   element.innerHTML = cleanMarkup(escapeMarkup(name), true);
   expect([element.textContent, element.childElementCount]).toEqual([shown, 0]);
 });
+
+it('nobody can pose as the app: not by its classes, nor by letters that fill the screen', () => {
+  const posing = '<a href="https://evil.example" class="ion-page text-link" style="font-size: 900px">Sign in again</a>';
+  expect(cleanMarkup(posing)).toBe(
+    '<a href="https://evil.example" class="text-link" style="font-size: 2.5rem">Sign in again</a>',
+  );
+  expect(cleanMarkup('<math href="https://evil.example"><mi>x</mi></math>')).toBe('<math><mi>x</mi></math>');
+});

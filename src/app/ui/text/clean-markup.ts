@@ -20,14 +20,29 @@ const allowed = {
 /** Of the styles only what changes letters: nothing that could cover the screen or load something. */
 const allowedStyles = ['color', 'background-color', 'text-align', 'text-decoration', 'font-weight', 'font-style', 'font-size'];
 
+/** Classes that formatted text brings along. Any other would give a colleague's words the looks of the app itself. */
+const ofText = /^(?:ql|text)-/;
+
+/** Sizes that a text may ask for, in rem or px. A relative one counts from the page, so that none can grow within another. */
+function fontSize(value: string): string {
+  const [, number, unit] = /^([\d.]+)(px|pt|r?em|%)$/.exec(value) ?? [];
+  if (!number) return /^[a-z-]+$/.test(value) ? value : '';
+  const rem = Number(number) / { px: 16, pt: 12, '%': 100, em: 1, rem: 1 }[unit as 'px'];
+  return `${Math.min(rem, 2.5)}rem`;
+}
+
 /** The browser writes "#c0152b" this way. */
 const plainColour = /^rgba?\([\d\s.,]+\)$/;
 
 DOMPurify.addHook('afterSanitizeAttributes', element => {
   // Without it, a screen reader would spell out the address.
   if (element.matches('img:not([alt])')) element.setAttribute('alt', '');
+  // Elsewhere, on a formula for instance, it would open without being asked about.
+  if (element.localName !== 'a') element.removeAttribute('href');
+  element.classList.remove(...[...element.classList].filter(name => !ofText.test(name)));
   if (!element.hasAttribute('style')) return;
   const { style } = element as HTMLElement;
+  style.fontSize &&= fontSize(style.fontSize);
   const kept = allowedStyles
     .map(name => [name, style.getPropertyValue(name)])
     .filter(([, value]) => value && (!value.includes('(') || plainColour.test(value)));

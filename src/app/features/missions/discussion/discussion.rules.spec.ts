@@ -11,6 +11,7 @@ it.each([
   ['<a>Ida</a> https://a.example', '<a>Ida</a> <a href="https://a.example">https://a.example</a>'],
   ['<a href="https://a.example">https://a.example</a>', '<a href="https://a.example">https://a.example</a>'],
   ['https://a.example"onclick="run()', '<a href="https://a.example">https://a.example</a>"onclick="run()'],
+  ['<b title="https://a.example">Ada</b> & Ben', '<b title="https://a.example">Ada</b> &amp; Ben'],
 ])('makes links in %s', (text, markup) => expect(withLinks(text)).toBe(markup));
 
 const og = (name: string, content: string) => `<meta property="og:${name}" content="${content}">`;

@@ -14,16 +14,27 @@ export interface Message {
 export const emptyMessage: Message = { draft: emptyDraft, attachments: [] };
 
 /** The mark that ends a sentence is no part of the address before it. */
-const address = /\bhttps?:\/\/[^\s<>"]*[^\s<>".,;:!?)]/gi;
+const address = /\b(https?:\/\/[^\s<>"]*[^\s<>".,;:!?)])/gi;
 
 export const firstAddress = (text: string): string | undefined => text.match(address)?.[0];
 
 /** Addresses in a comment become links, unless they are part of a tag or a link already. */
-export const withLinks = (markup: string | null | undefined) =>
-  (markup ?? '')
-    .split(/(<a\b.*?<\/a>|<[a-z/][^>]*>)/is)
-    .map((piece, index) => (index % 2 ? piece : piece.replace(address, '<a href="$&">$&</a>')))
-    .join('');
+export function withLinks(markup: string | null | undefined): string {
+  const { body } = new DOMParser().parseFromString(markup ?? '', 'text/html');
+  const walker = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  for (const text of texts) if (!text.parentElement?.closest('a')) text.replaceWith(...text.data.split(address).map(linked));
+  return body.innerHTML;
+}
+
+/** Of the pieces of a text every second is an address. */
+function linked(piece: string, index: number): string | HTMLElement {
+  if (index % 2 === 0) return piece;
+  const link = document.createElement('a');
+  link.href = link.textContent = piece;
+  return link;
+}
 
 export const safePicture = (link: string | null | undefined) => (/^https:\/\//i.test(link ?? '') ? link! : '');
 
