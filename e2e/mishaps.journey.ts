@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
 import { sessionPaths } from '../src/app/core/server/session.paths';
@@ -47,6 +48,41 @@ test('two quick taps open a page or a modal once, and the back key goes step by 
   await expect(page.locator('comments')).toContainText('Well done');
   await backKey(app);
   await expect(card.locator('.counts')).toContainText(`${review(app).commentsCount}\u00a0comment`);
+});
+
+test('what the server has refused with a status of 200 stays as it was', async ({ app }) => {
+  const { page } = app;
+  const { world } = app.server;
+  const jonas = world.byUsername('employee')!;
+  const thread = hub(world).tell([jonas], {
+    type: 'ANNOUNCEMENT_NOTIFICATION',
+    reference: { contentData: { text: 'We move on Friday' } },
+    actionList: ['COMMENT'],
+    canComment: true,
+  });
+  new Conversation(hub(world), world, thread).add({ author: jonas, comment: 'At last', commentedOn: world.now() });
+  await app.signIn();
+
+  const card = page.locator('thread-card article', { hasText: 'We move on Friday' });
+  const choose = async (entry: string) => {
+    await card.getByRole('button', { name: 'More about this card' }).click();
+    await page.locator('card-menu').getByRole('button', { name: entry }).click();
+    await page.locator('ion-alert').getByRole('button', { name: entry }).click();
+  };
+  await answer(app, hubPaths.closeThread, { success: false, message: 'Not to be deleted' });
+  await choose('Delete');
+  await expect(page.getByText('Not to be deleted')).toBeVisible();
+  await answer(app, hubPaths.pinThread, { success: false, message: 'Not to be pinned' });
+  await choose('Pin');
+  await expect(page.getByText('Not to be pinned')).toBeVisible();
+  await expect(card).toBeVisible();
+
+  await page.locator(`#commentBttn_${thread}`).click();
+  await answer(app, commentsPaths.deleteComment, { success: false, message: 'Not to be removed' });
+  await page.locator('#deleteCommentButton').click();
+  await expect(page.getByText('Not to be removed')).toBeVisible();
+  await expect(page.locator('#commentsMsg_0')).toHaveText('At last');
+  await expect(page.getByText('The comment has been deleted')).toHaveCount(0);
 });
 
 test('in a modal with pages of its own the back key takes one step at a time', async ({ app }) => {

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ProfileOperations, UsersDetails } from '../clients/profileinfo.operations';
 import { careerOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
 import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
-import { Dropped, Failure, unlessEmpty } from '../server/failure';
+import { Dropped, Failure, unlessEmpty, unlessWords } from '../server/failure';
 import { Session } from '../server/session';
 import type { CareerSettings } from './career-settings';
 import { currentJob, needsApproval, withRankedLevels } from './career.rules';
@@ -59,7 +59,7 @@ export class CareerProfileStore {
       const stored = await this.read(section);
       const value = change(stored);
       if (value === stored) return stored;
-      unlessEmpty(await this.ask('updateResume', { path: sectionPaths[section], value, userID }));
+      unlessWords(await this.ask('updateResume', { path: sectionPaths[section], value, userID }));
       this.touch();
       return value;
     });

@@ -10,7 +10,7 @@ import type {
 } from '../records/coach-in';
 import type { Person } from '../records/people';
 import { DataAccess } from '../server/data-access';
-import { unlessEmpty, unlessRefused } from '../server/failure';
+import { unlessWords } from '../server/failure';
 import { coachinPaths as paths } from './coachin.paths';
 
 /** Coaching talks: recorded, looked back on, answered. */
@@ -19,7 +19,7 @@ export class CoachinProvider {
   private readonly dataAccess = inject(DataAccess);
 
   submitCoachIn(coachIn: CoachInToPost) {
-    return this.dataAccess.post<{ success: boolean }>(paths.submit, coachIn).then(unlessEmpty);
+    return this.dataAccess.post<{ success: boolean }>(paths.submit, coachIn).then(unlessWords);
   }
 
   /** Without a text the people one talks to most. */
@@ -50,6 +50,6 @@ export class CoachinProvider {
   /** The server reads the reason from a field called `id`. */
   saveInviteeResponse(coachInId: number, action: InviteeAction, reason: string | null = null) {
     const kind = action === 'ACCEPT' ? 'COACH_IN_REQUEST' : 'COACH_IN_INVITATION';
-    return this.dataAccess.post(paths.response, { id: reason }, { coachInId, action, kind }).then(unlessRefused);
+    return this.dataAccess.post(paths.response, { id: reason }, { coachInId, action, kind });
   }
 }

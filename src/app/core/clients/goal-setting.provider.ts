@@ -28,7 +28,7 @@ import {
 } from '../records/scorecard';
 import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
-import { unlessEmpty, unlessRefused } from '../server/failure';
+import { unlessEmpty, unlessRefused, unlessWords } from '../server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 
 /** An answer that can say no, and has more to tell then than a message. */
@@ -74,12 +74,12 @@ export class GoalSettingProvider {
   }
 
   submitScorecard(scorecardId: number) {
-    return this.dataAccess.post<Verdict<{ key: string }>>(paths.submit, {}, { scorecardId });
+    return this.dataAccess.postForVerdict<Verdict<{ key: string }>>(paths.submit, {}, { scorecardId });
   }
 
   /** Takes a published scorecard back to editing. */
   changeScrorecardState(scorecardId: number) {
-    return this.write(paths.reopen, {}, { scorecardId });
+    return this.dataAccess.post(paths.reopen, {}, { scorecardId });
   }
 
   getScorecardMetric(scorecardId: number) {
@@ -115,7 +115,7 @@ export class GoalSettingProvider {
   }
 
   updateKpi(kpi: KpiBody) {
-    return this.dataAccess.post<Verdict<ResetQuestion>>(paths.updateKpi, kpi);
+    return this.dataAccess.postForVerdict<Verdict<ResetQuestion>>(paths.updateKpi, kpi);
   }
 
   /** How many KPIs of subordinates a deletion would reset. */
@@ -124,7 +124,7 @@ export class GoalSettingProvider {
   }
 
   async deleteKpi(kpiId: number) {
-    unlessEmpty(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
+    unlessWords(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
   }
 
   /** Only reads why the KPI was sent back. */
@@ -147,7 +147,7 @@ export class GoalSettingProvider {
   }
 
   saveGroupKpi(group: GroupKpiBody) {
-    return this.write<{ data?: string }>(paths.saveGroupKpi, group);
+    return this.dataAccess.post<{ data?: string }>(paths.saveGroupKpi, group);
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
@@ -155,7 +155,7 @@ export class GoalSettingProvider {
   }
 
   updateGroupKpi(group: GroupKpiBody) {
-    return this.write<{ data?: Pick<Kpi, 'kpiName'> }>(paths.updateGroupKpi, group);
+    return this.dataAccess.post<{ data?: Pick<Kpi, 'kpiName'> }>(paths.updateGroupKpi, group);
   }
 
   // From supervisor to subordinate
@@ -190,7 +190,7 @@ export class GoalSettingProvider {
   }
 
   pushKpi(push: PushKpiBody) {
-    return this.writeConfirmed(paths.pushKpi, push);
+    return this.dataAccess.post(paths.pushKpi, push).then(unlessEmpty);
   }
 
   // Actuals
@@ -204,7 +204,7 @@ export class GoalSettingProvider {
   }
 
   updateKpiScore(actual: KpiActual) {
-    return this.write<{ scorecardScore?: number | string; scorecardColor?: string }>(paths.updateKpiScore, actual);
+    return this.dataAccess.post<{ scorecardScore?: number | string; scorecardColor?: string }>(paths.updateKpiScore, actual);
   }
 
   downloadFile(docId: number) {
@@ -256,15 +256,15 @@ export class GoalSettingProvider {
   }
 
   addCompetencySkill(employeeCompetencyId: number) {
-    return this.write(paths.addSkill, {}, { employeeCompetencyId });
+    return this.dataAccess.post(paths.addSkill, {}, { employeeCompetencyId });
   }
 
   removeCompetencySkill(employeeCompetencyId: number) {
-    return this.write(paths.removeSkill, {}, { employeeCompetencyId });
+    return this.dataAccess.post(paths.removeSkill, {}, { employeeCompetencyId });
   }
 
   saveCompetencySkill(chosen: { scorecardId: number; competencySkillIds: number[] }) {
-    return this.write(paths.saveSkills, chosen);
+    return this.dataAccess.post(paths.saveSkills, chosen);
   }
 
   // Scales and periods
@@ -291,10 +291,6 @@ export class GoalSettingProvider {
 
   /** Where the server confirms what it has done, an empty answer means that it has not. */
   private async writeConfirmed(path: string, body: unknown, values?: Values) {
-    unlessEmpty(await this.write(path, body, values));
-  }
-
-  private async write<T>(path: string, body: unknown, values?: Values) {
-    return unlessRefused(await this.dataAccess.post<T>(path, body, values));
+    unlessWords(await this.dataAccess.post(path, body, values));
   }
 }

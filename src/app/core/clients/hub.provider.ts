@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import type { HubFeedPage, HubQuickFilter, HubTask, HubThread, UnreadCounts } from '../records/hub';
+import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
+import { unlessRefused } from '../server/failure';
 import { Http } from '../server/http';
 import { hubPaths as paths } from './hub.paths';
 
@@ -34,28 +36,28 @@ export class HubProvider {
   }
 
   deleteThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.closeThread, { threadId });
+    return this.change(paths.closeThread, { threadId });
   }
 
   pinThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: true });
+    return this.change(paths.pinThread, { threadId, isPinned: true });
   }
 
   unPinThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: false });
+    return this.change(paths.pinThread, { threadId, isPinned: false });
   }
 
   pinThreadTtd(threadGroupId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
+    return this.change(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
   }
 
   unpinThreadTtd(threadGroupId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
+    return this.change(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
   }
 
   /** There is no way back from it. */
   like(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.like, { threadId });
+    return this.change(paths.like, { threadId });
   }
 
   getCardInfo(threadId: number) {
@@ -95,5 +97,10 @@ export class HubProvider {
       },
     });
     return JSON.parse(data).score;
+  }
+
+  /** These go by GET, so nobody else looks whether the server has said no. */
+  private async change(path: string, values: Values) {
+    unlessRefused(await this.dataAccess.noOfflineGet(path, values));
   }
 }

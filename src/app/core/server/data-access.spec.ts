@@ -4,7 +4,7 @@ import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../tes
 import type { DBAccess } from '../storage/db-access';
 import { Connection } from './connection';
 import { DataAccess } from './data-access';
-import { Failure } from './failure';
+import { Failure, serverMessage } from './failure';
 import { Session } from './session';
 
 describe('DataAccess', () => {
@@ -70,6 +70,23 @@ describe('DataAccess', () => {
     http.on('/save', new Failure(500));
     await expect(dataAccess.post('/save')).rejects.toMatchObject({ status: 500 });
     expect(http.sent('/save')).toHaveLength(1);
+  });
+
+  it.each([
+    ['{"success":false,"message":"Locked"}', 'Locked'],
+    ['{"success":0}', undefined],
+    ['false', undefined],
+    ['{"success":true}', 'done'],
+    ['{"id":7}', 'done'],
+    ['Saved', 'done'],
+    ['', 'done'],
+  ])('takes the answer %s to a write for what it says', async (data, outcome) => {
+    http.on('/save', { data });
+    const told = (write: Promise<unknown>) => write.then(() => 'done', serverMessage);
+    expect(await told(dataAccess.post('/save'))).toBe(outcome);
+    expect(await told(dataAccess.delete('/save'))).toBe(outcome);
+    if (data) expect(await told(dataAccess.postFormData('/save', new FormData()))).toBe(outcome);
+    expect(await told(dataAccess.postForVerdict('/save'))).toBe('done');
   });
 
   it('goes beside the context path for the career service, with keys for that request only', async () => {

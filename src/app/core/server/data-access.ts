@@ -3,7 +3,7 @@ import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure } from './failure';
+import { Dropped, Failure, unlessEmpty, unlessRefused } from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { OfflineStore } from './offline-store';
@@ -70,21 +70,22 @@ export class DataAccess {
     return this.httpGET(address(path, values));
   }
 
-  /** Goes out once, whatever happens. */
-  async post<T>(path: string, body: unknown = {}, values?: Values): Promise<T> {
-    const answer = await this.send({ method: 'POST', url: address(path, values), body });
-    return parse(answer) as T;
+  /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
+  async post<T>(path: string, body?: unknown, values?: Values): Promise<T> {
+    return unlessRefused(await this.postForVerdict<T>(path, body, values));
+  }
+
+  /** Gives a no as well, for the few who read it themselves: it may bring a question, or reasons of its own. */
+  postForVerdict<T>(path: string, body: unknown = {}, values?: Values): Promise<T> {
+    return this.write({ method: 'POST', url: address(path, values), body });
   }
 
   async delete<T>(path: string, body?: unknown, values?: Values): Promise<T> {
-    const answer = await this.send({ method: 'DELETE', url: address(path, values), body });
-    return parse(answer) as T;
+    return unlessRefused(await this.write<T>({ method: 'DELETE', url: address(path, values), body }));
   }
 
   async postFormData<T>(path: string, form: FormData): Promise<T> {
-    const answer = await this.send({ method: 'POST', url: path, body: form });
-    if (!answer.data) throw new Failure(answer.status, '', answer.headers, answer.url);
-    return parse(answer) as T;
+    return unlessEmpty(await this.write<T>({ method: 'POST', url: path, body: form }));
   }
 
   getBlob(path: string, values?: Values): Promise<DownloadedFile> {
@@ -131,6 +132,10 @@ export class DataAccess {
 
   private async httpGET<T>(url: string, signal?: AbortSignal): Promise<T> {
     return parse(await this.send({ method: 'GET', url, signal })) as T;
+  }
+
+  private async write<T>(request: HttpRequest): Promise<T> {
+    return parse(await this.send(request)) as T;
   }
 
   private async insist<T>(request: HttpRequest): Promise<T> {

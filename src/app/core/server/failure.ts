@@ -52,8 +52,14 @@ export function unlessRefused<T>(answer: T): T {
   return answer;
 }
 
-/** The same where the server answers with what it has stored or found: nothing, 0 and null then say no as well. */
+/** The same where the server confirms what it has done or found: nothing, 0 and null then say no as well. */
 export function unlessEmpty<T>(answer: T): NonNullable<T> {
   if (!answer) throw new Failure(200);
   return unlessRefused(answer);
+}
+
+/** The same where a record or an id is promised: mere words come from something that answers in the server's place. */
+export function unlessWords<T>(answer: T): NonNullable<T> {
+  if (typeof answer === 'string') throw new Failure(200);
+  return unlessEmpty(answer);
 }

@@ -18,7 +18,7 @@ export class AnnouncementProvider {
 
   /** Posts at once, whatever its name suggests. */
   postAnnouncementTrigger(data: AnnouncementData) {
-    return this.dataAccess.post<PostAnswer | null>(paths.post, data);
+    return this.dataAccess.postForVerdict<PostAnswer | null>(paths.post, data);
   }
 
   /** Schedules a new one. */

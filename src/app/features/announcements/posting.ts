@@ -3,7 +3,6 @@ import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import { unlessRefused } from '@core/server/failure';
 import { AnnouncementProvider } from './announcement.provider';
 import type { AnnouncementData } from './announcement.records';
 
@@ -30,7 +29,7 @@ export class Posting {
   later(data: AnnouncementData) {
     const provider = this.announcementProvider;
     return this.reusableUtils.during(async () => {
-      unlessRefused(await (data.id === null ? provider.postAnnouncement(data) : provider.postAnnouncementStatus(data)));
+      await (data.id === null ? provider.postAnnouncement(data) : provider.postAnnouncementStatus(data));
       await this.navigator.setRoot('TabsPage');
     });
   }
@@ -38,7 +37,7 @@ export class Posting {
   /** Then leaves so many pages, which brings the mission back. */
   intoMission(missionId: number, data: AnnouncementData, pages: number) {
     return this.reusableUtils.during(async () => {
-      unlessRefused(await this.sent(this.missionPosts.postMissionAnnouncement(missionId, data)));
+      await this.sent(this.missionPosts.postMissionAnnouncement(missionId, data));
       this.events.publish('refreshHomePage');
       await this.navigator.pop(pages);
     });

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment, FileContent } from '@core/records/attachment';
 import { DataAccess } from '@core/server/data-access';
-import { unlessRefused } from '@core/server/failure';
 import { checkInPaths as paths } from './check-in.paths';
 import type {
   ActiveOpenCheckIn,
@@ -35,7 +34,7 @@ export class CheckInProvider {
   }
 
   saveToDoCheckin(submission: CheckInSubmission, checkinsId: number, ratings: number) {
-    return this.dataAccess.post<{ success: boolean }>(paths.save, submission, { checkinsId, ratings });
+    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.save, submission, { checkinsId, ratings });
   }
 
   /** No success: there has been one today already. */
@@ -43,7 +42,7 @@ export class CheckInProvider {
     submission: CheckInSubmission,
     about: { checkinsId: number; ratings: number; isTeamOpenCheckin: boolean; threadGroupId?: number },
   ) {
-    return this.dataAccess.post<{ success: boolean }>(paths.submit, submission, about);
+    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.submit, submission, about);
   }
 
   getReviewDetails(threadGroupId: number, isPush: boolean) {
@@ -55,7 +54,7 @@ export class CheckInProvider {
   }
 
   submitReview(review: CheckInReviewSubmission, threadGroupId?: number) {
-    return this.dataAccess.post(paths.review, review, { threadGroupId }).then(unlessRefused);
+    return this.dataAccess.post(paths.review, review, { threadGroupId });
   }
 
   getPublished(checkinsId: number | undefined) {

@@ -3,7 +3,7 @@ import { employeeFilter } from '@core/clients/profileinfo.rules';
 import type { Person } from '@core/records/people';
 import { address, type Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { unlessEmpty } from '@core/server/failure';
 import type { MissionItem } from './info-modal/info.records';
 import { missionPaths as paths } from './mission.paths';
 import type {
@@ -185,6 +185,6 @@ export class MissionBoardProvider {
   }
 
   private write(path: string, body: unknown, values?: Values) {
-    return this.dataAccess.post(path, body, values).then(unlessRefused);
+    return this.dataAccess.post(path, body, values);
   }
 }

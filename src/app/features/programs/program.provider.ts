@@ -3,7 +3,6 @@ import { toPage } from '@core/lists/page';
 import type { Attachment } from '@core/records/attachment';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessRefused } from '@core/server/failure';
 import { programPaths as paths } from './program.paths';
 import type {
   Initiative,
@@ -123,7 +122,7 @@ export class ProgramProvider {
     return toPage(await this.read<PagedResult<T>>(`${path}?page=${page}${filter}`, ids), page, 1);
   }
 
-  private async write(path: string, ids: Values, body: object = {}) {
-    return unlessRefused(await this.dataAccess.post<unknown>(path, body, ids));
+  private write(path: string, ids: Values, body: object = {}) {
+    return this.dataAccess.post<unknown>(path, body, ids);
   }
 }

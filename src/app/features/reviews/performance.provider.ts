@@ -4,7 +4,6 @@ import type { Attachment, FileContent } from '@core/records/attachment';
 import type { Competency360 } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
-import { accepted, unlessRefused } from '@core/server/failure';
 import type {
   FeedbackRequest,
   KpiFeedbackBody,
@@ -62,7 +61,7 @@ export class PerformanceProvider {
   }
 
   performanceReviewSaveScore(score: ScoreSave) {
-    return this.dataAccess.post<ScoreAnswer>(paths.saveScore, score).then(unlessRefused);
+    return this.dataAccess.post<ScoreAnswer>(paths.saveScore, score);
   }
 
   /** The questions to the user. */
@@ -77,26 +76,25 @@ export class PerformanceProvider {
 
   /** Gives the id under which the answers are stored, and nothing when they are not. */
   async submitPerformanceReviewComments(reviewHistoryId: number, feedbackId: number, answers: ReviewAnswers) {
-    const id = await this.dataAccess.post<number | null>(paths.saveAnswers, answers, { reviewHistoryId, feedbackId });
-    return id && accepted(id) ? id : undefined;
+    const about = { reviewHistoryId, feedbackId };
+    return Number(await this.dataAccess.postForVerdict(paths.saveAnswers, answers, about)) || undefined;
   }
 
   submitReviewComments(scorecardId: number, snapshotId: number, comments: string) {
-    return this.dataAccess.post<Outcome | null>(paths.submitOwnReview, { comments }, { scorecardId, snapshotId });
+    return this.dataAccess.postForVerdict<Outcome | null>(paths.submitOwnReview, { comments }, { scorecardId, snapshotId });
   }
 
-  /** Approves, verifies, publishes or acknowledges, or else sends back. Gives whether that was done. */
-  async approveOrDeclinePerformanceReview(approve: boolean, decision: ReviewDecision) {
-    const outcome = await this.dataAccess.post<Outcome | null>(paths.decide, decision, { approve });
-    return !!outcome && accepted(outcome);
+  /** Approves, verifies, publishes or acknowledges, or else sends back. */
+  approveOrDeclinePerformanceReview(approve: boolean, decision: ReviewDecision) {
+    return this.dataAccess.post(paths.decide, decision, { approve });
   }
 
   submitHrReviewScorecard(threadGroupId: Id) {
-    return this.dataAccess.post(paths.submitHrQueue, {}, { threadGroupId }).then(unlessRefused);
+    return this.dataAccess.post(paths.submitHrQueue, {}, { threadGroupId });
   }
 
   bulkSubmissionWithPrograms(threadGroupId: Id, programIds: number[]) {
-    return this.dataAccess.post(paths.bulkSubmission, programIds, { threadGroupId }).then(unlessRefused);
+    return this.dataAccess.post(paths.bulkSubmission, programIds, { threadGroupId });
   }
 
   getCompetencyRatingDetails(scorecardId: number, employeeId?: number) {
@@ -104,21 +102,19 @@ export class PerformanceProvider {
   }
 
   updateRating(change: RatingChange) {
-    return this.dataAccess.post(paths.rate, change).then(unlessRefused);
+    return this.dataAccess.post(paths.rate, change);
   }
 
   saveCompetencyComments(comment: CompetencyComment) {
-    return this.dataAccess.post(paths.competencyComment, comment).then(unlessRefused);
+    return this.dataAccess.post(paths.competencyComment, comment);
   }
 
   saveCompetencyAttachment(employeeCompetencyId: number, { docName, docType, document }: Attachment) {
-    return this.dataAccess
-      .post(paths.attachToCompetency, { employeeCompetencyId, docName, docType, document })
-      .then(unlessRefused);
+    return this.dataAccess.post(paths.attachToCompetency, { employeeCompetencyId, docName, docType, document });
   }
 
   deleteCompetencyAttachment(employeeCompetencyId: number, docId?: number) {
-    return this.dataAccess.post(paths.detachFromCompetency, { employeeCompetencyId, docId }).then(unlessRefused);
+    return this.dataAccess.post(paths.detachFromCompetency, { employeeCompetencyId, docId });
   }
 
   getCompetencyScorecards(scorecardId: number, startDate?: string, endDate?: string) {
@@ -131,7 +127,7 @@ export class PerformanceProvider {
   }
 
   sendKpiFeedback(request: FeedbackRequest) {
-    return this.dataAccess.post(paths.askForFeedback, request).then(unlessRefused);
+    return this.dataAccess.post(paths.askForFeedback, request);
   }
 
   getKpiListForFeedback(employeeId: number, programId: number) {
@@ -139,7 +135,7 @@ export class PerformanceProvider {
   }
 
   saveKpiFeedback(feedback: KpiFeedbackBody) {
-    return this.dataAccess.post(paths.saveKpiFeedback, feedback).then(unlessRefused);
+    return this.dataAccess.post(paths.saveKpiFeedback, feedback);
   }
 
   sumittedKpiReview(referenceId: number) {
@@ -151,7 +147,7 @@ export class PerformanceProvider {
   }
 
   saveAppraisalSatisfaction(threadGroupId: Id, answer: SatisfactionAnswer) {
-    return this.dataAccess.post(paths.saveSatisfaction, answer, { threadGroupId }).then(unlessRefused);
+    return this.dataAccess.post(paths.saveSatisfaction, answer, { threadGroupId });
   }
 
   getAppraisalSatisfactionFeedbackInfo(scorecardId: number) {
@@ -168,8 +164,9 @@ export class PerformanceProvider {
 
   /** The name comes back without its extension. */
   saveSystemKpiAttachment(attachment: SystemKpiAttachment) {
-    return this.dataAccess
-      .post<{ attachment?: { docName: string; docType: string; docId?: number } } | null>(paths.systemKpiDocument, attachment)
-      .then(unlessRefused);
+    return this.dataAccess.post<{ attachment?: { docName: string; docType: string; docId?: number } } | null>(
+      paths.systemKpiDocument,
+      attachment,
+    );
   }
 }

@@ -4,7 +4,7 @@ import { sectionOf } from '@core/career/sections';
 import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessEmpty, unlessWords } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import {
   type ApprovalTab,
@@ -30,10 +30,12 @@ export class SkillsProvider {
     return this.sentSkillsIn(await this.ask('submitForApproval', this.approvalBody(skills)));
   }
 
-  /** The same for skills whose level has changed. */
-  async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[]> {
+  /** The same for skills whose level has changed. They are sent even when the answer is empty. */
+  async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const body = this.approvalBody(skills);
-    return this.sentSkillsIn(await this.dataAccess.post<CareerProfile>(skillPaths.resend, body, { userKey: body.userID }));
+    const answer = await this.dataAccess.post<CareerProfile | null>(skillPaths.resend, body, { userKey: body.userID });
+    this.store.touch();
+    return skillsIn(answer);
   }
 
   /** The user's team, and what its members have sent. */
@@ -53,10 +55,12 @@ export class SkillsProvider {
     return { team, Pending, Approved };
   }
 
-  async decide(verdict: Verdict, request: SkillApprovalRequest, skillsList: CareerSkill[]): Promise<CareerSkill[]> {
+  /** Gives the skills that the answer holds. An empty one says no to an approval of all, and yes to the others. */
+  async decide(verdict: Verdict, request: SkillApprovalRequest, skillsList: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const { userID, tenantName, tenantType, employeeCode, tenantUniqueKey } = request;
     const owner = { userID, tenantName, tenantType, employeeCode, tenantUniqueKey };
-    return sectionOf(unlessEmpty(await this.ask(verdict, { ...owner, tabName: 'Pending', skillsList })), 'skills');
+    const answer = await this.ask(verdict, { ...owner, tabName: 'Pending', skillsList });
+    return skillsIn(verdict === 'approveAllSkills' ? unlessWords(answer) : answer);
   }
 
   private approvalBody(skills: CareerSkill[]): SentSkills {
@@ -72,3 +76,5 @@ export class SkillsProvider {
     return sectionOf(answer, 'skills');
   }
 }
+
+const skillsIn = (answer: CareerProfile | null) => (answer ? sectionOf(unlessWords(answer), 'skills') : undefined);

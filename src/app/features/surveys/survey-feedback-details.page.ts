@@ -5,7 +5,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessWords } from '@core/server/failure';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { leadTo } from '@ui/forms/lead-to';
@@ -61,7 +61,7 @@ export class SurveyFeedbackDetails {
 
   protected async save() {
     if (!this.canSaveOrSubmit()) return;
-    await this.reusableUtils.during(async () => unlessEmpty(await this.surveyProvider.saveSurvey(this.response())));
+    await this.reusableUtils.during(async () => unlessWords(await this.surveyProvider.saveSurvey(this.response())));
     await this.navigator.pop();
   }
 
@@ -69,7 +69,7 @@ export class SurveyFeedbackDetails {
     if (!this.canSaveOrSubmit()) return;
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
-    await this.reusableUtils.during(async () => unlessEmpty(await this.surveyProvider.submitSurvey(this.response())));
+    await this.reusableUtils.during(async () => unlessWords(await this.surveyProvider.submitSurvey(this.response())));
     this.events.publish('refreshHomePage');
     await this.navigator.pop();
   }

@@ -3,7 +3,7 @@ import { AppEvents } from '@core/events/app-events';
 import type { Person } from '@core/records/people';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessEmpty, unlessWords } from '@core/server/failure';
 import { webStorage } from '@core/storage/web-storage';
 import { taskPaths as paths } from './task.paths';
 import type {
@@ -182,7 +182,7 @@ export class TaskManagementProvider {
   }
 
   addViewers(taskId: number, taskViewerUpdateDataList: TaskViewerUpdate[]) {
-    return this.change(paths.addViewers, { taskId, taskViewerUpdateDataList });
+    return this.dataAccess.post(paths.addViewers, { taskId, taskViewerUpdateDataList }).then(unlessEmpty);
   }
 
   approveTask(taskId: number) {
@@ -209,9 +209,8 @@ export class TaskManagementProvider {
     return this.changeWithCards(paths.deleteTask, {}, { taskId });
   }
 
-  /** A refusal comes with a status of 200. */
   private async change<T>(path: string, body: object, values?: Values) {
-    return unlessEmpty(await this.dataAccess.post<Reply<T>>(path, body, values));
+    return unlessWords(await this.dataAccess.post<Reply<T>>(path, body, values));
   }
 
   private async changeWithCards(path: string, body: object, values?: Values) {

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment } from '@core/records/attachment';
 import { DataAccess } from '@core/server/data-access';
-import { unlessRefused } from '@core/server/failure';
 import { contactSupportPath } from './contact-support.paths';
 
 export interface SupportRequest {
@@ -18,6 +17,6 @@ export class ContactSupportProvider {
   private readonly dataAccess = inject(DataAccess);
 
   async send(request: SupportRequest) {
-    unlessRefused(await this.dataAccess.post(contactSupportPath, request));
+    await this.dataAccess.post(contactSupportPath, request);
   }
 }

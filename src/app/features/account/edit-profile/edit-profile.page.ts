@@ -5,7 +5,6 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { DataAccess } from '@core/server/data-access';
-import { unlessRefused } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { inOrder } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
@@ -42,7 +41,7 @@ export class EditProfilePage {
 
   protected async save() {
     if (!this.form()?.isComplete()) return;
-    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }).then(unlessRefused));
+    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }));
     // The name stands in other places too. They learn of it later if they cannot now.
     void this.session.loadEmployee().catch(() => undefined);
     this.reusableUtils.showToast('profileSaved');

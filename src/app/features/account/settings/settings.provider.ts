@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { tap } from 'rxjs';
 import type { EmployeeDetails } from '@core/records/employee';
 import { DataAccess } from '@core/server/data-access';
-import { unlessRefused } from '@core/server/failure';
 import { StorageAccess } from '@core/storage/storage-access';
 import type { PasswordRule } from '../change-password/password.rules';
 import { settingsPaths as paths } from './settings.paths';
@@ -71,6 +70,6 @@ export class SettingsProvider {
   }
 
   private async save(path: string, body: object): Promise<void> {
-    unlessRefused(await this.dataAccess.post(path, body));
+    await this.dataAccess.post(path, body);
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type Page, toPage } from '@core/lists/page';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessWords } from '@core/server/failure';
 import { listOf } from '@core/values/lists';
 import { imyDateToDate } from '../data/date-utils';
 import { parseWidgets } from '../data/layout.rules';
@@ -60,6 +60,6 @@ export class ContestDataService {
     const measureId = virtualWidget.rowData.metadata.MEASURE_ID;
     const { data } = await this.dataAccess.noOfflineGet<{ data?: DateLevel[] }>(paths.dateDimension, { measureId });
     const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(data ?? []));
-    return parseWidgets(parent.pageId, [unlessEmpty(await this.dataAccess.post<pageSection>(paths.preview, preview))]);
+    return parseWidgets(parent.pageId, [unlessWords(await this.dataAccess.post<pageSection>(paths.preview, preview))]);
   }
 }

@@ -45,33 +45,33 @@ export class DecksMetaService {
   }
 
   createDeck(deck: DeckToSave) {
-    return this.dataAccess.post(paths.create, deck).then(unlessRefused);
+    return this.dataAccess.post(paths.create, deck);
   }
 
   updateDeck(deck: DeckToSave) {
-    return this.dataAccess.post(paths.update, deck, { id: deck.id }).then(unlessRefused);
+    return this.dataAccess.post(paths.update, deck, { id: deck.id });
   }
 
   deleteDeck(id: number) {
-    return this.dataAccess.post(paths.delete, {}, { id }).then(unlessRefused);
+    return this.dataAccess.post(paths.delete, {}, { id });
   }
 
   async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
     const values = { deckId, attachmentName, pushNotification };
     const answer = await this.dataAccess.post<{ success?: boolean } | null>(paths.addAttachment, file, values);
-    return unlessEmpty(unlessRefused(answer)?.success);
+    return unlessEmpty(answer?.success);
   }
 
   updateAttachment(id: number, name: string, deckId: number) {
-    return this.dataAccess.post(paths.updateAttachment, { id, name, deleted: false, deckId }, { id }).then(unlessRefused);
+    return this.dataAccess.post(paths.updateAttachment, { id, name, deleted: false, deckId }, { id });
   }
 
   deleteAttachment(id: number) {
-    return this.dataAccess.post(paths.deleteAttachment, {}, { id }).then(unlessRefused);
+    return this.dataAccess.post(paths.deleteAttachment, {}, { id });
   }
 
   moveDecks(move: DeckMove) {
-    return this.dataAccess.post(paths.move, move).then(unlessRefused);
+    return this.dataAccess.post(paths.move, move);
   }
 
   async getAuthByDeckId(id: number): Promise<DeckUserAuth[]> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { unlessWords } from '@core/server/failure';
 import { insightPaths as paths } from './insight.paths';
 import type { PollResponse } from './insight.records';
 
@@ -9,6 +9,6 @@ export class PollService {
   private readonly dataAccess = inject(DataAccess);
 
   savePollResponse(response: PollResponse) {
-    return this.dataAccess.post(paths.poll, response).then(unlessRefused).then(unlessEmpty);
+    return this.dataAccess.post(paths.poll, response).then(unlessWords);
   }
 }

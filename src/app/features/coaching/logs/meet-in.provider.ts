@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessWords } from '@core/server/failure';
 import { logPaths as paths } from './logs.paths';
 
 /** Notes on meetings and calls with clients. */
@@ -9,10 +9,10 @@ export class MeetInProvider {
   private readonly dataAccess = inject(DataAccess);
 
   submitMeetIn(log: object) {
-    return this.dataAccess.post(paths.meeting, log).then(unlessEmpty);
+    return this.dataAccess.post(paths.meeting, log).then(unlessWords);
   }
 
   submitCallIn(log: object) {
-    return this.dataAccess.post(paths.call, log).then(unlessEmpty);
+    return this.dataAccess.post(paths.call, log).then(unlessWords);
   }
 }

@@ -9,7 +9,6 @@ import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';
-import { unlessRefused } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -73,8 +72,7 @@ export class ApproveInvitees {
   }
 
   protected async rejectProvideFeedback({ invitationId, employeeId }: Invitee) {
-    const send = async (id: string) =>
-      unlessRefused(await this.competencyProvider.ask('declineInvitation', { invitationId, id }));
+    const send = (id: string) => this.competencyProvider.ask('declineInvitation', { invitationId, id });
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     await this.tellHub();

@@ -8,7 +8,6 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackAnswer, FeedbackQuestion, Invitee, InviteeResponse } from '@core/records/feedback';
 import type { HubThread } from '@core/records/hub';
-import { unlessRefused } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Markup } from '@ui/text/markup';
@@ -137,7 +136,7 @@ export class ProvideFeedbackDetails {
   private send(): Promise<true> {
     const colleagues = this.inviteeList();
     const save = this.lastSave.then(async () => {
-      unlessRefused(await this.competencyProvider.ask('saveFeedbackResponse', getPayload(colleagues, 'save')));
+      await this.competencyProvider.ask('saveFeedbackResponse', getPayload(colleagues, 'save'));
       this.saved.set(asDraft(colleagues));
       return true as const;
     });

@@ -4,7 +4,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { Invitee, Outsider } from '@core/records/feedback';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessEmpty, unlessWords } from '@core/server/failure';
 import { isSuggesting, type Rights } from './invitee.rules';
 
 /** The reviewers of one person in one program: what may be done about them, how many they are, adding and removing. */
@@ -61,7 +61,7 @@ export class FeedbackNetwork {
     const { displayName = '', email, inviteeType } = row;
     const invitationId =
       email && inviteeType
-        ? (await this.addOutsider({ externalName: displayName, externalEmail: email, externalType: inviteeType }))?.[0]
+        ? (await this.addOutsider({ externalName: displayName, externalEmail: email, externalType: inviteeType }))[0]
         : await this.addEmployee(row);
     if (invitationId) this.change(row, { invitationId, status: 'INVITATION_PENDING' });
   }
@@ -77,14 +77,14 @@ export class FeedbackNetwork {
     void this.countSummary.reload();
   }
 
-  /** The ids of the new invitations; nothing when the server says no. */
-  async addOutsider(body: Outsider): Promise<number[] | undefined> {
+  /** Gives the ids of the new invitations. */
+  async addOutsider(body: Outsider): Promise<number[]> {
     const operation = this.isSuggesting() ? 'suggestExternalInvitee' : 'addExternalInvitee';
-    const answer = await this.reusableUtils.during(() => this.competencyProvider.ask(operation, { ...this.sheet(), body }));
+    const answer = await this.reusableUtils.during(() =>
+      this.competencyProvider.ask(operation, { ...this.sheet(), body }).then(unlessWords),
+    );
     void this.countSummary.reload();
-    if (answer?.success) return answer.data?.idsList ?? [];
-    this.reusableUtils.showToastWithOk(answer?.errorMessage || 'Inviteenotvalid');
-    return undefined;
+    return answer.data?.idsList ?? [];
   }
 
   private async addEmployee(invitee: Invitee): Promise<number | undefined> {

@@ -62,7 +62,7 @@ export class OutsiderForm {
   protected async addExternalInvitee() {
     const problem = problemOf(this.draft());
     if (problem) return this.reusableUtils.showToastWithOk(problem);
-    if (!(await this.network().addOutsider(this.draft()))) return;
+    await this.network().addOutsider(this.draft());
     this.draft.set(nobodyYet);
     this.reusableUtils.showToast('Invitee added Successfully');
   }

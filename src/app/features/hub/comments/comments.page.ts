@@ -7,7 +7,6 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
-import { accepted, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
@@ -78,7 +77,7 @@ export class Comments implements OnInit {
 
     const { threadId } = this.params();
     const answer = await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList));
-    if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(serverMessage(answer) ?? 'enterDetails');
+    if (!answer) return this.reusableUtils.showToastWithOk('enterDetails');
 
     this.draft.set(emptyDraft);
     const commentedOn = this.reusableUtils.getTranslatedString('justnow');

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer, Navigator } from '@core/navigation/navigator';
-import { unlessRefused } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { TextInput } from '@ui/forms/text-input';
@@ -66,7 +65,7 @@ export class ShareModal {
     const request = shareRequest(this.selection(), this.message(), this.params());
     this.checkSubmit.set(true);
     try {
-      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request).then(unlessRefused));
+      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request));
     } finally {
       this.checkSubmit.set(false);
     }

@@ -68,7 +68,7 @@ export class ConsentPage {
       resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: docName, fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
-    await this.reusableUtils.during(() => this.jobsProvider.send('applyToJob', { jobId, application }));
+    await this.reusableUtils.during(() => this.jobsProvider.ask('applyToJob', { jobId, application }));
     this.reusableUtils.showToast('appliedSuccessfully');
     await this.closeWith();
   }

@@ -40,7 +40,7 @@ export class JobDetailsPage {
   protected readonly mayLearn = mayView('LEARNINGS');
 
   protected async saveJob({ _id: jobId }: JobDetails) {
-    await this.reusableUtils.during(() => this.jobsProvider.send('saveJob', { jobId }));
+    await this.reusableUtils.during(() => this.jobsProvider.ask('saveJob', { jobId }));
     this.reusableUtils.showToast('Job Saved');
   }
 
@@ -52,7 +52,7 @@ export class JobDetailsPage {
 
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
-    await this.reusableUtils.during(() => this.jobsProvider.send('withdrawConfirmation', { jobId, status: 'withdrawn' }));
+    await this.reusableUtils.during(() => this.jobsProvider.ask('withdrawConfirmation', { jobId, status: 'withdrawn' }));
     await this.navigator.pop();
   }
 
@@ -71,7 +71,7 @@ export class JobDetailsPage {
     const { userID: empUserID, email: emailId } = this.user;
     await this.reusableUtils.during(
       () =>
-        this.jobsProvider.send('applyOutsideJob', {
+        this.jobsProvider.ask('applyOutsideJob', {
           empUserID,
           recommendedJobStatus: 'Applied',
           createdOn: now,

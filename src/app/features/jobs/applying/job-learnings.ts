@@ -7,7 +7,6 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import type { JobDetails } from '@core/records/jobs';
-import { unlessRefused } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { JobsProvider } from '../jobs.provider';
@@ -71,7 +70,7 @@ export class JobLearnings {
   protected async learnSkill(skill: LearningSkill) {
     const { skillName, recommendedLevel, myLevel } = skill;
     const courseDetails = { skillName, recommendedLevel, myLevel, roleType: 'currentRole' as const, addedToLearn: true };
-    await this.reusableUtils.during(() => this.profileinfoProvider.saveLearningCourses(courseDetails).then(unlessRefused), {
+    await this.reusableUtils.during(() => this.profileinfoProvider.saveLearningCourses(courseDetails), {
       one: skill,
     });
     this.learningSkills.update(all => all.map(one => (one === skill ? { ...one, addedToLearn: true } : one)));

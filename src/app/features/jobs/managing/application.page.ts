@@ -40,7 +40,7 @@ export class ApplicationPage {
   protected async save() {
     const change = { jobId: this.params().jobDetails._id, userID: this.application().userID, profileStatus: this.chosen() };
     await this.reusableUtils.during(async () => {
-      await this.jobsProvider.send('updateApplicationStatus', change);
+      await this.jobsProvider.ask('updateApplicationStatus', change);
       this.reusableUtils.showToast('updated successfully');
       await this.navigator.pop();
     });

@@ -16,7 +16,7 @@ export class JobActions {
     const question = { title: 'confirmation', message: 'deletethisJobPost', yes: 'yes', no: 'no' };
     if (action === 'deleteJob' && !(await this.reusableUtils.confirm(question))) return;
     await this.reusableUtils.during(async () => {
-      if (action === 'deleteJob' && status === 'Saved') await this.jobsProvider.send('deleteDraftJob', { jobId });
+      if (action === 'deleteJob' && status === 'Saved') await this.jobsProvider.ask('deleteDraftJob', { jobId });
       else await this.jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
       if (!(await this.navigator.popTo('JobsPage'))) await this.navigator.pop();
     });

@@ -147,8 +147,8 @@ export class JobsPage {
       if (holder && !(await reusableUtils.confirm({ title: 'delete', message, yes: 'yes', no: 'no' }))) return;
       await reusableUtils.during(() =>
         holder
-          ? jobsProvider.send('updateJobPreference', { ...rank, changeupto: lastRank })
-          : jobsProvider.send('setjobpreferences', rank),
+          ? jobsProvider.ask('updateJobPreference', { ...rank, changeupto: lastRank })
+          : jobsProvider.ask('setjobpreferences', rank),
       );
       reusableUtils.showToast('updated successfully');
     } finally {

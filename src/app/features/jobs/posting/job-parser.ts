@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { cloudUploadOutline, downloadOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { Failure, unlessEmpty } from '@core/server/failure';
+import { Failure, unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { TextInput } from '@ui/forms/text-input';
@@ -78,7 +78,7 @@ export class JobParser {
   protected getJDParser() {
     return this.parse(async () => {
       const found = await this.jobsProvider.ask('getJDParser', { JobOrderFormat: 'TEXT', JobDescription: this.description() });
-      return { ...unlessEmpty(found), jobDescription: undefined };
+      return { ...unlessWords(found), jobDescription: undefined };
     });
   }
 
@@ -101,6 +101,6 @@ export class JobParser {
   }
 
   private async parse(request: () => Promise<ParsedJob>) {
-    this.parsed.emit(await this.reusableUtils.during(() => request().then(unlessEmpty, inItsOwnWords)));
+    this.parsed.emit(await this.reusableUtils.during(() => request().then(unlessWords, inItsOwnWords)));
   }
 }

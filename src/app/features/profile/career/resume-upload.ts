@@ -4,7 +4,7 @@ import { cloudUploadOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { resumeTypes } from '../resume.operations';
@@ -42,7 +42,7 @@ export class ResumeUpload {
     const file = await this.fileService.pick(resumeTypes);
     if (!file) return;
     const { name: fileName, document } = file;
-    await this.reusableUtils.during(() => this.resumeProvider.ask('uploadResume', { fileName, document }).then(unlessEmpty));
+    await this.reusableUtils.during(() => this.resumeProvider.ask('uploadResume', { fileName, document }).then(unlessWords));
     this.store.touch();
     this.reusableUtils.showToast('resumeRead');
   }

@@ -97,9 +97,8 @@ export class PerformanceReviewPage {
       scorecardReviewId,
       comments,
     };
-    const isDone = await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
-    if (!isDone) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
-    return isDone;
+    await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
+    return true;
   }
 
   private askReview() {

@@ -93,8 +93,8 @@ export class PerformanceVerifyPage {
 
   private acknowledge() {
     return this.reusableUtils.during(async () => {
-      if (await this.performanceProvider.approveOrDeclinePerformanceReview(true, this.decision())) await this.leave();
-      else this.reusableUtils.showToastWithOk('couldNotSaveChanges');
+      await this.performanceProvider.approveOrDeclinePerformanceReview(true, this.decision());
+      await this.leave();
     });
   }
 

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -24,7 +23,6 @@ export class PerformanceVerifyComment {
   readonly closeWith = closer<'done' | false>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecard } = this.params();
@@ -39,8 +37,7 @@ export class PerformanceVerifyComment {
 
   private async verifyOrReject(comments: string, rejectTo?: number) {
     const { state, payload } = this.params();
-    const isDone = await this.performanceProvider.approveOrDeclinePerformanceReview(state, { ...payload, comments, rejectTo });
-    if (!isDone) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
-    return isDone;
+    await this.performanceProvider.approveOrDeclinePerformanceReview(state, { ...payload, comments, rejectTo });
+    return true;
   }
 }

@@ -72,18 +72,20 @@ export class SelfAssessPage {
     const { employee } = this.params();
     const skills = this.skills().map(skill => decided(skill, decision));
     await this.sending(async () => {
-      await this.skillCards.tellEmployee(employee, await this.skillsProvider.decide(verdict, employee, skills));
+      const stored = await this.skillsProvider.decide(verdict, employee, skills);
+      await this.skillCards.tellEmployee(employee, stored ?? skills);
       this.reusableUtils.showToast(confirmation);
       // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
       const selection = skills.filter(({ text }) => this.decisions().has(text));
-      return this.skillsProvider.decide('managerSubmitSkills', employee, selection).catch(() => []);
+      return (await this.skillsProvider.decide('managerSubmitSkills', employee, selection).catch(() => undefined)) ?? [];
     });
   }
 
-  /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
-  private async sending(send: () => Promise<CareerSkill[]>) {
+  /** Goes on with the skills that still wait, if the answer names them. What the supervisor has begun on them stays. */
+  private async sending(send: () => Promise<CareerSkill[] | undefined>) {
     const waiting = await this.reusableUtils.during(send, { one: this });
     this.decisions.set(new Map());
+    if (!waiting) return;
     this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
     if (!waiting.length) await this.navigator.pop();
   }

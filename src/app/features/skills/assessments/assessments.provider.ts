@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { BehaviouralAssessment, TechnicalAssessment } from '@core/records/career';
-import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { unlessEmpty } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { Downloads } from '@ui/files/downloads';
 import type { AssessmentOperations } from '../skills.operations';
@@ -29,10 +29,10 @@ export class AssessmentsProvider {
   async getAssesmentInvite(slug: string, reInvitation?: true) {
     const { email: emailID, tenantId } = this.session.employee()!;
     const systemDate = new Date().toISOString();
-    unlessRefused(await this.ask('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation }));
+    await this.ask('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation });
   }
 
-  /** An answer without an activation code is no invitation. */
+  /** The mail goes out anyway. Only some answers bring the activation code, too. */
   async getAssessmentsBehavioralSave({ public_access_url, name: title }: BehaviouralAssessment) {
     const { displayName: name, email } = this.session.employee()!;
     const answer = await this.ask('getAssessmentsBehavioralSave', {
@@ -42,8 +42,8 @@ export class AssessmentsProvider {
       title,
       assessmentID: public_access_url.split('/').at(-1)!,
     });
-    const invitation = answer?.res_msg?.[0]?.assessment?.[0];
-    return { code: unlessEmpty(invitation?.activation_code), status: invitation?.assessment_status };
+    const { activation_code: code, assessment_status: status } = answer?.res_msg?.[0]?.assessment?.[0] ?? {};
+    return code ? { code, status } : undefined;
   }
 
   openPDF(address: string) {

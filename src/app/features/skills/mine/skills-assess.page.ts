@@ -131,7 +131,7 @@ export class SkillsAssessPage {
     this.reusableUtils.showToast(confirmation);
   }
 
-  private async afterSending(skills: CareerSkill[]) {
+  private async afterSending(skills = this.saved()) {
     this.saved.set(byScore(skills));
     await Promise.all([this.skillCards.askSupervisor(), this.skillCards.closeAnswered(skills)]);
   }

@@ -7,7 +7,6 @@ import { levelName, rankedColour } from '@core/career/proficiency';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { RoleSkill, RoleTitle } from '@core/records/career';
-import { unlessRefused } from '@core/server/failure';
 import { LevelBar } from '@ui/career/level-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
@@ -48,7 +47,7 @@ export class RoleSkillsRankingPage {
   }
 
   protected async save() {
-    await this.reusableUtils.during(async () => unlessRefused(await this.send()));
+    await this.reusableUtils.during(() => this.send());
     this.store.touch();
     await this.navigator.pop();
   }

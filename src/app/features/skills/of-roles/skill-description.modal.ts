@@ -10,7 +10,6 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
-import { unlessRefused } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { entryOf } from '../skills.rules';
 
@@ -59,7 +58,7 @@ export class SkillDescriptionPage {
   protected async addToLearningPlan(learnSkill: LearningSkill) {
     const { skillName, recommendedLevel, myLevel, roleType } = learnSkill;
     const entry = { skillName, recommendedLevel, myLevel, roleType, addedToLearn: true };
-    await this.reusableUtils.during(async () => unlessRefused(await this.profileinfoProvider.saveLearningCourses(entry)));
+    await this.reusableUtils.during(() => this.profileinfoProvider.saveLearningCourses(entry));
     this.learnSkill.set({ ...learnSkill, ...entry });
     this.store.touch();
     this.reusableUtils.showToast('Added to Learning Plan');
