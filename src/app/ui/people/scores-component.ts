@@ -39,15 +39,15 @@ export class ScoresComponent {
   protected readonly scores = computed(() => {
     const { myScore, myScoreColor, myScorePercentage, ratingLabel, teamScore, teamScoreColor, teamScorePercentage } =
       this.overall.value() ?? {};
-    const ownCaption = ratingLabel ? ['my', 'rating'] : ['myScore'];
+    const ownCaption = ratingLabel ? 'myRating' : 'myScore';
     return [
       {
-        caption: this.isSubordinate() ? ['overallScore'] : ownCaption,
+        caption: this.isSubordinate() ? 'overallScore' : ownCaption,
         score: myScore,
         colour: myScoreColor,
         percent: myScorePercentage,
       },
-      { caption: ['teamScore'], score: teamScore, colour: teamScoreColor, percent: teamScorePercentage },
+      { caption: 'teamScore', score: teamScore, colour: teamScoreColor, percent: teamScorePercentage },
     ].filter(({ score }) => score !== undefined && score !== null);
   });
   protected readonly annualScores = computed((): AnnualScore[] => {

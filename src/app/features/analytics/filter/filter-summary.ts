@@ -38,7 +38,7 @@ addIcons({ chevronDown, chevronUp });
           @switch (period.kind) {
             @case ('grain') {
               <span class="chip">{{ 'dashboardGrain' | t }} : {{ period.grain | t }}</span>
-              <span class="chip">{{ 'insightRolling' | t }} {{ 'type' | t }} : {{ period.mode | t }}</span>
+              <span class="chip">{{ 'rollingType' | t }} : {{ period.mode | t }}</span>
               <span class="chip">{{ 'value' | t }} : {{ period.count }}</span>
             }
             @case ('custom') {

@@ -20,7 +20,7 @@ const types = [
   host: { class: 'card stack' },
   template: `
     <label class="field">
-      <span class="label">{{ 'name' | t }}</span>
+      <span class="label">{{ 'personName' | t }}</span>
       <input class="control" maxlength="100" [text]="draft().externalName" (textChange)="change({ externalName: $event })" />
     </label>
     <label class="field">

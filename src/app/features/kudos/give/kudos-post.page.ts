@@ -41,7 +41,7 @@ export class KudosPostPage {
   }));
   protected readonly preview = computed((): Kudos => {
     const { badge, banner, kudosCompetency, selectedEmployees } = this.params();
-    const sampleEmployee = selectedEmployees[0] ?? { displayName: this.texts.t('name') };
+    const sampleEmployee = selectedEmployees[0] ?? { displayName: this.texts.t('personName') };
     return { id: 0, badge, banner, sampleEmployee, competencyTitle: kudosCompetency?.title };
   });
 

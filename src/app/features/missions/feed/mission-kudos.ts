@@ -15,9 +15,6 @@ import { kudosHeader } from '../info-modal/info.rules';
   template: `
     @if (line(); as it) {
       <span [markup]="it.key | t: it.values"></span>
-      @if (it.others > 0) {
-        <span>&ngsp;{{ 'and' | t }} {{ it.others }} {{ 'others' | t }}</span>
-      }
       @if (it.reason) {
         <span>&ngsp;{{ 'for' | t }} {{ it.reason }}</span>
       }
@@ -40,6 +37,11 @@ export class MissionKudos {
     const kudos = this.kudos.value();
     if (!kudos) return undefined;
     const { key, values } = kudosHeader(kudos, this.session.employee()?.employeeId);
-    return { key, values: escapeValues(values), others: (kudos.count ?? 1) - 1, reason: kudos.reason };
+    const others = (kudos.count ?? 1) - 1;
+    return {
+      key: others > 0 ? `${key}AndMore` : key,
+      values: { ...escapeValues(values), others },
+      reason: kudos.reason,
+    };
   });
 }
