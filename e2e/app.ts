@@ -4,15 +4,19 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Fault } from '../sample-server/shared/controls';
 import { hub } from '../sample-server/hub/hub.state';
 import { startSampleServer, type SampleServer } from '../sample-server/server';
+import { Phone } from './phone/phone';
+import type { Platform } from './phone/plugins';
+import { origin } from './phone/web-view';
 import { answerForSpecimens } from './specimens/specimens';
 
 const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
 
-/** The app in a browser, with a sample server of its own behind it. */
+/** The app in a browser or on a phone, with a sample server of its own behind it. */
 export class TestApp {
   constructor(
     readonly page: Page,
     readonly server: SampleServer,
+    readonly phone?: Phone,
   ) {}
 
   /** What the user has before them: the topmost modal or popover, else the page on top of the chosen tab. */
@@ -23,6 +27,7 @@ export class TestApp {
 
   /** Opens the app; a link leads to a page in it, as one from a mail would. */
   async open(link?: string) {
+    if (this.phone) return this.phone.start(link && `pelnar:/${link}`);
     await this.page.goto(this.server.address + (link ? `/?link=${encodeURIComponent(link)}` : ''));
   }
 
@@ -55,8 +60,12 @@ export class TestApp {
   async become(username: string) {
     await this.page.goto('about:blank');
     const browser = await this.page.context().newCDPSession(this.page);
-    await browser.send('Storage.clearDataForOrigin', { origin: this.server.address, storageTypes: 'all' });
+    await browser.send('Storage.clearDataForOrigin', {
+      origin: this.phone ? origin : this.server.address,
+      storageTypes: 'all',
+    });
     await browser.detach();
+    this.phone?.forget();
     await this.signIn(username);
   }
 
@@ -134,17 +143,20 @@ export class TestApp {
   }
 }
 
-export const test = base.extend<{ app: TestApp }>({
-  app: async ({ page }, use) => {
+export const test = base.extend<{ platform: Platform | undefined; app: TestApp }>({
+  /** `PHONE=android npm run e2e` runs all journeys as on a phone; so does `ios`. */
+  platform: [process.env['PHONE'] as Platform | undefined, { option: true }],
+  app: async ({ page, platform }, use) => {
+    const built = process.env['APPDIR'] ?? folder('dist/app');
     const server = await startSampleServer({
       port: 0,
-      app: process.env['APPDIR'] ?? folder('dist/app'),
+      app: built,
       withControls: true,
       beforeRoutes: answerForSpecimens,
     });
     const errors: string[] = [];
     page.on('pageerror', error => errors.push(String(error)));
-    await use(new TestApp(page, server));
+    await use(new TestApp(page, server, platform && (await Phone.of(page, platform, server.address, built))));
     await page.close();
     await server.close();
     expect(errors, 'Errors that nobody caught').toEqual([]);

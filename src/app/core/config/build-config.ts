@@ -1,7 +1,9 @@
 import { Capacitor } from '@capacitor/core';
 import { settings } from './settings';
 
-const server = settings.server || globalThis.location?.origin || '';
+/** A page may set these before the app starts: that is how the tests see other editions. */
+const chosen = { ...settings, ...(globalThis as { buildSettings?: Partial<typeof settings> }).buildSettings };
+const server = chosen.server || globalThis.location?.origin || '';
 
 const defaults = {
   prodLink: `${server}/prod_mr/v1/users?userId=`,
@@ -50,12 +52,7 @@ const defaults = {
 };
 
 /** Fixed when the app is built: the edition, its server and what it switches on. */
-export const BuildConfig: typeof defaults = {
-  ...defaults,
-  ...settings,
-  // A page may set these before the app starts: that is how the tests see other editions.
-  ...(globalThis as { buildSettings?: object }).buildSettings,
-};
+export const BuildConfig: typeof defaults = { ...defaults, ...chosen };
 
 const same = (code: string, codes: string[]) => codes.some(c => c.toUpperCase() === code.toUpperCase());
 
