@@ -1,5 +1,7 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Dropped, Failure } from './failure';
+import { phoneFetch } from './phone-fetch';
 
 export interface HttpRequest {
   method: 'GET' | 'POST' | 'DELETE';
@@ -22,7 +24,7 @@ export interface HttpAnswer<T = string> {
 
 const usualTimeout = 60_000;
 
-/** The way out of the app. On a phone the native shell carries it, so neither origin nor headers are limited. */
+/** The way out of the app. On a phone neither origin nor headers are limited. */
 @Injectable({ providedIn: 'root' })
 export class Http {
   send(request: HttpRequest): Promise<HttpAnswer> {
@@ -40,13 +42,15 @@ export class Http {
     // The browser adds the boundary itself.
     if (isForm) delete headers['Content-Type'];
     const patience = AbortSignal.timeout(timeout);
+    const full = {
+      method,
+      headers,
+      body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
+      signal: signal ? AbortSignal.any([patience, signal]) : patience,
+      timeout,
+    };
     try {
-      const response = await fetch(url, {
-        method,
-        headers,
-        body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
-        signal: signal ? AbortSignal.any([patience, signal]) : patience,
-      });
+      const response = await (Capacitor.isNativePlatform() ? phoneFetch(url, full) : fetch(url, full));
       const answerHeaders = Object.fromEntries(response.headers);
       if (!response.ok) throw new Failure(response.status, await response.text(), answerHeaders, url);
       const data = await read(response);

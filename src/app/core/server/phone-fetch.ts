@@ -1,0 +1,72 @@
+import { Capacitor, CapacitorHttp, type HttpResponse } from '@capacitor/core';
+
+interface PhoneRequest {
+  method: string;
+  headers: Record<string, string>;
+  body?: string | FormData;
+  signal: AbortSignal;
+  timeout: number;
+}
+
+/**
+ * `fetch` by the phone's own client. That of its web view drops the referer, damages bytes that answer a POST and waits
+ * for ever.
+ */
+export async function phoneFetch(url: string, request: PhoneRequest): Promise<Response> {
+  const { method, body, signal, timeout } = request;
+  // The browser writes the form: the phone would garble names of files that are not English.
+  const form = body instanceof FormData ? new Response(body) : undefined;
+  const answer = CapacitorHttp.request({
+    method,
+    url: new URL(url).href,
+    headers: { ...request.headers, ...(form && { 'Content-Type': form.headers.get('content-type')! }) },
+    data: form ? toBase64(await form.arrayBuffer()) : body,
+    dataType: form && 'file',
+    responseType: 'blob',
+    connectTimeout: timeout,
+    readTimeout: timeout,
+  }).catch(bareNumber);
+  const end = new Promise<never>((_, reject) => signal.addEventListener('abort', reject, { once: true }));
+  signal.throwIfAborted();
+  const { status, headers, data } = await Promise.race([answer, end]);
+  const known = new Headers(headers);
+  const isJson = known.get('content-type')?.includes('application/json');
+  // An answer of status 204 must not even have an empty body.
+  return new Response((isJson ? jsonText(data) : bytesOf(data, status)) || null, { status, headers: known });
+}
+
+/** The phone has read JSON already. Whoever asked wants the text, as a browser gives it. */
+function jsonText(data: unknown): string {
+  if (typeof data !== 'string') return JSON.stringify(data);
+  // In place of an empty answer, and of one that is no JSON, an iPhone gives its own complaint.
+  if (Capacitor.getPlatform() === 'ios') return data.startsWith('The data couldn’t be read') ? '' : JSON.stringify(data);
+  // Android takes the quotes from a text and leaves its escapes. What is no JSON it gives as it came.
+  const quoted = `"${data}"`;
+  return data && isJsonText(quoted) ? quoted : data;
+}
+
+function isJsonText(text: string): boolean {
+  try {
+    return !!JSON.parse(text);
+  } catch {
+    return false;
+  }
+}
+
+/** Base64, except for what Android gives with a failure. */
+const bytesOf = (data: string, status: number): string | Uint8Array<ArrayBuffer> =>
+  status >= 400 && Capacitor.getPlatform() === 'android' ? data : Uint8Array.from(atob(data), letter => letter.charCodeAt(0));
+
+/** Android stumbles over a whole number beyond its own; the server has done its part all the same. */
+function bareNumber({ code, message }: { code?: string; message: string }): HttpResponse {
+  const number = code === 'NumberFormatException' && /-?\d+/.exec(message)?.[0];
+  if (!number) throw new Error(message);
+  return { status: 200, headers: { 'content-type': 'application/json' }, data: Number(number), url: '' };
+}
+
+function toBase64(buffer: ArrayBuffer): string {
+  const bytes = new Uint8Array(buffer);
+  let letters = '';
+  for (let at = 0; at < bytes.length; at += 0x8000) letters += String.fromCharCode(...bytes.subarray(at, at + 0x8000));
+  return btoa(letters);
+}
