@@ -1,7 +1,7 @@
 import { listOf } from '@core/values/lists';
 import { createSingleSeriesChartFilter } from '../data/request.rules';
 import type { pageSection } from '../data/section.records';
-import { butterflyAsChartType, componentsOf } from '../data/section.rules';
+import { butterflyAsChartType, componentsOf, isLandscapeKind } from '../data/section.rules';
 import { axisChart, butterfly, inlineColumn, spider, timeSeries } from './axis-charts';
 import { cellsOf, type ChartOptions, type ChartSource, sourceOf } from './chart-source';
 import type { ChartData, WidgetDescription } from './chart.records';
@@ -129,10 +129,5 @@ export function describeMatrix(section: pageSection, options: ChartOptions): { n
 export function needsLandscape(section: pageSection): boolean {
   const source = sourceOf(section, { labels: {} });
   const columns = hasTwoDimensions(source) ? columnsOf(source) : source.records;
-  return (
-    isButterfly(source) ||
-    ['projectManagement', 'candlestick', 'timeseries'].includes(source.kind) ||
-    source.chartType === 'journey' ||
-    (source.chartType === 'column' && columns.length > 10)
-  );
+  return isLandscapeKind(section) || (source.chartType === 'column' && columns.length > 10);
 }

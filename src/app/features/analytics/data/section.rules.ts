@@ -28,14 +28,17 @@ export const componentsOf = (section: pageSection) => section.pageSectionCompone
 export const readComponent = (component: pageSectionComponentData | undefined): ComponentConfig =>
   readRecord(component?.metadata);
 
-const ownKinds = ['oner', 'transactional', 'drillthrough', 'heatmap', 'contest', 'custom'];
-
-/** The kind of a widget. Servers name it in one of three places. */
+/** What the designer made of a section: "trend", "analysis", "period" ... Servers name it in one of three places. */
 export function kindOf(section: pageSection): string {
-  if (section.type && ownKinds.includes(section.type)) return section.type;
   const { type, widgetType } = readConfig(section);
   return (widgetType === 'period' ? widgetType : (type ?? widgetType)) ?? section.type ?? '';
 }
+
+const landscapeKinds = ['butterfly', 'projectManagement', 'googleMap', 'candlestick', 'timeseries', 'journey'];
+
+/** Cannot be read on an upright phone. */
+export const isLandscapeKind = (section: pageSection) =>
+  [kindOf(section), section.chartType].some(kind => kind && landscapeKinds.includes(kind));
 
 export const isLocked = (section: pageSection) => readConfig(section).enableState === EnableState.LOCKED;
 

@@ -7,12 +7,10 @@ import { Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { describeChart } from '../charts/describe';
 import { ContestDataService } from '../contests/contest-data.service';
-import { isTeamContest } from '../contests/contest.records';
 import type { pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import { tabularGrid } from '../thumbnails/tabular.rules';
 import type { WidgetParent } from '../widgets/widget-parent';
-import { identifyType } from '../widgets/widget.rules';
 import { exportPaths as paths } from './export.paths';
 import * as rules from './export.rules';
 
@@ -34,18 +32,26 @@ export class ExportExcelService {
   /** The rows for a preview. Transaction tables and team contests have none: they go straight to a file. */
   parse(widget: WidgetParent): rules.ExportRow[] | undefined {
     const section = widget.section();
-    const type = identifyType(section);
     const notAvailable = this.texts.t('notAvailable');
     const { columns = [], rows = [] } = widget.shownTable?.() ?? {};
-    if (type === 'grid') return rules.parseGrid({ columns, rows }, notAvailable);
-    if (type === 'oner') {
-      const headings = ['name', 'actual', 'target', 'status'].map(key => this.texts.t(key));
-      return rules.parseMeasureRows(rows, headings, notAvailable);
+    switch (widget.kind().workbook) {
+      case 'table':
+        return rules.parseGrid({ columns, rows }, notAvailable);
+      case 'measures': {
+        const headings = ['name', 'actual', 'target', 'status'].map(key => this.texts.t(key));
+        return rules.parseMeasureRows(rows, headings, notAvailable);
+      }
+      case 'chart':
+        return rules.parseChart(describeChart(section, { labels: widget.labels(), isPage: true }));
+      case 'records':
+        void this.exportTransactions(widget);
+        return undefined;
+      case 'team':
+        void this.downloadContestReport(section);
+        return undefined;
+      case undefined:
+        return undefined;
     }
-    if (type === 'transactional') void this.exportTransactions(widget);
-    else if (isTeamContest(section)) void this.downloadContestReport(section);
-    else return rules.parseChart(describeChart(section, { labels: widget.labels(), isPage: true }));
-    return undefined;
   }
 
   async exportAsExcelFile(rows: rules.ExportRow[], name: string): Promise<void> {

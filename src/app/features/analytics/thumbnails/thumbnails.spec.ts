@@ -8,7 +8,7 @@ import type {
   SectionResponse,
 } from '../data/section.records';
 import { cubeSummary, notesOf } from '../widgets/frame/notes.rules';
-import { identifyType } from '../widgets/widget.rules';
+import { identifyType } from '../widgets/widget-kinds';
 import type { IGrid } from './grid.records';
 import { buildGrid } from './grid.rules';
 import { createIGridChildren, getDimLimit, onerSummaryGrid } from './oner.rules';

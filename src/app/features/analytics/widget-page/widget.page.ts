@@ -6,10 +6,11 @@ import { turnScreen } from '@device/shell';
 import { pageParts } from '@ui/page/page-parts';
 import { type DrillFilter, type filterConfig, RequestActionType } from '../data/filter.records';
 import type { pageSection } from '../data/section.records';
+import { isLandscapeKind } from '../data/section.rules';
 import { FilterComponent } from '../filter/filter-component';
 import { WidgetMenu } from '../widgets/tools/widget-menu';
 import { WidgetHost } from '../widgets/widget-host';
-import { identifyType, isLandscapeKind } from '../widgets/widget.rules';
+import { widgetKind } from '../widgets/widget-kinds';
 
 interface WidgetPageParams {
   metadata: pageSection;
@@ -44,7 +45,7 @@ export class WidgetPage {
   private readonly widget = viewChild.required(WidgetHost);
 
   protected readonly isLandscape = computed(() => !!this.params().isLandscape || isLandscapeKind(this.params().metadata));
-  protected readonly isTable = computed(() => ['grid', 'transactional'].includes(identifyType(this.params().metadata)));
+  protected readonly isTable = computed(() => widgetKind(this.params().metadata).isTable);
   protected readonly isLoaded = signal(true);
   /** The filter page is shown the same way up as this one. So is the annotation. */
   protected keepsSide = false;

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, ElementRef, inject, input, linkedSignal, type Signal, signal } from '@angular/core';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -14,6 +14,7 @@ import type { pageSection } from '../data/section.records';
 import { execHeader, hasLinkedAnalysis, isLocked, readConfig } from '../data/section.rules';
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetLangUtils } from '../data/widget-labels';
+import type { WidgetKind } from './widget-kinds';
 import { customDateSummary, encodedOnce, withMap } from './widget.rules';
 import type { IGridColumn, MeasureRow } from '../thumbnails/grid.records';
 
@@ -27,7 +28,7 @@ export type AxisScale = Record<'xAxis' | 'yAxis', 'linear' | 'logarithmic'>;
  * have narrowed it to comes in as inputs, so nothing is shared between pages and nothing has to be reset.
  */
 @Directive()
-export class WidgetParent {
+export abstract class WidgetParent {
   readonly metadata = input.required<pageSection>();
   readonly renderType = input<RenderType>(1);
   readonly linkedAnalysis = input<boolean | undefined>(false);
@@ -71,6 +72,7 @@ export class WidgetParent {
   /** The user's choice, until other data come. */
   readonly scale = linkedSignal<pageSection, AxisScale | undefined>({ source: this.section, computation: () => undefined });
 
+  abstract readonly kind: Signal<WidgetKind>;
   readonly config = computed(() => readConfig(this.section()));
   readonly header = computed(() => execHeader(this.section(), this.section().name ?? ''));
   readonly dateSummary = computed(() => customDateSummary(this.section(), this.labels(), this.filter()));

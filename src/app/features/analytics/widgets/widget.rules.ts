@@ -1,47 +1,11 @@
-import { isTeamContest } from '../contests/contest.records';
 import { dateLabel } from '../data/date-utils';
 import type { filterConfig } from '../data/filter.records';
 import type { pageSection } from '../data/section.records';
-import { componentsOf, dateFilter, kindOf, readConfig } from '../data/section.rules';
+import { dateFilter, readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
-
-type WidgetType =
-  'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart' | 'contest' | 'teamContest';
-
-const byKind = new Map<string, WidgetType>([
-  ['oner', 'oner'],
-  ['drillthrough', 'transactional'],
-  ['transactional', 'transactional'],
-  ['custom', 'custom'],
-  ['contest', 'contest'],
-  ['googleMap', 'map'],
-  ['text', 'text'],
-  ['period', 'summary'],
-  ['heatmap', 'grid'],
-]);
 
 /** So many rows and columns of a table fit on a card. */
 export const onCard = 3;
-
-/** Chart types that show one value. */
-const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
-
-/** Which widget draws a section. */
-export function identifyType(section: pageSection): WidgetType {
-  if (isTeamContest(section)) return 'teamContest';
-  const { chartType = '' } = section;
-  const known = readConfig(section).isInfoCard ? 'text' : byKind.get(kindOf(section));
-  if (known) return known;
-  if (chartType === 'scoreCard') return 'scorecard';
-  if (chartType === 'grid') return !section.content && componentsOf(section)[0]?.content ? 'oner' : 'grid';
-  return singleValues.includes(chartType) ? 'summary' : 'chart';
-}
-
-/** Kinds that cannot be read on an upright phone. */
-export function isLandscapeKind(section: pageSection): boolean {
-  const kinds = ['projectManagement', 'googleMap', 'candlestick', 'timeseries'];
-  return kinds.includes(kindOf(section)) || section.chartType === 'journey';
-}
 
 /** The period of a section: as the server answered it, or else as it was asked for. */
 export function customDateSummary(section: pageSection, labels: WidgetLabels, filter?: filterConfig): string {

@@ -10,7 +10,7 @@ import { capture } from '../../annotation/capture';
 import { ExportExcelService } from '../../export/export-excel.service';
 import { exportName } from '../../export/export.rules';
 import type { WidgetParent } from '../widget-parent';
-import { enableExport, hidesAnnotation, isImage } from './tools.rules';
+import { enableExport, isImage } from './tools.rules';
 
 addIcons({ ellipsisVertical });
 
@@ -39,11 +39,11 @@ export class WidgetMenu {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly offers = computed(() => {
-    const { section, isInsight, isSharedCard, isLocked, hideShareIcon } = this.widget();
+    const { section, kind, isInsight, isSharedCard, isLocked, hideShareIcon } = this.widget();
     const isClosed = isInsight() || isLocked();
     return {
-      enableExport: !isClosed && !isSharedCard() && !hideShareIcon() && !this.noData() && enableExport(section()),
-      hideAnnotation: isClosed || hidesAnnotation(section()),
+      enableExport: !isClosed && !isSharedCard() && !hideShareIcon() && !this.noData() && enableExport(section(), kind()),
+      hideAnnotation: isClosed || !!kind().hidesAnnotation,
     };
   });
 

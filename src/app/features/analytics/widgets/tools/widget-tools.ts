@@ -5,7 +5,6 @@ import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { CardIcon } from '@ui/cards/card-icon';
 import { WidgetParent } from '../widget-parent';
-import { scalableAxes } from './tools.rules';
 import { WidgetMenu } from './widget-menu';
 
 addIcons({ analyticsOutline, helpCircleOutline, repeat });
@@ -42,7 +41,7 @@ export class WidgetTools {
   protected readonly widget = inject(WidgetParent);
   private readonly navigator = inject(Navigator);
 
-  protected readonly axes = computed(() => scalableAxes(this.widget.section()));
+  protected readonly axes = computed(() => this.widget.kind().axes?.(this.widget.section()) ?? []);
 
   protected showDefinition(event: Event) {
     event.stopPropagation();
