@@ -8,6 +8,7 @@ import { todos } from '../hub/todos';
 import { card, type SamplePerson } from '../shared/people';
 import { dateText } from '../shared/programs';
 import { hrOf, mayRead, supervisorOf, thirdLevelOf, verifierOf } from '../shared/rights';
+import { asText } from '../shared/markup';
 import type { World } from '../shared/world';
 import { closeQuestions } from './kpi-feedback';
 import { planOf } from './plans';
@@ -95,7 +96,7 @@ function leave(world: World, review: Review, status: string, comments?: string) 
   const { type, typeWhenBack = type } = stations[review.stage as keyof typeof stations];
   for (const one of [type, typeWhenBack]) reviewCards(world).settle(review, { type: one });
   reviewNews(world).withdraw(review, knowTypes.THIRD_LEVEL_REVIEW_EMPINFO);
-  review.sheet.history.push({ by: review.holder!, status, comments, on: world.now() });
+  review.sheet.history.push({ by: review.holder!, status, comments: comments && asText(comments), on: world.now() });
 }
 
 function enter(review: Review, stage: Stage, holder?: SamplePerson, sentBack?: Review['sentBack']) {

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { SkillType } from '../../src/app/core/records/scorecard';
 import type {
   CompetencyRatings,
@@ -71,8 +70,8 @@ export function reviewInfoOf(world: World, review: Review, user: SamplePerson): 
     noneCanReview: review.plan.settings.noneCanReview ?? true,
     canReview: isTheirs && review.plan.settings.noneCanReview === false && (stage === 'review' || stage === 'hr'),
     canRejectReview: isTheirs && ['review', 'verification', 'lastWord'].includes(stage),
-    verifierName: sentBack?.by.displayName,
-    comments: sentBack && escapeMarkup(sentBack.comment),
+    verifierName: stage === 'review' ? sentBack?.by.displayName : undefined,
+    comments: sentBack?.comment,
     reportingHierarchy: {
       USER: cards(owner),
       PRIMARY_SUPERVISOR: cards(supervisorOf(world, owner)),

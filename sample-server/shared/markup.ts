@@ -1,4 +1,10 @@
-import { escapeMarkup } from '../../src/app/core/display/escape';
+export { asMarkup } from '../../src/app/core/display/escape';
 
-/** Typed text for a field that the app reads as markup: every sign and line break stays. */
-export const asMarkup = (typed: string) => escapeMarkup(typed).replaceAll('\n', '<br>');
+const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"' };
+
+/** Markup for a field that the app reads as plain text. */
+export const asText = (markup: string) =>
+  markup
+    .replace(/<br\s*\/?>/g, '\n')
+    .replace(/<[^>]*>/g, '')
+    .replace(/&(?:#(\d+)|(\w+));/g, (entity, code, name) => (code ? String.fromCodePoint(code) : (entities[name] ?? entity)));

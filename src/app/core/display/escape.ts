@@ -5,6 +5,9 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 /** Text as it stands in markup. Some markup is percent-decoded before it is shown: that must not make a tag either. */
 export const escapeMarkup = (text: string) => text.replace(/[&<>"']|%(?=2[267]|3[ce])/gi, letter => entities[letter]);
 
+/** Typed text for a field that is read as markup: every sign and line break stays. */
+export const asMarkup = (typed: string) => escapeMarkup(typed).replaceAll('\n', '<br>');
+
 /** The server sends some names with entities in them already. Those are read as such, and not escaped again. */
 const escapeName = (name: string) => escapeMarkup(name).replace(/&amp;(?=#?\w+;)/g, '&');
 

@@ -115,14 +115,13 @@ export class ReviewStore {
     return missingAnswer(this.answered(), this.shown(), this.typed(), this.role());
   }
 
-  /** Nothing can be checked or sent while competencies or questions have not come. Fails, and says so, when they do not. */
+  /** Nothing can be checked while competencies or questions have not come. Fails, and says so, when they do not. */
   complete(): Promise<unknown> {
     const missing = [this.competencies.stored, this.ownSet].filter(part => ['loading', 'failed'].includes(part.state()));
     return this.reusableUtils.during(async () => {
       await Promise.all(missing.map(part => part.reload()));
       const failed = missing.find(part => part.failure());
       if (failed) throw failed.failure();
-      await this.competencies.sendComments();
     });
   }
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
+import { asMarkup } from '@core/display/escape';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
@@ -10,6 +11,13 @@ import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
 
 const missing = 'Please enter comments';
 
+interface ClosingParams {
+  scorecard: PerformanceReviewInfo;
+  payload?: ReviewAnswers;
+  /** What else the review still waits for. Nothing of it goes out before the employee submits. */
+  first(): Promise<void>;
+}
+
 /** The last word of a self-review. Saves the answers, where there are any, and then submits. */
 @Component({
   selector: 'submit-scorecard-review-comments',
@@ -17,7 +25,7 @@ const missing = 'Please enter comments';
   template: `<comment-form [question]="question()" (done)="closeWith('done')" (cancelled)="closeWith()" />`,
 })
 export class SubmitScorecardReviewComments {
-  readonly params = input.required<{ scorecard: PerformanceReviewInfo; payload?: ReviewAnswers }>();
+  readonly params = input.required<ClosingParams>();
   readonly closeWith = closer<'done'>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
@@ -36,10 +44,12 @@ export class SubmitScorecardReviewComments {
 
   private async submitReview(comment: string): Promise<boolean> {
     const { performanceProvider: provider } = this;
-    const { scorecard, payload } = this.params();
+    const { scorecard, payload, first } = this.params();
+    await first();
     if (payload && !(await provider.submitPerformanceReviewComments(scorecard.reviewHistoryId, payload.feedbackId!, payload)))
       return this.refuse('couldNotSaveChanges');
-    const outcome = await provider.submitReviewComments(scorecard.scorecardId, scorecard.snapshotId, comment);
+    const comments = asMarkup(comment.trim());
+    const outcome = await provider.submitReviewComments(scorecard.scorecardId, scorecard.snapshotId, comments);
     return outcome?.success || this.refuse(outcome?.message ? 'KPI_COMMENTS_MANDATORY' : 'couldNotSaveChanges');
   }
 

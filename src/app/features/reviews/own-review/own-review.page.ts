@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -27,11 +27,11 @@ import type { ReviewKpi } from '../review.records';
         <scorecard-options [scorecardId]="review.scorecardId" />
       }
     </page-header>
-    <review-frame [store]="store" [listOptions]="listOptions" [ids]="ids" (openKpi)="showKpi($event)" (act)="act($event)">
+    <review-frame [store]="store" [listOptions]="listOptions()" [ids]="ids" (openKpi)="showKpi($event)" (act)="act($event)">
       @if (review && params().threadType === 'REJECT_SCORECARD_REVIEW') {
         <sent-back-notice
           heading="rejectScorecardKpiHeader"
-          [by]="review.verifierName"
+          [by]="senderName()"
           [commentsId]="'submitscorecardReviewDetailsScorecardComments_' + review.scorecardId"
           ><span [markup]="review.comments"></span
         ></sent-back-notice>
@@ -55,14 +55,20 @@ export class SubmitScorecardReviewDetails {
     period: 'submitscorecardReviewSelect',
     periodOption: ({ key }) => `submitscorecardReviewPeriod_${key}`,
   };
-  protected readonly listOptions: KpiListOptions<ReviewKpi> = {
-    perspectiveScore: 'from0',
+  protected readonly senderName = computed(() => {
+    const { subEmployee, reference } = this.params().taskData ?? {};
+    return subEmployee?.displayName ?? reference?.createdBy;
+  });
+  protected readonly listOptions = computed((): KpiListOptions<ReviewKpi> => ({
+    ...(isQualitative(this.store.review())
+      ? { perspectiveScore: undefined, themeScore: false }
+      : { perspectiveScore: 'from0' }),
     headingIds: ({ id }) => ({ name: `submitscorecardReviewDetailsGroupName_${id}`, score: 'approveScoreCardGrpScore_' }),
     ids: ({ kpi: { kpiId }, isChild }) => ({
       score: `submitscorecardReviewDetails${isChild ? 'Achivement' : 'CurrAvchivement'}_${kpiId}`,
       bar: `submitscorecardReviewDetails${isChild ? 'GrpPerc' : 'Perc'}_${kpiId}`,
     }),
-  };
+  }));
 
   protected act(action: ActionName) {
     if (action === 'next') return this.nextTab();
@@ -86,7 +92,7 @@ export class SubmitScorecardReviewDetails {
   private async submit() {
     const { store } = this;
     await store.complete();
-    const [review, ratings] = [store.shown(), store.competencies.ratings()];
+    const [review, ratings] = [store.shown(), store.competencies.written()];
     const obstacle =
       missingActual(review, 'MEASURE_SCORE_MANDATARY') ??
       missingEvidence(review) ??
@@ -94,7 +100,8 @@ export class SubmitScorecardReviewDetails {
       missingCompetencyComment(review, ratings, 'userComments') ??
       store.missingAnswer();
     if (!store.passes(obstacle)) return;
-    const params = { scorecard: store.review()!, payload: store.answers() };
+    const first = () => store.competencies.sendComments();
+    const params = { scorecard: store.review()!, payload: store.answers(), first };
     if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
+import { asMarkup } from '@core/display/escape';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
@@ -73,7 +74,7 @@ export class PerformanceReviewPage {
     if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
     return (
       this.missingComments() ??
-      missingCompetencyComment(store.shown(), store.competencies.ratings(), store.competencies.commentField()) ??
+      missingCompetencyComment(store.shown(), store.competencies.written(), store.competencies.commentField()) ??
       store.missingAnswer()
     );
   }
@@ -86,8 +87,9 @@ export class PerformanceReviewPage {
   }
 
   /** The answers first: the decision names them. */
-  private async submitReview(state: boolean, comments: string): Promise<boolean> {
+  private async submitReview(state: boolean, comment: string): Promise<boolean> {
     const { snapshotId, scorecardId, reviewHistoryId } = this.store.review()!;
+    await this.store.competencies.sendComments();
     const scorecardReviewId = await this.store.saveAnswers();
     const decision = {
       snapshotId,
@@ -95,7 +97,7 @@ export class PerformanceReviewPage {
       reviewHistoryId,
       threadId: threadOf(this.params()),
       scorecardReviewId,
-      comments,
+      comments: asMarkup(comment.trim()),
     };
     await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
     return true;

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { plainText } from '@core/display/display.rules';
+import { asMarkup } from '@core/display/escape';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -23,6 +24,7 @@ export class PerformanceVerifyComment {
   readonly closeWith = closer<'done' | false>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecard } = this.params();
@@ -30,14 +32,19 @@ export class PerformanceVerifyComment {
     return {
       ...(state ? { heading: 'verifyComments', submit: 'okSubmit' } : { heading: 'sendBack', submit: 'sendBack', to }),
       placeholder: 'reviewComments',
-      check: text => (plainText(text) ? undefined : 'pleaseEnterComment'),
-      send: (text, rejectTo) => this.verifyOrReject(plainText(text), rejectTo),
+      send: (text, rejectTo) => this.verifyOrReject(asMarkup(text.trim()), rejectTo),
     };
   });
 
   private async verifyOrReject(comments: string, rejectTo?: number) {
     const { state, payload } = this.params();
-    await this.performanceProvider.approveOrDeclinePerformanceReview(state, { ...payload, comments, rejectTo });
-    return true;
+    const outcome = await this.performanceProvider.approveOrDeclinePerformanceReview(state, {
+      ...payload,
+      comments,
+      rejectTo,
+    });
+    // Here, unlike from a supervisor, nothing is heard only when nothing was stored.
+    if (!outcome) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
+    return !!outcome;
   }
 }

@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Session } from '@core/server/session';
 import { PerformanceProvider } from '../../performance.provider';
-import type { CompetencyItem, PerformanceReviewInfo } from '../../review.records';
+import type { CompetencyItem, CompetencyRatings, PerformanceReviewInfo } from '../../review.records';
 import { partOf, readAgain } from '../review-parts';
 import type { Role } from '../review.rules';
 import { supervisorField, type Unsent } from './competencies.rules';
@@ -16,6 +16,9 @@ interface Whole {
   /** A rating changes the review's scores. */
   rated(): Promise<void>;
 }
+
+const withEach = (ratings: CompetencyRatings | undefined, change: (item: CompetencyItem) => CompetencyItem) =>
+  ratings && { ...ratings, behaviour: ratings.behaviour?.map(change), technical: ratings.technical?.map(change) };
 
 /** The competencies of a review, with the user's ratings and comments. */
 export class Competencies {
@@ -36,7 +39,7 @@ export class Competencies {
     const ratings = this.stored.value();
     const present = (item: CompetencyItem) =>
       this.changed().findLast(({ employeeCompetencyId }) => employeeCompetencyId === item.employeeCompetencyId) ?? item;
-    return ratings && { ...ratings, behaviour: ratings.behaviour?.map(present), technical: ratings.technical?.map(present) };
+    return withEach(ratings, present);
   });
 
   readonly unsent = signal<Unsent>({});
@@ -46,6 +49,15 @@ export class Competencies {
       ? 'userComments'
       : supervisorField(this.of.review()?.reportingHierarchy, this.session.employee()),
   );
+
+  /** With the comments that are still open, as they will stand once the user has moved on. */
+  readonly written = computed(() => {
+    const field = this.commentField();
+    return withEach(this.ratings(), item => {
+      const text = this.unsent()[item.employeeCompetencyId]?.trim();
+      return field && text ? { ...item, [field]: text } : item;
+    });
+  });
 
   constructor(private readonly of: Whole) {}
 
