@@ -1,6 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Kpi } from '../../src/app/core/records/scorecard';
-import { leavesOf, topKpisOf } from '../../src/app/features/reviews/kit/review.rules';
 import type {
   FeedbackRequest,
   KpiFeedbackBody,
@@ -22,13 +21,13 @@ import { ownSheetOf, type Review, reviews } from './reviews.state';
 /** A supervisor asks colleagues about single KPIs, they answer, and the employee reads it. */
 export function kpiFeedbackRoutes(server: FastifyInstance) {
   server.post(at(paths.reviewers), request =>
-    named(colleaguesFor(request, reviewToAskAbout(request)), request.values.searchKey).map(card),
+    named(colleaguesFor(request, reviewToAskAbout(request)), request.values.searchText).map(card),
   );
   server.post(at(paths.askForFeedback), request => {
     const review = reviewToAskAbout(request);
     const { kpiIdList, employeeIdList } = request.body as FeedbackRequest;
     if (!kpiIdList?.length || !employeeIdList?.length) throw new Refusal(400, 'Please choose KPIs and colleagues');
-    const kpis = kpiIdList.map(id => found(review.sheet.kpis.find(kpi => kpi.id === id && !kpi.isGroupKpi)));
+    const kpis = kpiIdList.map(id => found(review.sheet.kpis.find(kpi => kpi.id === id)));
     const colleagues = employeeIdList.map(id => found(colleaguesFor(request, review).find(person => person.id === id)));
     askColleagues(request.world, review, request.user, kpis, colleagues);
     return { success: true };
@@ -84,6 +83,8 @@ function rowOf(review: Review, { id }: StoredKpi): Kpi {
     const { docId, docName } = kpi.isGroupKpi ? ({} as Partial<Kpi>) : entryOf(sheet, kpi, review.month);
     return { docId, docName };
   };
-  const rows = topKpisOf(scoredPerspectives(sheet, review.month, documentOf)).flatMap(({ kpi }) => leavesOf(kpi));
+  const rows = scoredPerspectives(sheet, review.month, documentOf)
+    .flatMap(({ kpiList = [], themeList = [] }) => [...kpiList, ...themeList.flatMap(theme => theme.kpiList ?? [])])
+    .flatMap(kpi => [kpi, ...(kpi.childKpis ?? [])]);
   return found(rows.find(({ kpiId }) => kpiId === id));
 }

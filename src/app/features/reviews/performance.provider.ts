@@ -122,8 +122,8 @@ export class PerformanceProvider {
   }
 
   /** The colleagues who can be asked. */
-  async getReviewers(searchKey: string, query: FeedbackRequest) {
-    return asRecord<Person[]>(await this.dataAccess.post<Person[] | string | null>(paths.reviewers, query, { searchKey }));
+  async getReviewers(searchText: string, query: FeedbackRequest) {
+    return asRecord<Person[]>(await this.dataAccess.post<Person[] | string | null>(paths.reviewers, query, { searchText }));
   }
 
   sendKpiFeedback(request: FeedbackRequest) {

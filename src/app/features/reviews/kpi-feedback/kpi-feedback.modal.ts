@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { today } from '@core/dates/days';
+import { formatDay, today } from '@core/dates/days';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
@@ -15,7 +15,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { hasDocument, isMissing } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
 import type { KpisForFeedback, SubmittedKpiFeedback } from './kpi-feedback.records';
-import { actualKind, asOneGroup, feedbackListOptions } from './kpi-feedback.rules';
+import { actualKind, feedbackListOptions, withChildren } from './kpi-feedback.rules';
 
 interface FeedbackModalParams {
   kpi: Kpi;
@@ -64,13 +64,17 @@ export class KpiFeedbackReviewModal {
   });
   protected readonly shown = computed(() => {
     const { kpi, kpiList = {}, kpiListData } = this.params();
+    const kind = actualKind(kpi);
     return {
-      groups: asOneGroup([kpi]),
-      kind: actualKind(kpi),
+      groups: withChildren(kpi),
+      // Whoever is asked may say what they think was reached, also where the employee cannot.
+      entered: { ...kpi, canEnterActual: true },
+      kind,
       limits: { from: kpiListData?.startDate, until: today() },
       hasDocument: hasDocument(kpi),
-      actual: isMissing(kpiList.actual) ? undefined : kpiList.actual,
+      actual: isMissing(kpiList.actual) ? undefined : kind === 'date' ? formatDay(String(kpiList.actual)) : kpiList.actual,
       file: hasDocument(kpiList) ? { docId: kpiList.docId, docName: kpiList.fileName } : undefined,
+      fileName: kpiList.fileName,
     };
   });
 

@@ -3,14 +3,13 @@ import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask, HubThread } from '@core/records/hub';
-import type { Kpi } from '@core/records/scorecard';
 import { KpiList } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewSubordinate } from '../review.records';
 import type { SubmittedKpiFeedback } from './kpi-feedback.records';
-import { asOneGroup, feedbackListOptions, kpisOfFeedback } from './kpi-feedback.rules';
+import { feedbackListOptions, kpisOfFeedback, rowsOf } from './kpi-feedback.rules';
 
 type FeedbackParams =
   | { ThingsToKnow: true; threadData: HubThread; emp?: undefined }
@@ -27,7 +26,7 @@ type FeedbackParams =
         @if (person(); as person) {
           <div class="card flush"><person-row [person]="person" [second]="purpose() | tv" /></div>
         }
-        <kpi-list [groups]="groups()" [options]="listOptions" (open)="show($event.kpi)" />
+        <kpi-list [groups]="groups()" [options]="listOptions" (open)="show($event.kpi.kpiId)" />
         <list-state [state]="state()" (retry)="loaded.reload()" />
       </div>
     </ion-content>
@@ -53,7 +52,7 @@ export class KpiFeedbackReview {
   });
 
   protected readonly listOptions = feedbackListOptions;
-  protected readonly groups = computed(() => asOneGroup(this.kpiList()));
+  protected readonly groups = computed(() => rowsOf(this.kpiList()));
   protected readonly state = computed(() =>
     this.loaded.state() === 'ready' && !this.kpiList().length ? 'empty' : this.loaded.state(),
   );
@@ -67,7 +66,8 @@ export class KpiFeedbackReview {
     });
   }
 
-  protected async show(kpi: Kpi) {
+  protected async show(kpiId: number) {
+    const kpi = this.kpiList().find(one => one.kpiId === kpiId)!;
     const { emp, ThingsToKnow: thingsToKnow } = this.params();
     const answer = thingsToKnow ? { kpiList: this.loaded.value() } : { kpiListData: this.loaded.value() };
     const result = await this.navigator.openModal('KpiFeedbackReviewModal', { kpi, emp, thingsToKnow, ...answer });

@@ -9,13 +9,17 @@ export function kpisOfFeedback(kpiDataList: Kpi[] | null | undefined): Kpi[] {
 }
 
 /** Unlike in a review, the program has no say here, and the unit "Date" takes a number. */
-export function actualKind({ kpiType, uom }: Pick<Kpi, 'kpiType' | 'uom'>): EntryKind {
+export function actualKind({ kpiType, uom, isTextKpi }: Pick<Kpi, 'kpiType' | 'uom' | 'isTextKpi'>): EntryKind {
   if (kpiType === 'INITIATIVE') return 'date';
-  return uom === 'Text' || uom === 'No Unit' ? 'text' : 'number';
+  return isTextKpi || uom === 'Text' || uom === 'No Unit' ? 'text' : 'number';
 }
 
-/** KPIs without a perspective, as a `kpi-list` takes them. */
-export const asOneGroup = (kpiList: Kpi[]) => [{ id: 0, name: '', kpiList }];
+const asOneGroup = (kpiList: Kpi[]) => [{ id: 0, name: '', kpiList }];
+
+/** A row for each KPI. Feedback is on a group as a whole, whose children stand with it once it is opened. */
+export const rowsOf = (kpis: Kpi[]) => asOneGroup(kpis.map(kpi => ({ ...kpi, groupKpi: false, isGroupKpi: false })));
+
+export const withChildren = (kpi: Kpi) => asOneGroup([{ ...kpi, groupKpi: !!kpi.childKpis?.length }]);
 
 export const feedbackListOptions: KpiListOptions = {
   headings: 'none',
