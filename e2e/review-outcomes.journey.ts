@@ -148,11 +148,10 @@ test('the employee says how the appraisal was, and the verifier reads it', async
   await open();
   await expect(app.front.getByLabel('Your comment')).toHaveValue('Fair, but short.');
   await app.front.locator('#starBar_2').click();
-  for (const name of ['My notes.pdf', 'Agenda.pdf']) {
-    await button(app, 'Attach file').click();
-    await pickFiles(source(app, 'documents'), pdfFile(name, Buffer.from(name)));
-    await expect(app.front.getByText(name)).toBeVisible();
-  }
+  await button(app, 'Attach file').click();
+  await pickFiles(source(app, 'documents'), pdfFile('My notes.pdf', Buffer.from('My notes')));
+  await expect(app.front.getByText('My notes.pdf')).toBeVisible();
+  await expect(button(app, 'Attach file')).toHaveCount(0);
   await app.look('satisfaction-give');
   await button(app, 'Send').click();
   await onHub(app);
@@ -160,7 +159,7 @@ test('the employee says how the appraisal was, and the verifier reads it', async
   await app.become('hr');
   await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Jonas Felber');
   await button(app, 'Employee’s view').click();
-  await expect(app.front).toContainText(/Fair, but short.*My notes.pdf.*Agenda.pdf/s);
+  await expect(app.front).toContainText(/Fair, but short.*My notes.pdf/s);
   await expect(app.front.locator('star-bar .filled')).toHaveCount(3);
   await app.look('satisfaction-read');
   expect(await downloaded(app, 'My notes.pdf')).toMatch(/^My.notes\.pdf$/);

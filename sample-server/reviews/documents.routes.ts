@@ -32,7 +32,7 @@ const evidenceOf = ({ sheet, remarks, skills }: Review) =>
 const documentsOf = (review: Review) => [
   ...evidenceOf(review),
   ...review.kpiFeedback.map(({ document }) => document),
-  ...(review.satisfaction?.documents ?? []),
+  review.satisfaction?.document,
 ];
 
 /** For those who may read the review, and for a colleague who is asked about the KPI that it belongs to. */
@@ -80,22 +80,18 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
       }));
   });
   server.get(at(paths.satisfaction), (request): AppraisalSatisfaction => {
-    const {
-      satisfactionRating,
-      comment,
-      documents = [],
-    } = reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
-    const [first, ...moreDocuments] = documents.map(({ id, docName }) => ({ docId: id, docName }));
-    return { satisfactionRating, comment, ...first, moreDocuments };
+    const { satisfactionRating, comment, document } =
+      reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
+    return { satisfactionRating, comment, docId: document?.id, docName: document?.docName };
   });
   server.post(at(paths.saveSatisfaction), request => {
     const { world, user } = request;
     const { type, record } = reviewCards(world).behind(user, request.values.threadGroupId);
     allow(type === todoTypes.APPRAISAL_SATISFACTION);
-    const { satisfactionRating, comment, attachments } = request.body as SatisfactionAnswer;
+    const { satisfactionRating, comment, attachment } = request.body as SatisfactionAnswer;
     if (typeof comment !== 'string' || !comment.trim()) throw new Refusal(400, 'A comment is needed');
     const answer = { satisfactionRating: starsIn(satisfactionRating), comment: comment.trim() };
-    sayHowItWas(world, record, { ...answer, documents: files(world).keepAll(attachments) });
+    sayHowItWas(world, record, { ...answer, document: attachment ? files(world).keep(attachment) : undefined });
     return { success: true };
   });
 }

@@ -45,11 +45,10 @@ export function seedOpinions(world: World) {
   sayHowItWas(world, reviewsOf('Sanna Virtanen')[0], {
     satisfactionRating: 5,
     comment: 'Well prepared, and no surprises.',
-    documents: [],
   });
   sayHowItWas(world, reviewsOf('Grace Lindqvist')[0], {
     satisfactionRating: 3,
     comment: 'Fair on the figures, but we had twenty minutes for a whole year. My notes are attached.',
-    documents: [files(world).keep({ docName: 'My notes.pdf', document: pdf(['My notes', 'What we did not get to.']) })],
+    document: files(world).keep({ docName: 'My notes.pdf', document: pdf(['My notes', 'What we did not get to.']) }),
   });
 }

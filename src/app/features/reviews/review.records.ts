@@ -256,12 +256,10 @@ export interface AppraisalSatisfaction {
   comment?: string;
   docId?: number | null;
   docName?: string | null;
-  /** Those after the first. */
-  moreDocuments?: { docId: number; docName: string }[];
 }
 
 export interface SatisfactionAnswer {
   satisfactionRating: number;
   comment: string;
-  attachments: Attachment[];
+  attachment: Attachment | null;
 }

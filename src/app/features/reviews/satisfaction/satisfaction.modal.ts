@@ -36,9 +36,7 @@ export class AppraisalSatisfactionModal {
 
   protected readonly files = computed(() => {
     const answer = this.params().appraisalSatisfactionData;
-    return [answer, ...(answer.moreDocuments ?? [])]
-      .filter(hasDocument)
-      .map(({ docId, docName }) => ({ docId: docId!, docName: docName ?? '' }));
+    return hasDocument(answer) ? [{ docId: answer.docId!, docName: answer.docName ?? '' }] : [];
   });
   protected readonly download = ({ docId }: { docId: number }) => this.goalSettingProvider.downloadFile(docId);
 }

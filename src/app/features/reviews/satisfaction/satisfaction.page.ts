@@ -13,11 +13,12 @@ import { pageParts } from '@ui/page/page-parts';
 import { PerformanceProvider } from '../performance.provider';
 import type { SatisfactionAnswer } from '../review.records';
 
-const unanswered: SatisfactionAnswer = { satisfactionRating: 0, comment: '', attachments: [] };
+const unanswered: SatisfactionAnswer = { satisfactionRating: 0, comment: '', attachment: null };
 
 const attaching: AttachmentOptions = {
   from: ['library', 'camera', 'document'],
-  most: 5,
+  most: 1,
+  whenFull: 'hidden',
   rowIds: (_, index) => ({ icon: `createTaskAttDocIcon${index}`, remove: `createTaskRemoveAttachment${index}` }),
 };
 
@@ -45,6 +46,10 @@ export class AppraisalSatisfactionMain {
   protected readonly attaching = attaching;
   protected readonly inOwnWords = inOwnWords;
   protected readonly answer = computed(() => this.draft()());
+  protected readonly files = computed(() => {
+    const { attachment } = this.answer();
+    return attachment ? [attachment] : [];
+  });
   protected readonly showsError = computed(() => this.wasTried() && !this.isComplete());
   protected readonly programName = computed(() => plainText(this.params().task.programName));
 
