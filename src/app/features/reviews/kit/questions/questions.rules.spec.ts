@@ -24,8 +24,8 @@ it.each<[Place, string | undefined, string]>([
   ['employee', undefined, 'text5 choice6 text1 choice2 text3'],
   ['reviewer', undefined, 'text5 choice6 choice2 text1 text3'],
   ['reviewer', 'Kvt_PARENT', 'text5 choice6 choice2 caption text1 text3'],
-  ['reviewer', 'CREVAN_PARENT', 'text5 choice6 saved1 scores3'],
-  ['hr', 'CREVAN_PARENT', 'text5 choice6 choice2 text1 text3 saved1 scores3'],
+  ['reviewer', 'CREVAN_PARENT', 'text5 choice6 text1 scores3'],
+  ['hr', 'CREVAN_PARENT', 'text5 choice6 choice2 text1 text3 text1 scores3'],
   ['employee', 'CREVAN_PARENT', 'text5 choice6 text1 label2 label3 label4'],
 ])('rows for the %s in template %s', (place, templateType, rows) =>
   expect(

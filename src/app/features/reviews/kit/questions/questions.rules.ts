@@ -19,8 +19,8 @@ export type Typed = Record<number, Answer>;
 export type Place = Role | 'earlier';
 
 interface QuestionRow {
-  /** "saved" is a written answer that can no longer be changed; "label" a question that takes no answer here. */
-  kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'saved' | 'scores' | 'label';
+  /** "label" is a question that takes no answer here. */
+  kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'scores' | 'label';
   text?: string;
   question?: ReviewQuestion;
 }
@@ -41,10 +41,9 @@ const choicesFirst = (questions: ReviewQuestion[], caption?: string): QuestionRo
 ];
 
 const byPlace = (questions: ReviewQuestion[]): QuestionRow[] =>
-  questions.slice(0, 3).flatMap((question, place) => {
-    const kind = place === 2 ? 'scores' : place === 0 && question.comments ? 'saved' : 'text';
-    return isWritten(question) ? [{ kind, question }] : [];
-  });
+  questions
+    .slice(0, 3)
+    .flatMap((question, place) => (isWritten(question) ? [{ kind: place === 2 ? 'scores' : 'text', question }] : []));
 
 function ownRows(questions: ReviewQuestion[], review: Review, place: Place): QuestionRow[] {
   const caption = (text: string) => (isTemplate(review, 'KVT_PARENT') ? text : undefined);

@@ -39,8 +39,8 @@ import { QuestionSet } from './question-set';
 export class ReviewQuestions {
   readonly store = input.required<ReviewStore>();
 
-  /** A missing answer brings the user's own questions back. */
-  protected readonly chosenId = linkedSignal({
+  /** By place. A missing answer brings the user's own questions back. */
+  protected readonly chosen = linkedSignal({
     source: () => this.store().obstacle(),
     computation: (): number | undefined => undefined,
   });
@@ -57,9 +57,7 @@ export class ReviewQuestions {
     const seesOthers = store.role() !== 'employee' && isTemplate(store.shown(), 'VESMONT_REVIEW_TEMPLATE');
     return own ? [...(seesOthers ? others.filter(set => !set.isCommentEditable) : []), own] : [];
   });
-  protected readonly set = computed(
-    () => this.sets().find(({ feedbackId }) => feedbackId === this.chosenId()) ?? this.sets().at(this.isReading() ? 0 : -1),
-  );
+  protected readonly set = computed(() => this.sets().at(this.chosen() ?? (this.isReading() ? 0 : -1)));
 
   protected personOf({ reviewerName, reviewerImageUrl }: ReviewQuestionSet) {
     return { displayName: plainText(reviewerName), imageUrl: reviewerImageUrl };
