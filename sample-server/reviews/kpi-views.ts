@@ -1,4 +1,4 @@
-import { dna, isQualitative, type ScorecardPerspective } from '../../src/app/core/records/scorecard';
+import { dna, type ScorecardPerspective } from '../../src/app/core/records/scorecard';
 import type { ReviewKpi } from '../../src/app/features/reviews/review.records';
 import { periodsOf } from '../goals/catalogue';
 import { goals, type Sheet, type StoredKpi } from '../goals/goals.state';
@@ -31,6 +31,13 @@ function teamActuals(world: World, { owner, program }: Sheet, kpi: StoredKpi, mo
   return { sum: sum(values), average, max: Math.max(...values), min: Math.min(...values) };
 }
 
+/** In figures, in words or as a day. What is not available has none of them. */
+function ownActual(kpi: StoredKpi, value: ReviewKpi['score']): Partial<ReviewKpi> {
+  if (value === dna.typed) return { originalScore: null };
+  if (kpi.kpiType === 'QUALITATIVE') return { textScoreEmp: value?.toString() };
+  return { originalScore: kpi.isTextKpi && value ? wordsOf(kpi).indexOf(String(value)) + 1 : value };
+}
+
 /** The KPIs of a review in one month, as this person may see and change them. */
 export function reviewedKpis(world: World, review: Review, user: SamplePerson, month = review.month) {
   const [own, shown] = [ownSheetOf(review), shownSheetOf(review)];
@@ -38,18 +45,19 @@ export function reviewedKpis(world: World, review: Review, user: SamplePerson, m
 
   const row = (kpi: StoredKpi): Partial<ReviewKpi> => {
     if (kpi.isGroupKpi) return { canEnterActual: false };
-    const { corrected, document, ...said } = remarksOn(review, kpi);
+    const { corrected, said, document, ...remarks } = remarksOn(review, kpi);
     const ownKpi = own.kpis.find(({ id }) => id === kpi.id)!;
     const periodId = periodAt(shown, kpi, month);
-    const originalScore = entryOf(own, ownKpi, month).score;
     const isCorrected = review.stage !== 'self' && corrected.has(periodId);
+    const entry = entryOf(shown, kpi, month);
     return {
-      ...entryOf(shown, kpi, month),
-      ...said,
+      ...entry,
+      ...(entry.score === dna.typed && { score: null }),
+      ...remarks,
       ...(!kpi.actuals.has(periodId) && { actual: undefined }),
       ...(kpi.isSystemKpi && { docId: document?.id, docName: document?.docName }),
-      ...(isQualitative(shown.program) && { textScoreEmp: originalScore?.toString() }),
-      originalScore,
+      ...ownActual(kpi, entryOf(own, ownKpi, month).score),
+      ...(kpi.kpiType !== 'INITIATIVE' && said.get(periodId)),
       canEnterActual: mayChange && takesValues(kpi),
       actualUpdateType: isCorrected ? 'changedByReviewer' : undefined,
       textTargetValues: kpi.isTextKpi ? wordsOf(kpi).map((textTarget, index) => ({ textTarget, value: index + 1 })) : undefined,

@@ -1,4 +1,4 @@
-import type { CompetencyCommentField } from '../../src/app/features/reviews/review.records';
+import type { CompetencyCommentField, ReviewKpi } from '../../src/app/features/reviews/review.records';
 import type { KeptFile } from '../shared/files';
 import type { Actual, Sheet, StoredKpi } from '../goals/goals.state';
 import type { SamplePerson } from '../shared/people';
@@ -18,6 +18,8 @@ export interface Remarks {
   supRatingLevel?: number;
   /** By period: what a reviewer has put in place of an actual. */
   corrected: Map<number, Actual['value']>;
+  /** By period: the employee's own actual as they have sent it. Without one that of the goals is shown. */
+  said: Map<number, Pick<ReviewKpi, 'originalScore' | 'textScoreEmp'>>;
   /** That of a system KPI, which has no actual of the employee's to go with. */
   document?: KeptFile;
 }
@@ -61,7 +63,7 @@ export interface Review {
   /** Whose turn it is. */
   holder?: SamplePerson;
   /** Only while it is with the one who got it back. */
-  sentBack?: { by: SamplePerson; comment: string };
+  sentBack?: { by: SamplePerson; /** Markup. */ comment: string };
   submittedOn?: number;
   /** Whoever has it now has saved something. */
   isTouched: boolean;
@@ -74,7 +76,7 @@ export interface Review {
   /** The news of its publication. */
   threadId?: number;
   kpiFeedback: KpiFeedback[];
-  satisfaction?: { satisfactionRating: number; comment: string; documents: KeptFile[] };
+  satisfaction?: { satisfactionRating: number; comment: string; document?: KeptFile };
 }
 
 /** All reviews. A sheet has one at the most. */
@@ -101,7 +103,7 @@ class Reviews {
 export const reviews = state(() => new Reviews());
 
 export function remarksOn({ remarks }: Review, kpi: StoredKpi): Remarks {
-  if (!remarks.has(kpi.id)) remarks.set(kpi.id, { corrected: new Map() });
+  if (!remarks.has(kpi.id)) remarks.set(kpi.id, { corrected: new Map(), said: new Map() });
   return remarks.get(kpi.id)!;
 }
 

@@ -13,7 +13,7 @@ import { monthsOf } from './views';
 
 /** What a row says was reached; nothing where it only brings a comment. */
 function valueIn(kpi: StoredKpi, { isDna, score, dateScore, textScore }: MobileKpiScoreHolder): Actual['value'] | undefined {
-  if (isDna || score === dna.sent) return null;
+  if (isDna || score === dna.sent || dateScore === dna.typed) return null;
   if (dateScore && !dayjs(dateScore).isValid()) throw new Refusal(400, 'This is not a day');
   if (dateScore) return dateScore;
   if (kpi.kpiType === 'QUALITATIVE') return textScore || undefined;
@@ -59,6 +59,7 @@ export function saveScore(world: World, review: Review, kpi: StoredKpi, row: Mob
 
 function saveOwn(world: World, review: Review, kpi: StoredKpi, row: MobileKpiScoreHolder, value: Actual['value'] | undefined) {
   const { periodId = 0, docName, scoreDocument, deleteAttachment, comments, employeeQualitativeStatus } = row;
+  const { originalScore, textScoreEmp } = row;
   if (value === null && !review.sheet.program.canEnterDNA) throw new Refusal(400, 'An actual needs a value');
   const before = kpi.actuals.get(periodId);
   const kept = deleteAttachment ? undefined : before?.document;
@@ -66,5 +67,7 @@ function saveOwn(world: World, review: Review, kpi: StoredKpi, row: MobileKpiSco
   if (value !== undefined || before)
     recordActual(world, review.sheet, kpi, periodId, { value: value === undefined ? before!.value : value, document });
   if (kpi.targetType && row.kpiYTDActualType) kpi.targetType = row.kpiYTDActualType;
-  Object.assign(remarksOn(review, kpi), { comments, employeeQualitativeStatus });
+  const remarks = remarksOn(review, kpi);
+  Object.assign(remarks, { comments, employeeQualitativeStatus, supRatingLevel: row.supRatingLevel });
+  remarks.said.set(periodId, { originalScore, textScoreEmp });
 }

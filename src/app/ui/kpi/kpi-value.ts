@@ -36,6 +36,8 @@ export class KpiValue {
   readonly labelId = input<string>();
   readonly isMandatory = input(false);
   readonly disabled = input(false);
+  /** Among words: whether "no update" is one of the choices. */
+  readonly offersDna = input(true);
 
   protected readonly kind = computed(() => this.enteredAs() ?? entryKind(this.kpi(), this.program()));
   protected readonly areWordsLocked = computed(() => this.disabled() || this.kpi().canEnterActual === false);

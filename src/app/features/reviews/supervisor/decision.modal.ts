@@ -26,8 +26,8 @@ export class PerformanceReviewDecisionModal {
     const { state, scorecard, send } = this.params();
     const approval = scorecard.isFinal ? 'performanceReviewFinalYearTitle' : 'performanceReviewMidYearTitle';
     return {
-      heading: state ? approval : 'sendBackAllKpiOrGoals',
-      note: state ? 'approveGoalsDesc' : 'sendBackAllKpiOrGoalsDesc',
+      heading: state ? approval : 'sendBackReview',
+      note: state ? 'approveGoalsDesc' : 'sendBackReviewNote',
       placeholder: 'reviewComments',
       submit: 'okSubmit',
       send,

@@ -1,6 +1,6 @@
 import type { ReviewKpi } from '../../review.records';
 import type { Review } from '../review.rules';
-import { type Desk, entryOf, entryProblem, formOf, type KpiEntry, scoreRow, type Writer } from './entry.rules';
+import { type Desk, entryOf, entryProblem, formOf, type KpiEntry, ownActualOf, scoreRow, type Writer } from './entry.rules';
 
 const desk = (role: Writer, kpi: Partial<ReviewKpi> = {}, review: Review = {}, type?: string): Desk => ({
   ...{ role, type },
@@ -12,29 +12,99 @@ const entry = (value: string, more: Partial<KpiEntry> = {}): KpiEntry => ({ valu
 const inWords = { programKpiType: 'QUALITATIVE', qualitativeStatus: [{ title: 'Reached' }] };
 const goal = { kpiType: 'QUALITATIVE', uom: 'Text' } as const;
 const initiative = { kpiType: 'INITIATIVE' } as const;
-const words = { isTextKpi: true, textTargetValues: [{ textTarget: 'Passed', value: 3 }] };
+const words = {
+  isTextKpi: true,
+  textTargetValues: [
+    { textTarget: 'Failed', value: 1 },
+    { textTarget: 'Passed', value: 3 },
+  ],
+};
 const total = {
   targetType: 'SUMMATION',
   kpiPeriodDataHolders: [10, '-', 99].map((originalScore, index) => ({ periodId: index + 1, originalScore })),
 };
-const rated = { allowQualityRating: 'ALLOW_QUALITY_RATING_MEASURE' };
+const rated = { allowQualityRating: 'ALLOW_QUALITY_RATING_YES' };
+
+it('the row of the employee: what was typed is their own actual too, and what others have said goes back as it came', () => {
+  const kpi: Partial<ReviewKpi> = {
+    ...{ scoreId: 7, docId: 5, score: 14, originalScore: 14, supRatingLevel: 2 },
+    ...{ comments: 'Before', supComments: 'Theirs', verifierComments: 'Theirs' },
+  };
+  expect(scoreRow(desk('employee', kpi), entry('77'))).toEqual({
+    ...{ periodId: 3, kpiId: 1, scoreId: 7, docId: 5 },
+    isDna: false,
+    score: 77,
+    dateScore: null,
+    originalScore: 77,
+    comments: 'Mine',
+    supComments: 'Theirs',
+    verifierComments: 'Theirs',
+    supRatingLevel: 2,
+    textScoreEmp: null,
+    empDateActual: null,
+  });
+});
+
+it('the row of the supervisor', () => {
+  const kpi: Partial<ReviewKpi> = { scoreId: 7, docId: 5, score: 14, originalScore: '14', comments: 'Theirs' };
+  expect(scoreRow(desk('reviewer', kpi, rated), entry('15.5', { rating: 2 }))).toEqual({
+    ...{ periodId: 3, kpiId: 1, scoreId: 7, docId: 5 },
+    isDna: false,
+    score: 15.5,
+    dateScore: null,
+    originalScore: 14,
+    comments: 'Theirs',
+    supComments: 'Mine',
+    verifierComments: undefined,
+    supRatingLevel: 2,
+  });
+});
+
+const notAvailable = { isDna: true, dateScore: null, originalScore: null };
+const canEnterDNA = true;
+
+it.each<[string, Desk, KpiEntry, object]>([
+  ['a number', desk('reviewer', { originalScore: '-' }), entry('-'), { ...notAvailable, score: -99999 }],
+  ['a number of the employee', desk('employee', {}, { canEnterDNA }), entry('-'), { ...notAvailable, score: -99999 }],
+  ['a word', desk('reviewer', words), entry('-'), { ...notAvailable, score: -99999 }],
+  ['a word of the employee', desk('employee', words, { canEnterDNA }), entry('-'), { ...notAvailable, score: -99999 }],
+  ['a word of the verifier', desk('verifier', words), entry('-'), { ...notAvailable, score: null }],
+  ['an initiative', desk('reviewer', initiative), entry('-'), { ...notAvailable, score: null, dateScore: '-' }],
+  [
+    'an initiative with a quality rating',
+    desk('reviewer', initiative, rated),
+    entry('-', { rating: 2 }),
+    { isDna: false, score: null, dateScore: '-', supRatingLevel: 2 },
+  ],
+  ['a number with a quality rating', desk('reviewer', {}, rated), entry('-', { rating: 2 }), { isDna: false, score: -99999 }],
+  ['a total for the year', desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('-'), { isDna: true, score: '-' }],
+  ['free text', desk('reviewer', goal, inWords), entry('-'), { isDna: true, score: null, textScore: '-' }],
+])('"-" for %s', (_, at, typed, row) => expect(scoreRow(at, typed)).toMatchObject(row));
 
 it.each<[Desk, KpiEntry, object]>([
   [desk('reviewer'), entry('0'), { score: 0, isDna: false, dateScore: null, supRatingLevel: 0 }],
-  [desk('reviewer'), entry('-'), { score: -99999, isDna: true }],
-  [desk('reviewer', {}, rated), entry('-', { rating: 2 }), { score: -99999, isDna: false, supRatingLevel: 2 }],
   [
-    desk('verifier', initiative, rated),
+    desk('verifier', initiative, { allowQualityRating: 'ALLOW_QUALITY_RATING_MEASURE' }),
     entry('2026-05-01', { rating: 2 }),
     { score: null, dateScore: '2026-05-01', supRatingLevel: 0 },
   ],
-  [desk('verifier', words), entry('Passed'), { score: 3 }],
-  [desk('verifier', words), entry('-'), { score: null, isDna: true }],
+  [desk('employee', words), entry('Passed'), { score: 3, originalScore: 3 }],
+  [desk('verifier', { ...words, originalScore: 'Failed' }), entry('Passed'), { score: 3, originalScore: 1 }],
+  [desk('verifier', { isTextKpi: true, textTargetValues: [{ textTarget: 'Passed' }] }), entry('Passed'), { score: 'Passed' }],
+  [desk('employee', initiative), entry('2026-05-01'), { dateScore: '2026-05-01', empDateActual: '2026-05-01', score: null }],
+  [desk('reviewer', { ...initiative, originalScore: '01-05-2026' }), entry('2026-05-02'), { originalScore: '01-05-2026' }],
   [desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('25.3'), { score: 15.3 }],
-  [desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('-'), { score: '-', isDna: true }],
   [desk('verifier', { ...total, periodId: 1 }, { isYTDorMTD: 'YTD' }), entry('25'), { score: 25 }],
   [desk('reviewer', total, { isYTDorMTD: 'YTD' }), entry('25'), { score: 25 }],
   [desk('reviewer', { uom: '%' }, inWords), entry('7'), { score: 7 }],
+  [
+    desk('employee', { ...goal, textScoreEmp: 'Before', supervisorQualitativeStatus: 'Theirs' }, inWords),
+    entry('Two workshops', { status: 'Reached' }),
+    {
+      ...{ score: null, textScore: 'Two workshops', textScoreEmp: 'Two workshops' },
+      ...{ employeeQualitativeStatus: 'Reached', supervisorQualitativeStatus: 'Theirs' },
+    },
+  ],
   [
     desk('reviewer', { ...goal, textScoreEmp: 'Theirs', comments: 'Theirs', employeeQualitativeStatus: 'Theirs' }, inWords),
     entry('As I saw it', { status: 'Reached' }),
@@ -43,7 +113,6 @@ it.each<[Desk, KpiEntry, object]>([
       ...{ textScoreEmp: 'Theirs', comments: 'Theirs', employeeQualitativeStatus: 'Theirs' },
     },
   ],
-  [desk('verifier', { supComments: 'Theirs' }), entry('1'), { supComments: 'Theirs', verifierComments: 'Mine' }],
   [
     desk('employee', { docId: 5 }),
     entry('1', { document: 'removed' }),
@@ -56,19 +125,19 @@ const system = { isSystemKpi: true, canEnterActual: false };
 
 it.each<[Desk, KpiEntry, string | undefined]>([
   [desk('employee'), entry('0', { comment: '' }), undefined],
-  [desk('employee'), entry(''), 'value enterDetails'],
-  [desk('employee'), entry('-'), 'value enterDetails'],
+  [desk('employee'), entry(''), 'value actualNumberMissing'],
+  [desk('employee'), entry('-'), 'value actualNumberMissing'],
   [desk('employee', {}, { canEnterDNA: true }), entry('-'), undefined],
   [desk('employee', {}, mandatory), entry('1', { comment: ' ' }), 'comment pleaseEnterComment'],
-  [desk('reviewer'), entry('.'), 'value enterDetails'],
+  [desk('reviewer'), entry('.'), 'value actualNumberMissing'],
   [desk('reviewer'), entry('1', { comment: '' }), 'comment enterDetails'],
   [desk('reviewer', {}, mandatory), entry('1', { comment: '' }), 'comment pleaseEnterComment'],
   [desk('reviewer', {}, mandatory), entry('1', { comment: ' ' }), 'comment enterDetails'],
   [desk('reviewer', system, { requireSystemKpiValues: true }), entry(''), undefined],
   [desk('reviewer', goal, { ...inWords, ...mandatory }), entry('', { comment: '' }), 'status pleaseSelectStatus'],
   [desk('reviewer', { ...goal, isZeroWeightageKpi: true }, inWords), entry('', { comment: '' }), undefined],
-  [desk('verifier', initiative), entry('2025-12-31'), 'value enterDetails'],
-  [desk('verifier', initiative), entry('2026-06-02'), 'value enterDetails'],
+  [desk('verifier', initiative), entry('2025-12-31'), 'value actualDayOutside'],
+  [desk('verifier', initiative), entry('2026-06-02'), 'value actualDayOutside'],
   [desk('verifier', initiative, { enableFutureDate: true }), entry('2026-06-02'), undefined],
   [desk('verifier', {}, mandatory), entry('1', { comment: ' ' }), undefined],
   [desk('verifier', goal, inWords), entry('Done', { comment: ' ' }), 'comment enterDetails'],
@@ -86,7 +155,20 @@ it.each<[Desk, object]>([
   [desk('employee', system), { hasSave: false }],
 ])('what can be changed (%#)', (at, form) => expect(formOf(at)).toMatchObject(form));
 
-it('starts with what is saved: a day the right way round, and "not available" as it is typed', () => {
-  expect(entryOf(desk('reviewer', { uom: 'Date', actual: '31-12-2026' }, inWords)).value).toBe('2026-12-31');
-  expect(entryOf(desk('reviewer', { score: -99999 })).value).toBe('-');
-});
+it.each<[Desk, string]>([
+  [desk('reviewer', { uom: 'Date', actual: '31-12-2026' }, inWords), '2026-12-31'],
+  [desk('reviewer', { score: -99999 }), '-'],
+  [desk('reviewer', { score: null, actual: '-' }), '-'],
+  [desk('reviewer', { ...words, actual: '-' }), '-'],
+  [desk('employee', { score: null, actual: '-' }), ''],
+  [desk('reviewer', { ...words, score: 3 }), 'Passed'],
+  [desk('reviewer', { ...words, score: 'Passed' }), 'Passed'],
+])('starts with what is saved (%#)', (at, value) => expect(entryOf(at).value).toBe(value));
+
+it.each<[Desk, string | undefined]>([
+  [desk('reviewer', { originalScore: 14 }), '14'],
+  [desk('reviewer', { originalScore: null, actual: '-' }), undefined],
+  [desk('reviewer', { ...words, originalScore: 3 }), 'Passed'],
+  [desk('reviewer', { ...initiative, originalScore: '31-12-2026' }), '2026-12-31'],
+  [desk('reviewer', { ...goal, textScoreEmp: 'Two' }, inWords), 'Two'],
+])('shows what the employee has said (%#)', (at, actual) => expect(ownActualOf(at)).toBe(actual));

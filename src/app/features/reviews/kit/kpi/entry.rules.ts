@@ -1,6 +1,7 @@
-import { parseDay } from '@core/dates/days';
+import { formatDay, parseDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
+import type { TextValues } from '@core/texts/texts';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
 import { entryKind } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
@@ -39,14 +40,35 @@ export interface EntryProblem {
   field: 'value' | 'status' | 'comment';
   /** Text key. */
   text: string;
+  values?: TextValues;
 }
+
+type Value = number | string | null | undefined;
 
 /** Days of KPIs come as day-month-year, or the other way round. */
 const asDay = (text: string) => parseDay(text, 'DD-MM-YYYY') ?? text;
 
-export function entryOf({ kpi, review, role }: Desk): KpiEntry {
-  const saved = isQualitative(review) ? plainText(String(kpi.actual ?? '')) : String(kpi.score ?? '');
-  const value = saved === String(dna.sent) ? dna.typed : saved;
+const isNotAvailable = (value: Value) => value === dna.typed || Number(value) === dna.sent;
+
+/** Whether this person can say that there is no value. */
+export const takesDna = ({ review, role }: Desk) => role !== 'employee' || !!review.canEnterDNA;
+
+/** The words of a KPI are stored as the values that stand for them, where they have any. */
+const wordOf = ({ textTargetValues }: ReviewKpi, stored: Value) =>
+  textTargetValues?.find(({ value }) => !isMissing(value) && String(value) === String(stored))?.textTarget ?? stored;
+const valueOf = ({ textTargetValues }: ReviewKpi, word: Value) =>
+  textTargetValues?.find(({ textTarget }) => textTarget === word)?.value ?? word;
+
+function savedValue(desk: Desk): string {
+  const { kpi, review } = desk;
+  const saved = isQualitative(review) ? plainText(String(kpi.actual ?? '')) : kpi.score;
+  if (isNotAvailable(saved) || (isMissing(saved) && kpi.actual === dna.typed)) return takesDna(desk) ? dna.typed : '';
+  return String(wordOf(kpi, saved) ?? '');
+}
+
+export function entryOf(desk: Desk): KpiEntry {
+  const { kpi, review, role } = desk;
+  const value = savedValue(desk);
   return {
     value: entryKind(kpi, review) === 'date' ? asDay(value) : value,
     comment: kpi[commentFields[role]] ?? '',
@@ -58,9 +80,9 @@ export function entryOf({ kpi, review, role }: Desk): KpiEntry {
 
 /** What the employee has said was reached. */
 export function ownActualOf({ kpi, review }: Desk): string | undefined {
-  const kind = isQualitative(review) && entryKind(kpi, review);
-  const actual = kind === 'date' ? kpi.empDateActual : kind === 'text' ? kpi.textScoreEmp : kpi.originalScore;
-  return isMissing(actual) || actual === dna.typed ? undefined : asDay(String(actual));
+  const kind = entryKind(kpi, review);
+  const actual = (kind === 'date' && kpi.empDateActual) || (kind === 'text' ? kpi.textScoreEmp : kpi.originalScore);
+  return isMissing(actual) || isNotAvailable(actual) ? undefined : asDay(String(wordOf(kpi, actual)));
 }
 
 /** Which fields there are, and which of them can be changed. */
@@ -96,12 +118,24 @@ export function formOf({ kpi, review, role, type }: Desk) {
 
 export const latestDayOf = ({ enableFutureDate, endDate }: Review, today: string) => (enableFutureDate ? endDate : today);
 
-function isGoodValue({ kpi, review, role }: Desk, value: string, today: string): boolean {
+/** What is wrong with a value, in words that fit its field. */
+function valueProblem(desk: Desk, value: string, today: string): Omit<EntryProblem, 'field'> | undefined {
+  const { kpi, review, role } = desk;
   const kind = entryKind(kpi, review);
-  if (!value) return !!kpi.isZeroWeightageKpi && role !== 'verifier';
-  if (value === dna.typed) return role !== 'employee' || !!review.canEnterDNA;
-  if (kind === 'date') return value >= (review.startDate ?? '').slice(0, 10) && value <= (latestDayOf(review, today) ?? value);
-  return kind !== 'number' || Number.isFinite(Number(value));
+  const missing = {
+    number: 'actualNumberMissing',
+    choice: 'actualWordMissing',
+    text: 'actualTextMissing',
+    date: 'actualDayMissing',
+  };
+  if (!value) return kpi.isZeroWeightageKpi && role !== 'verifier' ? undefined : { text: missing[kind] };
+  if (value === dna.typed) return takesDna(desk) ? undefined : { text: missing[kind] };
+  if (kind === 'number') return Number.isFinite(Number(value)) ? undefined : { text: missing.number };
+  if (kind !== 'date') return undefined;
+  const [from, until] = [(review.startDate ?? '').slice(0, 10), latestDayOf(review, today) ?? value];
+  return value >= from && value <= until
+    ? undefined
+    : { text: 'actualDayOutside', values: { from: formatDay(from), until: formatDay(until) } };
 }
 
 /** The first thing that is wrong with an entry. One edition has messages that name the KPI. */
@@ -113,15 +147,15 @@ export function entryProblem(desk: Desk, entry: KpiEntry, today: string, namesKp
   const isWanted = review.isCommentsMandatory && (!entry.comment || isStatusFirst || role === 'employee');
   const hasComment = role === 'verifier' && !isQualitative(review) ? entry.comment : entry.comment.trim();
 
-  const value = form.canEnter && !isGoodValue(desk, entry.value.trim(), today) && 'enterDetails';
+  const value = form.canEnter ? valueProblem(desk, entry.value.trim(), today) : undefined;
   const lacksStatus = form.hasStatus && form.canChooseStatus && role !== 'verifier' && !kpi.isZeroWeightageKpi && !entry.status;
-  const status = lacksStatus && (isNamed ? 'performaceReviewStatusError' : 'pleaseSelectStatus');
+  const status = lacksStatus && { text: isNamed ? 'performaceReviewStatusError' : 'pleaseSelectStatus' };
   const demand = isNamed ? 'performaceReviewCommentError' : 'pleaseEnterComment';
-  const comment = form.needsComment && !hasComment && (isWanted ? demand : 'enterDetails');
+  const comment = form.needsComment && !hasComment && { text: isWanted ? demand : 'enterDetails' };
 
   const problems = isStatusFirst ? { status, comment, value } : { value, status, comment };
-  const [field, text] = Object.entries(problems).find(([, found]) => found) ?? [];
-  return text ? { field: field as EntryProblem['field'], text } : undefined;
+  const [field, problem] = Object.entries(problems).find(([, found]) => found) ?? [];
+  return problem ? { field: field as EntryProblem['field'], ...problem } : undefined;
 }
 
 /** Of a total for the year so far, the verifier sends what lies above the employee's last total before it. */
@@ -136,32 +170,59 @@ function sinceLastPeriod({ periodId, kpiPeriodDataHolders }: ReviewKpi, total: n
 
 function scoreOf({ kpi, review, role }: Desk, value: string): number | string | null {
   const kind = entryKind(kpi, review);
-  if (kind === 'choice') return kpi.textTargetValues?.find(({ textTarget }) => textTarget === value)?.value ?? null;
-  if (kind !== 'number' || !value) return null;
+  if (kind === 'date' || kind === 'text' || !value) return null;
   const isTotal =
     role === 'verifier' && !isQualitative(review) && review.isYTDorMTD === 'YTD' && kpi.targetType === 'SUMMATION';
+  if (value === dna.typed && role === 'verifier' && kind === 'choice') return null;
   if (value === dna.typed) return isTotal ? value : dna.sent;
+  if (kind === 'choice') return valueOf(kpi, value) ?? null;
   return isTotal ? sinceLastPeriod(kpi, Number(value)) : Number(value);
+}
+
+/** As a number, if it is one or stands for one. A day goes back as it came. */
+function numberOf(kpi: ReviewKpi, said: Value): Value {
+  const value = valueOf(kpi, said);
+  if (isMissing(value) || isNotAvailable(value)) return null;
+  return Number.isFinite(Number(value)) ? Number(value) : value;
+}
+
+/** The employee's own actual: only they can change it. */
+function ownActual({ kpi, review, role }: Desk, value: string): Partial<MobileKpiScoreHolder> {
+  const { originalScore, textScoreEmp, empDateActual } = kpi;
+  if (role !== 'employee')
+    return { originalScore: numberOf(kpi, originalScore), ...(isQualitative(review) && { textScoreEmp, empDateActual }) };
+  const kind = entryKind(kpi, review);
+  return {
+    originalScore: kind === 'date' || kind === 'text' ? null : numberOf(kpi, value),
+    textScoreEmp: kind === 'text' ? value : null,
+    empDateActual: kind === 'date' && value !== dna.typed ? value || null : null,
+  };
+}
+
+function ratingOf(desk: Desk, entry: KpiEntry): number {
+  if (desk.role === 'employee') return desk.kpi.supRatingLevel ?? 0;
+  return formOf(desk).hasRating ? (entry.rating ?? 0) : 0;
 }
 
 /** What is saved for a KPI. Whatever is somebody else's to say goes back as it came. */
 export function scoreRow(desk: Desk, entry: KpiEntry): MobileKpiScoreHolder {
   const { kpi, review, role } = desk;
-  const { periodId, kpiId, scoreId, docId, originalScore, comments, supComments, verifierComments } = kpi;
-  const { employeeQualitativeStatus, supervisorQualitativeStatus, textScoreEmp, empDateActual } = kpi;
-  const [value, kind] = [entry.value.trim(), entryKind(kpi, review)];
-  const supRatingLevel = formOf(desk).hasRating ? (entry.rating ?? 0) : 0;
+  const { periodId, kpiId, scoreId, docId, comments, supComments, verifierComments } = kpi;
+  const { employeeQualitativeStatus, supervisorQualitativeStatus } = kpi;
+  const value = entry.value.trim();
+  const supRatingLevel = ratingOf(desk, entry);
   // The supervisor's quality rating stands for a value that is not available.
-  const isRatedInstead = role === 'reviewer' && kind === 'number' && supRatingLevel !== 0;
+  const isRatedInstead = role === 'reviewer' && !isQualitative(review) && supRatingLevel !== 0;
   const statusField = role === 'employee' ? 'employeeQualitativeStatus' : 'supervisorQualitativeStatus';
   const statuses = { employeeQualitativeStatus, supervisorQualitativeStatus, [statusField]: entry.status };
   return {
-    ...{ periodId, kpiId, scoreId, docId, originalScore, comments, supComments, verifierComments, supRatingLevel },
+    ...{ periodId, kpiId, scoreId, docId, comments, supComments, verifierComments, supRatingLevel },
     [commentFields[role]]: entry.comment,
     isDna: value === dna.typed && !isRatedInstead,
     score: scoreOf(desk, value),
-    dateScore: kind === 'date' && value && value !== dna.typed ? value : null,
-    ...(isQualitative(review) && { textScore: value, textScoreEmp, empDateActual }),
+    dateScore: entryKind(kpi, review) === 'date' ? value || null : null,
+    ...(isQualitative(review) && { textScore: value }),
+    ...ownActual(desk, value),
     ...(kpi.kpiType === 'QUALITATIVE' && entry.status && statuses),
     ...(role === 'employee' && ownChoices(kpi, entry)),
   };

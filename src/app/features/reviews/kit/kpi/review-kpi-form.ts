@@ -23,6 +23,7 @@ import {
   type KpiEntry,
   latestDayOf,
   scoreRow,
+  takesDna,
   type Writer,
 } from './entry.rules';
 import { KpiSoFar } from './kpi-so-far';
@@ -84,6 +85,7 @@ export class ReviewKpiForm {
     }),
   });
   protected readonly problem = signal<EntryProblem | undefined>(undefined);
+  protected readonly problemText = computed(() => this.textOf(this.problem()));
 
   protected readonly shown = computed(() => {
     const { kpi, review, role } = this.desk();
@@ -99,6 +101,8 @@ export class ReviewKpiForm {
       group: name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(name),
       labels: labels[role],
       counts: !kpi.isZeroWeightageKpi,
+      takesDna: takesDna(this.desk()),
+      isTotal: this.form().canEnter && review.isYTDorMTD === 'YTD' && (kpi.prevScore ?? 0) > 0,
       valueId: (entryKind(kpi, review) === 'date' ? this.ids().day : this.ids().value) ?? 'kpiActual',
       limits: { places, from: review.startDate, until: latestDayOf(review, today()) },
       hasDocument: isOwn ? !kpi.isSystemKpi : hasDocument(kpi),
@@ -116,7 +120,7 @@ export class ReviewKpiForm {
 
   protected async save() {
     const { canEnter, canComment } = this.form();
-    if (!canEnter && !canComment) return this.done.emit(false);
+    if (!canEnter && !canComment) return this.reusableUtils.showToast('kpiCannotBeChanged');
     const problem = entryProblem(this.desk(), this.entry(), today(), variant('KVT'));
     this.problem.set(problem);
     if (problem) return this.tell(problem);
@@ -127,9 +131,13 @@ export class ReviewKpiForm {
     this.done.emit(true);
   }
 
-  private tell({ field, text }: EntryProblem) {
-    this.reusableUtils.showToast(this.texts.tv(text, { kpiName: plainText(this.params().kpi.kpiName) }));
-    const id = { value: this.shown().valueId, status: 'kpiStatus', comment: 'kpiComment' }[field];
+  private textOf(problem: EntryProblem | undefined) {
+    return problem && this.texts.tv(problem.text, { kpiName: plainText(this.params().kpi.kpiName), ...problem.values });
+  }
+
+  private tell(problem: EntryProblem) {
+    this.reusableUtils.showToast(this.textOf(problem)!);
+    const id = { value: this.shown().valueId, status: 'kpiStatus', comment: 'kpiComment' }[problem.field];
     this.element.querySelector<HTMLElement>(`#${id}`)?.focus();
   }
 }
