@@ -4,6 +4,7 @@ import type { Attachment, FileContent } from '@core/records/attachment';
 import type { Competency360 } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
+import { accepted } from '@core/server/failure';
 import type {
   FeedbackRequest,
   KpiFeedbackBody,
@@ -77,7 +78,8 @@ export class PerformanceProvider {
   /** Gives the id under which the answers are stored, and nothing when they are not. */
   async submitPerformanceReviewComments(reviewHistoryId: number, feedbackId: number, answers: ReviewAnswers) {
     const about = { reviewHistoryId, feedbackId };
-    return Number(await this.dataAccess.postForVerdict(paths.saveAnswers, answers, about)) || undefined;
+    const id = await this.dataAccess.postForVerdict<number | null>(paths.saveAnswers, answers, about);
+    return id && accepted(id) ? id : undefined;
   }
 
   submitReviewComments(scorecardId: number, snapshotId: number, comments: string) {

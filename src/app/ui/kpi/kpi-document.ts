@@ -53,6 +53,8 @@ export class KpiDocument {
   readonly canReplace = input(true);
   /** Where the stored document comes from, when not from goal setting. */
   readonly load = input<(docId: number) => Promise<FileContent>>();
+  /** Nothing is sent from here, but goals are not changed without a connection. */
+  readonly needsConnection = input(true);
   readonly buttonId = input<string>();
   readonly iconId = input<string>();
   readonly ids = input<() => FileRowIds>();
@@ -72,12 +74,16 @@ export class KpiDocument {
   protected readonly fetch = ({ id }: Attachment) => this.load()?.(id!) ?? this.goalSettingProvider.downloadFile(id!);
 
   protected async uploadFile() {
-    if (!this.network.checkInternetConnection()) return;
+    if (!this.mayChange()) return;
     const file = await this.fileService.pick(documentTypes).catch(() => this.reusableUtils.showToastWithOk('attachFileError'));
     if (file) this.value.set({ docName: file.name, docType: ending(file.name), document: file.document });
   }
 
   protected removeDoc() {
-    if (this.network.checkInternetConnection()) this.value.set(this.kpi().docId ? 'removed' : 'kept');
+    if (this.mayChange()) this.value.set(this.kpi().docId ? 'removed' : 'kept');
+  }
+
+  private mayChange() {
+    return !this.needsConnection() || this.network.checkInternetConnection();
   }
 }

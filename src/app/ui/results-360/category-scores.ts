@@ -54,9 +54,11 @@ export class CategoryScores {
   readonly chosen = input<number>();
   readonly most = input<number>();
   readonly canOpen = input(true);
+  /** Shows scores whatever the program says. */
+  readonly isScored = input(false);
   readonly ids = input<(index: number) => CategoryIds>(() => ({}));
   readonly open = output<{ category: ResultCategory; index: number }>();
 
   protected readonly categories = computed(() => this.result().competencyChartDataList?.slice(0, this.most()) ?? []);
-  protected readonly hasScores = computed(() => showScore(this.result().showConfigForScoreCommentChart));
+  protected readonly hasScores = computed(() => this.isScored() || showScore(this.result().showConfigForScoreCommentChart));
 }

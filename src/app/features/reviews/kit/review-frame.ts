@@ -22,7 +22,7 @@ export type FrameIds = Partial<Record<ReviewSegment | 'segments' | 'kpis' | 'ans
   periodOption?(period: PeriodOption, index: number): string;
 };
 
-/** All of a review below the title bar: score, segments and buttons. What goes inside stands above the KPIs. */
+/** All of a review below the title bar: score, segments and buttons. What goes inside stands above the KPIs, or below them as `belowKpis`. */
 @Component({
   selector: 'review-frame',
   imports: [pageParts, KpiList, KpiMarks, PeriodPicker, Results360, ReviewQuestions, ScorecardCompetencyTodo, SegmentBar],

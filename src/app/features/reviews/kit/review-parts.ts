@@ -14,8 +14,8 @@ export function partOf<T>(
   );
 }
 
-/** What is shown stays when the answer does not come, so the user has to be told. */
+/** What is shown stays when the answer does not come, so the user has to be told. Where nothing is, the page says so. */
 export async function readAgain(shown: Latest<unknown>, reusableUtils: ReusableUtils) {
   await shown.reload();
-  if (shown.failure()) reusableUtils.showHttpError(shown.failure());
+  if (shown.failure() && shown.state() !== 'failed') reusableUtils.showHttpError(shown.failure());
 }

@@ -1,4 +1,5 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
+import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import type { Latest } from '@core/lists/latest';
@@ -24,6 +25,7 @@ interface StoreOptions {
 
 /** One review on a page: what the server has of it, and where the user is in it. Make it while the page is made. */
 export class ReviewStore {
+  private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -65,7 +67,7 @@ export class ReviewStore {
   readonly results360 = partOf(
     this.review,
     () => this.segment() === '360feedback',
-    ({ scorecardId, startDate, endDate }) => this.performanceProvider.getCompetencyScorecards(scorecardId, startDate, endDate),
+    review => this.getCompetencyScorecards(review),
   );
 
   readonly typed = signal<Typed>({});
@@ -87,8 +89,8 @@ export class ReviewStore {
     this.segment.set(segment);
     this.obstacle.set(undefined);
     if (this.role() !== 'reader') this.myIndex.set(0);
-    if (segment === 'competency') void this.competencies.stored.reload();
-    if (segment === 'comments') void Promise.all([this.ownSet.reload(), this.reviewerSets.reload()]);
+    if (segment === 'competency') void readAgain(this.competencies.stored, this.reusableUtils);
+    if (segment === 'comments') for (const sets of [this.ownSet, this.reviewerSets]) void readAgain(sets, this.reusableUtils);
   }
 
   /** To the next segment, or the one before. */
@@ -171,10 +173,25 @@ export class ReviewStore {
     isQualitative(this.review()) || this.role() === 'employee' ? ['PDF'] : ['PDF', 'EXCEL'],
   );
 
+  /** That of the 360 program which is shown, or of the first while none is. */
+  async download360Feedback() {
+    const load = () => this.getCompetencyScorecards(this.review()!);
+    const programs = this.results360.value() ?? (await this.reusableUtils.during(load)) ?? [];
+    const program = programs.at(this.myIndex()) ?? programs.at(0);
+    if (!program) return this.reusableUtils.showToast('noFeedbackResults');
+    return this.downloads.downloadReport(this.formats(), format =>
+      this.competencyProvider.downloadFileByScorecard(format, program.scorecardId),
+    );
+  }
+
   downloadReport() {
     const { snapshotId, reviewHistoryId } = this.review()!;
     return this.downloads.downloadReport(this.formats(), format =>
       this.performanceProvider.downloadFileBySnapshot(snapshotId, reviewHistoryId, format),
     );
+  }
+
+  private getCompetencyScorecards({ scorecardId, startDate, endDate }: PerformanceReviewInfo) {
+    return this.performanceProvider.getCompetencyScorecards(scorecardId, startDate, endDate);
   }
 }
