@@ -1,0 +1,35 @@
+import { hubOf, thread, tools } from '../../../../test/cards';
+import { kudosCards } from './rows';
+
+const { head, newsRow, open } = hubOf(kudosCards);
+
+it.each([
+  [
+    'speak to the one who was praised',
+    { count: 3, sampleEmployee: { id: 7, displayName: 'Me' } },
+    { message: 'kudosForYou supervisor=Ana name=Me and', others: 2 },
+  ],
+  [
+    'name the one who was praised',
+    { count: 2, sampleEmployee: { id: 2, displayName: 'Ben' } },
+    { message: 'kudosForSomebody supervisor=Ana name=Ben alongWith', others: 1 },
+  ],
+  [
+    'name giver and receiver before the kudos are there',
+    undefined,
+    { message: 'kudosForSomebody supervisor=Ana name=Ben', others: 0 },
+  ],
+])('kudos %s', (_, kudos, expected) => {
+  expect(head(thread('KUDOS_INFO'), kudos)).toMatchObject(expected);
+});
+
+it('opens the mission that the kudos belong to', () => {
+  const target = { page: 'MissionPage', params: { id: 34, comingFrom: 'HubPage' } };
+  expect(open(thread('KUDOS_INFO', { reference: { missionId: 34 } }))).toEqual(target);
+});
+
+it('offers the picture of kudos to those who got them', () => {
+  const offer = (id: number) => newsRow('KUDOS_INFO').download!(thread('KUDOS_INFO'), tools, { sampleEmployee: { id } });
+  expect(offer(7)).toBeTypeOf('function');
+  expect(offer(8)).toBeUndefined();
+});
