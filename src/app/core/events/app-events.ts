@@ -14,8 +14,6 @@ interface AppEventTable {
   updateMissionTabPage: void;
   /** The messages of a mission have been seen. */
   discussionRead: void;
-  /** The tasks of a stage are to be shown under this filter. */
-  refreshStageTasks: { filter: Record<string, boolean> };
   /** A hub item was seen. */
   isRead: void;
   /** A thread was commented on, shared, pinned or removed. */

@@ -1,7 +1,7 @@
 export const coachingPages = {
   SelectEmployee: () => import('./people/select-employee.page').then(m => m.SelectEmployee),
   CoachInEditSelectEmp: () => import('./people/search.modals').then(m => m.CoachInEditSelectEmp),
-  CoachInSelectCC: () => import('./people/coach-in-select-cc.page').then(m => m.CoachInSelectCC),
+  CoachInSelectCC: () => import('./people/coach-in-select-cc.modal').then(m => m.CoachInSelectCC),
   EditSelectedCC: () => import('./people/search.modals').then(m => m.CoachInEditSelectCC),
   CoachInEditDetails: () => import('./form/coach-in-edit-details.page').then(m => m.CoachInEditDetails),
   ViewCoachin: () => import('./answers/view-coachin.page').then(m => m.ViewCoachin),

@@ -25,7 +25,7 @@ export const missionPages = {
   StageTaskViewPage: () => import('./stage-tasks/stage-task-view.page').then(m => m.StageTaskViewPage),
   CreateStageTaskPage: () => import('./stage-tasks/create-stage-task.page').then(m => m.CreateStageTaskPage),
   EditTaskPage: () => import('./stage-tasks/edit-task.page').then(m => m.EditTaskPage),
-  StageTaskFilterPage: () => import('./stage-tasks/filter.page').then(m => m.StageTaskFilterPage),
+  StageTaskFilterPage: () => import('./stage-tasks/filter.modal').then(m => m.StageTaskFilterPage),
   StageTaskSearchAssigneePage: () => import('./stage-tasks/search-assignee.modal').then(m => m.StageTaskSearchAssigneePage),
 };
 

@@ -5,9 +5,7 @@ import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
 import type { Person } from '@core/records/people';
-import { StorageAccess } from '@core/storage/storage-access';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -38,18 +36,12 @@ export class CoachInEditDetails {
   private readonly coachinProvider = inject(CoachinProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly fields = computed(() => talkFields(this.params().coachInTemplate?.fields, Date.now()));
   protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
-  private readonly selectedDetails = computed(() => ({
-    selectedEmployeeDetails: this.draft().employeeIds,
-    selectedCCDetails: this.draft().ccEmployeeIds,
-  }));
 
   constructor() {
-    onReturn(() => void this.readCopies());
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.navigator.pop()));
   }
 
@@ -59,15 +51,16 @@ export class CoachInEditDetails {
     this.draft.update(draft => ({ ...draft, ...values }));
   }
 
-  protected addCC() {
-    return this.navigator.push('CoachInSelectCC', { selectedDetails: this.selectedDetails() });
+  protected async addCC() {
+    const { employeeIds: selectedEmployeeDetails, ccEmployeeIds: selectedCCDetails } = this.draft();
+    const selectedDetails = { selectedEmployeeDetails, selectedCCDetails };
+    const ccEmployeeIds = await this.navigator.openModal('CoachInSelectCC', { selectedDetails }, { backdropDismiss: false });
+    if (ccEmployeeIds) this.change({ ccEmployeeIds });
   }
 
   protected async removeData(person: Person) {
     if (!(await this.reusableUtils.confirm({ title: 'delete', no: 'Cancel' }))) return;
     this.change({ ccEmployeeIds: this.draft().ccEmployeeIds.filter(other => other !== person) });
-    // The store is read at each return, and would bring them back.
-    await this.storageAccess.setValue('selectedDetails', this.selectedDetails());
   }
 
   protected async cancelSubmission() {
@@ -88,10 +81,5 @@ export class CoachInEditDetails {
     const draft = this.draft();
     const hasText = this.fields().some(({ fieldName, fieldType }) => fieldType === 'textarea' && draft[fieldName]);
     return hasText || draft.attachmentList.length > 0;
-  }
-
-  private async readCopies() {
-    const { selectedCCDetails } = (await this.storageAccess.getValue('selectedDetails')) ?? {};
-    if (Array.isArray(selectedCCDetails)) this.change({ ccEmployeeIds: selectedCCDetails });
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { latest } from '@core/lists/latest';
@@ -43,16 +42,13 @@ export class MissionStagePage {
     { id: task => task.missionTaskId },
   );
 
-  constructor() {
-    inject(AppEvents).on('refreshStageTasks', ({ filter }) => this.filter.set(filter));
-  }
-
   protected addStageTask() {
     return this.navigator.push('CreateStageTaskPage', { stage: this.stage(), missionId: this.params().mission.id });
   }
 
-  protected filterStageTask() {
-    return this.navigator.push('StageTaskFilterPage', { filter: this.filter() });
+  protected async filterStageTask() {
+    const filter = await this.navigator.openModal('StageTaskFilterPage', { filter: this.filter() });
+    if (filter) this.filter.set(filter);
   }
 
   protected editStage() {

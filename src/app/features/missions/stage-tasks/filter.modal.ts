@@ -1,12 +1,12 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
-import { Navigator } from '@core/navigation/navigator';
+import { Component, computed, input } from '@angular/core';
+import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { FilterForm } from '@ui/lists/filter-form';
+import { CloseButton } from '@ui/page/close-button';
 
 @Component({
   selector: 'stage-task-filter-page',
-  imports: [FilterForm, TextPipe],
+  imports: [CloseButton, FilterForm, TextPipe],
   template: `
     <filter-form
       heading="filtertasks"
@@ -14,17 +14,16 @@ import { FilterForm } from '@ui/lists/filter-form';
       [options]="criteria"
       [ticked]="ticked()"
       (applied)="applyFilter($event)"
-      (cancelled)="navigator.pop()"
+      (cancelled)="closeWith()"
     >
+      <close-button />
       <p class="soft">{{ 'showOnlyStageTasks' | t }}</p>
     </filter-form>
   `,
 })
 export class StageTaskFilterPage {
   readonly params = input.required<{ filter: Record<string, boolean> }>();
-
-  protected readonly navigator = inject(Navigator);
-  private readonly events = inject(AppEvents);
+  readonly closeWith = closer<Record<string, boolean>>();
 
   protected readonly criteria = [
     { value: 'INPROGRESS', name: 'inProgress' },
@@ -33,8 +32,6 @@ export class StageTaskFilterPage {
   protected readonly ticked = computed(() => Object.keys(this.params().filter).filter(value => this.params().filter[value]));
 
   protected applyFilter(ticked: string[]) {
-    const filter = Object.fromEntries(this.criteria.map(({ value }) => [value, ticked.includes(value)]));
-    this.events.publish('refreshStageTasks', { filter });
-    return this.navigator.pop();
+    return this.closeWith(Object.fromEntries(this.criteria.map(({ value }) => [value, ticked.includes(value)])));
   }
 }

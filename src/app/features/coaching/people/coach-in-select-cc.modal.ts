@@ -1,11 +1,11 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
-import { StorageAccess } from '@core/storage/storage-access';
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { closer, Navigator } from '@core/navigation/navigator';
+import type { Person } from '@core/records/people';
 import { pageParts } from '@ui/page/page-parts';
 import type { SelectedDetails } from '../coaching.records';
 import { ChosenRows } from './chosen-rows';
 
-/** Who gets a copy of a coach-in. The form finds the choice in the store when it is in front again. */
+/** Who gets a copy of a coach-in. */
 @Component({
   selector: 'coach-in-select-cc',
   imports: [pageParts, ChosenRows],
@@ -20,35 +20,27 @@ import { ChosenRows } from './chosen-rows';
     <page-footer>
       <div class="line">
         <button class="button outline grow" type="button" (click)="selectedCCDetails.set([])">{{ 'reset' | t }}</button>
-        <button class="button grow" type="button" (click)="editDetails()">{{ 'done' | t }}</button>
+        <button class="button grow" type="button" (click)="closeWith(selectedCCDetails())">{{ 'done' | t }}</button>
       </div>
     </page-footer>
   `,
 })
 export class CoachInSelectCC {
   readonly params = input.required<{ selectedDetails: SelectedDetails }>();
+  readonly closeWith = closer<Person[]>();
 
   private readonly navigator = inject(Navigator);
-  private readonly storageAccess = inject(StorageAccess);
 
   protected readonly selectedCCDetails = linkedSignal(() => this.params().selectedDetails.selectedCCDetails);
-  private readonly selectedDetails = computed(() => ({
-    ...this.params().selectedDetails,
-    selectedCCDetails: this.selectedCCDetails(),
-  }));
 
   constructor() {
     // What the list shows counts, however the page is left.
-    this.navigator.onBack(() => void this.editDetails());
+    this.navigator.onBack(() => void this.closeWith(this.selectedCCDetails()));
   }
 
   protected async searchEmployeeModal() {
-    const result = await this.navigator.openModal('EditSelectedCC', { selectedDetails: this.selectedDetails() });
+    const selectedDetails = { ...this.params().selectedDetails, selectedCCDetails: this.selectedCCDetails() };
+    const result = await this.navigator.openModal('EditSelectedCC', { selectedDetails });
     if (result) this.selectedCCDetails.set(result.selectedDetails.selectedCCDetails);
-  }
-
-  protected async editDetails() {
-    await this.storageAccess.setValue('selectedDetails', this.selectedDetails());
-    await this.navigator.pop();
   }
 }
