@@ -66,3 +66,19 @@ test('a poll that does not load or is not taken says so and keeps the answer', a
   await answerAlert(app, 'Send');
   await expect.poll(() => submitted(app).map(({ survey }) => survey.isPoll)).toEqual([true]);
 });
+
+test('the hub reads itself once after a poll was sent', async ({ app }) => {
+  await app.signIn();
+  await app.openTodo('POLL_FEEDBACK');
+  await radio(app, 'On the boat').check();
+  const read: string[] = [];
+  app.page.on('request', request => request.method() === 'GET' && read.push(request.url().replace(/.*\/(epms|wellness)/, '')));
+  await button(app, 'Send').click();
+  await answerAlert(app, 'Send');
+  await expect(app.page.locator('task-card[data-type="POLL_FEEDBACK"]')).toHaveCount(0);
+  await app.page.waitForLoadState('networkidle');
+  // The badge is counted again with every card that was seen.
+  const lists = read.filter(url => !url.endsWith('/unreadTaskInfoCount'));
+  expect(lists.filter(url => url.includes('allInfos'))).toHaveLength(1);
+  expect(lists).toEqual([...new Set(lists)]);
+});

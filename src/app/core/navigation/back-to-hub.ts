@@ -3,11 +3,11 @@ import { AppEvents } from '../events/app-events';
 import { StorageAccess } from '../storage/storage-access';
 import { Navigator } from './navigator';
 
-/** Gives what to call once the hub has something less to do. */
-export function hubChanges(): () => Promise<void> {
+/** Gives what to call once an item of the hub was made or finished. Call it before leaving: the hub reads as it comes back. */
+export function hubChanges(): () => void {
   const [events, storageAccess] = [inject(AppEvents), inject(StorageAccess)];
-  return async () => {
-    await storageAccess.setValue('isDirty', true);
+  return () => {
+    void storageAccess.setValue('isDirty', true);
     events.publish('refreshHomePage');
   };
 }
@@ -16,7 +16,7 @@ export function hubChanges(): () => Promise<void> {
 export function backToHub(): () => Promise<void> {
   const [tellHub, navigator] = [hubChanges(), inject(Navigator)];
   return async () => {
-    await tellHub();
+    tellHub();
     await navigator.popToRoot();
   };
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { AnnouncementProvider } from './announcement.provider';
 import type { AnnouncementData } from './announcement.records';
@@ -10,7 +10,7 @@ import type { AnnouncementData } from './announcement.records';
 @Injectable({ providedIn: 'root' })
 export class Posting {
   private readonly announcementProvider = inject(AnnouncementProvider);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionPosts = inject(MissionPostsProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -38,7 +38,7 @@ export class Posting {
   intoMission(missionId: number, data: AnnouncementData, pages: number) {
     return this.reusableUtils.during(async () => {
       await this.sent(this.missionPosts.postMissionAnnouncement(missionId, data));
-      this.events.publish('refreshHomePage');
+      this.tellHub();
       await this.navigator.pop(pages);
     });
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { AppEvents } from '@core/events/app-events';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import type { CareerSkill } from '@core/records/career';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
@@ -17,7 +17,7 @@ const log = (failure: unknown) => console.error('Unable to update the hub', fail
 /** The hub items of an approval. They follow what has been stored, so their own failure undoes nothing and is only logged. */
 @Injectable({ providedIn: 'root' })
 export class SkillCards {
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
   private readonly skillsProvider = inject(SkillsProvider);
@@ -43,7 +43,7 @@ export class SkillCards {
       this.tellApproved(request, names('Approved')).catch(log),
       this.tellReferredBack(request, names('ReferredBack')).catch(log),
     ]);
-    this.events.publish('refreshHomePage');
+    this.tellHub();
   }
 
   private async nameOnSupervisorsCard() {
@@ -60,7 +60,7 @@ export class SkillCards {
     const threads = await this.skillsProvider.ask('getThreadById', { employeeId: this.user.employeeId });
     for (const { id, description } of active(threads, todoTypes.CAREER_SKILLS_REFER_BACK)) {
       if (!isAnswered(description, skills)) continue;
-      if ((await this.skillsProvider.ask('deleteInfoCardByThreadId', { id })) === 1) this.events.publish('refreshHomePage');
+      if ((await this.skillsProvider.ask('deleteInfoCardByThreadId', { id })) === 1) this.tellHub();
     }
   }
 

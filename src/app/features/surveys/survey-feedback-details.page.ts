@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
@@ -22,7 +22,7 @@ import { getPayload, isMissing, questionsOf, repliesOf, type Reply } from './sur
 export class SurveyFeedbackDetails {
   readonly params = input.required<{ taskData: HubTask }>();
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly surveyProvider = inject(SurveyProvider);
@@ -70,7 +70,7 @@ export class SurveyFeedbackDetails {
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
     await this.reusableUtils.during(async () => unlessWords(await this.surveyProvider.submitSurvey(this.response())));
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.navigator.pop();
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import type { Person } from '@core/records/people';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
@@ -35,7 +35,7 @@ const dataOf = <T>(reply: Reply<T> | null) => reply?.data;
 @Injectable({ providedIn: 'root' })
 export class TaskManagementProvider {
   private readonly dataAccess = inject(DataAccess);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
 
   async getTaskConfig() {
     const config = unlessEmpty(await this.dataAccess.noOfflineGet<TaskConfig>(paths.getTaskConfig));
@@ -215,6 +215,6 @@ export class TaskManagementProvider {
 
   private async changeWithCards(path: string, body: object, values?: Values) {
     await this.change(path, body, values);
-    this.events.publish('refreshHomePage');
+    this.tellHub();
   }
 }

@@ -13,8 +13,8 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { initials } from '@core/display/display.rules';
 import { escapeValues } from '@core/display/escape';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
@@ -78,7 +78,7 @@ export class ActiveScorecardProfile {
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
@@ -105,7 +105,7 @@ export class ActiveScorecardProfile {
       const question = { title: this.texts.tv('editWarning'), message: this.texts.tv('editcontentText'), yes: 'yes', no: 'no' };
       if (!(await this.reusableUtils.confirm(question))) return;
       await this.reusableUtils.during(() => this.goalSettingProvider.changeScrorecardState(scorecardId));
-      this.events.publish('refreshHomePage');
+      this.tellHub();
     }
     await this.navigator.push('GuidlinesKpiList', { scorecardId });
   }

@@ -5,11 +5,11 @@ import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { accepted, Dropped, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
-import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Markup } from '@ui/text/markup';
@@ -44,7 +44,7 @@ export class CheckInTodoDetailsPage {
   private readonly checkInProvider = inject(CheckInProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
+  private readonly tellHub = hubChanges();
   private readonly form = viewChild(CheckInForm);
 
   protected readonly user = inject(Session).employee;
@@ -124,7 +124,7 @@ export class CheckInTodoDetailsPage {
       const answer = await request(submissionOf(record, draft, this.params()), record.checkinsId, draft.ratings);
       if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(answer ? refused : 'enterValidDetails');
       this.reusableUtils.showToast(done, { emp: this.ownerName() });
-      await this.storageAccess.setValue('isDirty', true);
+      this.tellHub();
       await this.navigator.pop();
     });
   }

@@ -2,13 +2,13 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import { Dropped } from '@core/server/failure';
 import { Session } from '@core/server/session';
-import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { PersonRow } from '@ui/people/person-row';
@@ -35,7 +35,7 @@ export class TeamcheckInModal {
   private readonly checkInProvider = inject(CheckInProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
+  private readonly tellHub = hubChanges();
 
   protected readonly user = inject(Session).employee;
   protected readonly owner = computed(() => this.params().owner);
@@ -75,7 +75,7 @@ export class TeamcheckInModal {
         throw new Told(String(failure));
       });
     });
-    await this.storageAccess.setValue('isDirty', true);
+    this.tellHub();
     await (checkInDetails.length === 1 ? this.navigator.popToRoot() : this.navigator.pop());
   }
 }

@@ -2,9 +2,9 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { InviteeAction } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
@@ -28,7 +28,7 @@ export class ViewCoachin {
   readonly params = input.required<{ task: HubTask | HubThread; coachInType?: string; type?: string }>();
 
   private readonly coachinProvider = inject(CoachinProvider);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly reusableUtils = inject(ReusableUtils);
   protected readonly navigator = inject(Navigator);
 
@@ -48,7 +48,7 @@ export class ViewCoachin {
     const send = (reason?: string) => this.coachinProvider.saveInviteeResponse(id, action, reason);
     if (action !== 'DECLINED') await this.reusableUtils.during(send);
     else if (!(await this.navigator.openModal('DeclineCoachinModalPage', { send }))) return;
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.navigator.popToRoot();
   }
 }

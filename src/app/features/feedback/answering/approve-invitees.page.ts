@@ -75,7 +75,7 @@ export class ApproveInvitees {
     const send = (id: string) => this.competencyProvider.ask('declineInvitation', { invitationId, id });
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
-    await this.tellHub();
+    this.tellHub();
     if (!stillToAnswer(this.rows()).length) await this.navigator.pop();
   }
 

@@ -84,7 +84,7 @@ export class ProvideFeedbackComments {
     this.submitted.update(ids => [...ids, colleague.person.employeeId]);
     this.typed.forget(colleague.response);
     this.reusableUtils.showToast('CommentAddedSuccess');
-    await this.tellHub();
+    this.tellHub();
     if (!this.isDone()) return;
     if (edition('PYLON', 'PYLON_UAE')) await this.reusableUtils.alert('', 'Thank you for your response', 'OK');
     await this.navigator.popToRoot();

@@ -59,6 +59,6 @@ export class SummaryDetailsModalPage {
   protected async removeInvitee(invitee: Invitee, group: Group) {
     await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', invitee)));
     this.summary.update(summary => summary && withdrawn(summary, group, invitee));
-    await this.tellHub();
+    this.tellHub();
   }
 }

@@ -4,8 +4,8 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { closer, Navigator } from '@core/navigation/navigator';
 import type { Kpi, Scorecard, ScorecardPerspective } from '@core/records/scorecard';
 import { Network } from '@core/server/network';
@@ -43,7 +43,7 @@ export class UpdatePerformanceDetailsKPIModal {
   readonly params = input.required<ActualParams>();
   readonly closeWith = closer();
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
   private readonly network = inject(Network);
@@ -85,7 +85,7 @@ export class UpdatePerformanceDetailsKPIModal {
     await this.reusableUtils.during(async () => {
       await this.goalSettingProvider.updateKpiScore(actualPayload(kpi, entry, scorecard));
       scores.delete(entryKey(kpi));
-      this.events.publish('refreshHomePage');
+      this.tellHub();
       await this.closeWith();
     });
   }

@@ -2,10 +2,10 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { PushProgram } from '@core/records/kpi-skeleton';
 import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
-import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
 import { checkPushKpiValid } from '../kpi-form/checks.rules';
@@ -40,7 +40,7 @@ export class PushKpiStepTwo {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
+  private readonly tellHub = hubChanges();
   private readonly texts = inject(Texts);
   private readonly openForm = kpiFormOpener();
   protected readonly navigator = inject(Navigator);
@@ -84,7 +84,7 @@ export class PushKpiStepTwo {
       type,
     });
     await this.reusableUtils.during(() => this.goalSettingProvider.pushKpi(push));
-    void this.storageAccess.setValue('isDirty', true);
+    this.tellHub();
     void wait(pauses.success).then(() => this.reusableUtils.showToast(this.texts.tv('kpiPushSuccess')));
     await this.navigator.popToOrSecond('PushKpi');
   }

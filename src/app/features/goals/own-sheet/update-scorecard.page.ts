@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
@@ -36,7 +36,7 @@ interface UpdateScorecardParams {
 export class UpdateScorecardPage {
   readonly params = input<UpdateScorecardParams>({});
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -59,7 +59,7 @@ export class UpdateScorecardPage {
     const isSent = await this.submission.submit(scorecard, this.sheet.skills.value()).catch(() => false);
     if (!isSent) return this.isSubmitDisabled.set(false);
     this.reusableUtils.showToast('goalsSentForApproval');
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.navigator.pop();
   }
 

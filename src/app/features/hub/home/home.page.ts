@@ -3,7 +3,7 @@ import {
   Component,
   computed,
   effect,
-  type ElementRef,
+  ElementRef,
   inject,
   Injector,
   signal,
@@ -68,6 +68,7 @@ export class HomePage {
   protected readonly session = inject(Session);
   private readonly arrival = inject(Arrival);
   private readonly injector = inject(Injector);
+  private readonly page: HTMLElement = inject(ElementRef).nativeElement;
   private readonly preloader = inject(Preloader);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly storageAccess = inject(StorageAccess);
@@ -86,10 +87,12 @@ export class HomePage {
   private readonly lists = viewChild.required<ElementRef<HTMLElement>>('lists');
   private readonly places: Partial<Record<Segment, number>> = {};
   private hasEntered = false;
+  /** Its lists have changed while another page lay above, and are read when this one is seen again. */
+  private isStale = false;
 
   constructor() {
     const events = inject(AppEvents);
-    events.on('refreshHomePage', () => void this.refreshBoth());
+    events.on('refreshHomePage', () => void this.bringUpToDate());
     events.on('showHub', segment => void this.show(segment));
     events.on('isRead', () => this.tasks() === 'do' && void this.feed.refreshCounts().catch(() => undefined));
     void this.loadInTurn();
@@ -99,7 +102,7 @@ export class HomePage {
     let wasOnline = true;
     effect(() => {
       const isOnline = this.network.isOnline();
-      if (isOnline && !wasOnline) untracked(() => void this.refreshBoth());
+      if (isOnline && !wasOnline) untracked(() => void this.bringUpToDate());
       wasOnline = isOnline;
     });
   }
@@ -108,7 +111,9 @@ export class HomePage {
     const later = this.hasEntered ? [this.feed.refreshCounts(), this.session.loadMenu()] : [];
     if (this.hasEntered) this.scores.update(round => round + 1);
     this.hasEntered = true;
-    return this.readAll(this.arrival.enter(), this.refresh(this.tasks()), ...later);
+    const lists = this.isStale ? (['know', 'do'] as const) : [this.tasks()];
+    this.isStale = false;
+    return this.readAll(this.arrival.enter(), ...lists.map(list => this.refresh(list)), ...later);
   }
 
   /** Brings the other list to the front, where it was left; the head of the page does not come back for it. */
@@ -153,7 +158,9 @@ export class HomePage {
   }
 
   /** Nobody has asked for it, so nobody is told when it fails. */
-  private async refreshBoth() {
+  private async bringUpToDate() {
+    this.isStale = !this.page.checkVisibility({ visibilityProperty: true });
+    if (this.isStale) return;
     this.scores.update(round => round + 1);
     await Promise.allSettled([this.refresh('know'), this.refresh('do')]);
   }

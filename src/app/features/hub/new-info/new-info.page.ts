@@ -4,6 +4,7 @@ import { AppEvents } from '@core/events/app-events';
 import { IonContent } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { takeDeepLink } from '@core/navigation/deep-link';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { isGone } from '@core/server/failure';
@@ -45,6 +46,7 @@ export class NewInfoPage implements OnInit {
 
   private readonly cards = inject(Cards);
   private readonly events = inject(AppEvents);
+  private readonly hubChanged = hubChanges();
   private readonly hubProvider = inject(HubProvider);
   private readonly navigator = inject(Navigator);
   private readonly storageAccess = inject(StorageAccess);
@@ -98,6 +100,6 @@ export class NewInfoPage implements OnInit {
 
   private tellHub() {
     this.events.publish('refreshData', { threadId: this.threadId });
-    this.events.publish('refreshHomePage');
+    this.hubChanged();
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { closer, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -25,6 +26,7 @@ export class ShareModal {
   readonly params = input<ShareParams>({});
 
   private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   protected readonly closeWith = closer();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -71,7 +73,7 @@ export class ShareModal {
     }
     await this.closeWith();
     if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     this.reusableUtils.showToast('sharedNow');
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';
 import { unlessEmpty } from '@core/server/failure';
@@ -23,7 +23,7 @@ import { kudosData, type WithBadge } from './kudos-steps';
 export class KudosPostPage {
   readonly params = input.required<WithBadge>();
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly kudosProvider = inject(KudosProvider);
   private readonly missionPosts = inject(MissionPostsProvider);
   private readonly navigator = inject(Navigator);
@@ -59,7 +59,7 @@ export class KudosPostPage {
     try {
       await this.reusableUtils.during(async () => unlessEmpty(await send()), { indicator: false });
       this.reusableUtils.showToast('kudosPostedSuccessfully');
-      if (missionId) this.events.publish('refreshHomePage');
+      if (missionId) this.tellHub();
       await this.leave();
     } finally {
       this.disablePostButton.set(false);

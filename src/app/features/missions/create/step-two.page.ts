@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
@@ -42,7 +42,7 @@ export class CreateMissionStepTwoPage {
   readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
 
   private readonly areYouSure = areYouSure();
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -99,7 +99,7 @@ export class CreateMissionStepTwoPage {
       }),
     );
     this.isPublished.set(true);
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.reusableUtils.alert('', this.texts.tv('missionPublishSuccess'));
     await this.navigator.popTo('MissionMenuPage');
   }

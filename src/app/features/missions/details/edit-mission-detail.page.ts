@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { latestDay } from '@core/dates/days';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { Texts } from '@core/texts/texts';
@@ -32,7 +32,7 @@ export class EditMissionDetailPage {
   readonly params = input.required<{ mission: Mission }>();
 
   protected readonly navigator = inject(Navigator);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
@@ -53,7 +53,7 @@ export class EditMissionDetailPage {
   protected async save() {
     if (!this.form().isComplete()) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft()));
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.navigator.pop();
   }
 }

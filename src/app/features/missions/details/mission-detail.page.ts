@@ -4,6 +4,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
@@ -28,6 +29,7 @@ export class MissionDetailPage {
 
   private readonly areYouSure = areYouSure();
   private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -60,7 +62,7 @@ export class MissionDetailPage {
   protected async deleteMission({ id }: Mission) {
     if (!(await this.areYouSure('deleteMission'))) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.deleteMission(id));
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     if (this.params().comingFrom === 'HubPage') return this.navigator.popToRoot();
     this.events.publish('updateMissionTabPage');
     if (!(await this.navigator.popTo('MissionMenuPage'))) this.round.again();

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { checkmark, close } from 'ionicons/icons';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { type Page, toPage } from '@core/lists/page';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { pageParts } from '@ui/page/page-parts';
@@ -42,7 +42,7 @@ export class MissionPeople {
   readonly changed = output();
 
   private readonly areYouSure = areYouSure();
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -95,7 +95,7 @@ export class MissionPeople {
 
   private tellOfChange() {
     this.changed.emit();
-    this.events.publish('refreshHomePage');
+    this.tellHub();
   }
 
   private async load(page: number): Promise<Page<Entry>> {

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -15,7 +15,7 @@ export class SendFeedbackPage {
   /** The id of the application. */
   readonly params = input.required<{ data: number }>();
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
 
@@ -27,7 +27,7 @@ export class SendFeedbackPage {
   };
 
   protected sent() {
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     return this.navigator.pop();
   }
 }

@@ -2,12 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { mailOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { belongsTo, canApply, hasApplied } from '../mission.rules';
@@ -27,11 +26,10 @@ export class JoinMissionDetailPage {
   readonly params = input.required<{ missionId: number | undefined; comingFrom?: string }>();
 
   private readonly areYouSure = areYouSure();
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
   private readonly missionId = computed(() => Number(this.params().missionId));
 
   protected readonly belongsTo = belongsTo;
@@ -50,8 +48,7 @@ export class JoinMissionDetailPage {
 
   protected async apply() {
     await this.reusableUtils.during(() => this.missionBoardProvider.applyForMission(this.missionId()));
-    void this.storageAccess.setValue('isDirty', true);
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     await this.reusableUtils.alert('', 'applicationSubmitted');
     await this.navigator.pop();
   }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay, today } from '@core/dates/days';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
@@ -42,7 +42,7 @@ export class KpiFeedbackReviewModal {
   readonly params = input.required<FeedbackModalParams>();
   readonly closeWith = closer<{ flag: true }>();
 
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -95,7 +95,7 @@ export class KpiFeedbackReviewModal {
     };
     await this.reusableUtils.during(async () => {
       await this.performanceProvider.saveKpiFeedback(feedback);
-      this.events.publish('refreshHomePage');
+      this.tellHub();
       await this.closeWith({ flag: true });
     });
   }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
+import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { unlessEmpty } from '@core/server/failure';
@@ -32,7 +32,7 @@ export class SpNomineeDetailsPage {
   readonly params = input.required<{ pos: NominationPosition; emp: Nominee; mode: 'view' | 'edit'; supId: number }>();
 
   protected readonly navigator = inject(Navigator);
-  private readonly events = inject(AppEvents);
+  private readonly tellHub = hubChanges();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly successionPlanningProvider = inject(SuccessionPlanningProvider);
   private readonly texts = inject(Texts);
@@ -67,7 +67,7 @@ export class SpNomineeDetailsPage {
     const { readiness, period, comments } = this.details();
     const nomination = { empId: supId, positionId: pos.id, nomineeId: emp.id, readiness, period, comments };
     await this.reusableUtils.during(() => this.successionPlanningProvider.ask('saveNomination', nomination).then(unlessEmpty));
-    this.events.publish('refreshHomePage');
+    this.tellHub();
     this.reusableUtils.showToast('nominationSaved', { name: emp.empDisplayName });
     await this.navigator.pop();
   }
