@@ -62,6 +62,13 @@ const filter = async ({ page }: TestApp, name: string) => {
   await expect(page.locator('ion-alert')).toHaveCount(0);
 };
 
+const choose = async ({ page }: TestApp, text: string, entry: string) => {
+  const card = page.locator('thread-card article', { hasText: text });
+  await card.getByRole('button', { name: 'More about this card' }).click();
+  await page.locator('card-menu').getByRole('button', { name: entry }).click();
+  await page.locator('ion-alert').getByRole('button', { name: entry }).click();
+};
+
 test('all news comes by once, in order, however long the list', async ({ app }) => {
   fill(app, 57, 33);
   await app.signIn();
@@ -86,6 +93,16 @@ test('the filter for unread news misses none, although they are read on the way'
   const sent = await app.bodies('searchEmployeeThingsToKnowCard');
   expect(sent[0]).toEqual({ readCards: false, unReadCards: true, page: 0 });
   expect(sent.at(-1)).toEqual({ readCards: true, unReadCards: true, pinned: true, page: 0 });
+});
+
+test('behind unread news that is removed comes the rest', async ({ app }) => {
+  fill(app, 31, 31);
+  await app.signIn();
+  // The first ten are read by then.
+  await filter(app, 'Unread');
+  for (const name of growth(11, 19)) await choose(app, name, 'Delete');
+  await expect(app.page.locator('thread-card').first()).toContainText('Growth 20');
+  expect(await readAll(app)).toEqual(growth(20, 31));
 });
 
 test('a late answer does not undo a filter', async ({ app }) => {
@@ -145,19 +162,14 @@ test('pinned news comes first, removed news stays away', async ({ app }) => {
   });
   await app.signIn();
   const cards = page.locator('thread-card article');
-  const choose = async (text: string, entry: string) => {
-    await cards.filter({ hasText: text }).getByRole('button', { name: 'More about this card' }).click();
-    await page.locator('card-menu').getByRole('button', { name: entry }).click();
-    await page.locator('ion-alert').getByRole('button', { name: entry }).click();
-  };
-  await choose('We move on Friday', 'Pin');
+  await choose(app, 'We move on Friday', 'Pin');
   await expect(cards.first()).toContainText('We move on Friday');
   expect(hub(app.server.world).threadsOf(employee(app))[0].id).toBe(important);
-  await choose('We move on Friday', 'Unpin');
+  await choose(app, 'We move on Friday', 'Unpin');
   await expect(cards.nth(2)).toContainText('We move on Friday');
   // A card leaves the screen before the list is read and stored again. The new one shows when it has been read.
   tell(app, 'Growth 0', 0);
-  await choose('Growth 1 ', 'Delete');
+  await choose(app, 'Growth 1 ', 'Delete');
   await expect(cards.first()).toContainText('Growth 0');
   await expect(cards.nth(1)).toContainText('Growth 2');
 

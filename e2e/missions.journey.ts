@@ -1,6 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
-import { missions } from '../sample-server/missions/missions.state';
-import { apply, removeMember } from '../sample-server/missions/team';
+import { missions, teamOf } from '../sample-server/missions/missions.state';
+import { addMembers, apply, removeMember } from '../sample-server/missions/team';
 import { groups } from '../sample-server/shared/groups';
 import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
@@ -190,6 +190,20 @@ test('an owner declines an application and withdraws an invitation', async ({ ap
       .threadsOf(world.who('Mateo Ruiz'))
       .map(({ type }) => type),
   ).toContain('MISSION_APPLICATION_DECLINED');
+});
+
+test('a large team is listed whole, although its first page leaves room on the screen', async ({ app }) => {
+  const { world } = app.server;
+  const mission = missionOf(app);
+  addMembers(world, mission, world.people.slice(0, 30));
+  const team = teamOf(mission).length;
+  expect(team).toBeGreaterThan(20);
+  await app.signIn('manager');
+  await openBoard(app);
+  await card(app, mission.name).click();
+  await openDetails(app);
+  await people(app, 'Mission members').getByRole('button', { name: 'View all' }).click();
+  await expect(app.front.locator('person-row')).toHaveCount(team);
 });
 
 test('a private mission is closed to whoever is not in it', async ({ app }) => {

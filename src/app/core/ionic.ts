@@ -5,8 +5,6 @@
 export { IonApp } from '@ionic/angular/ion-app';
 export { IonContent } from '@ionic/angular/ion-content';
 export { IonIcon } from '@ionic/angular/ion-icon';
-export { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-export { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 export { IonNav } from '@ionic/angular/ion-nav';
 export { IonRefresher } from '@ionic/angular/ion-refresher';
 export { IonRefresherContent } from '@ionic/angular/ion-refresher-content';

@@ -1,13 +1,17 @@
-import { Component, DestroyRef, ElementRef, inject, input } from '@angular/core';
+import { Component, effect, type ElementRef, input, signal, viewChild } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 
-/** End of a list that goes on. Loads as soon as it is on the screen, until it no longer is. */
+/** End of a list that goes on. Loads whenever it is within reach of the screen, until it no longer is. */
 @Component({
   selector: 'load-more',
   imports: [TextPipe],
   template: `
+    <span #edge class="edge" [style.top.px]="-reach()"></span>
     @if (stalled()) {
-      <button class="button clear" type="button" (click)="next()">{{ 'retry' | t }}</button>
+      <div class="centred" role="alert">
+        <p class="small soft">{{ 'listFailed' | t }}</p>
+        <button class="button clear" type="button" (click)="next()">{{ 'retry' | t }}</button>
+      </div>
     } @else {
       <span class="wheel" role="status" [attr.aria-label]="'loading' | t"></span>
     }
@@ -16,29 +20,42 @@ import { TextPipe } from '@core/texts/texts';
     :host {
       display: grid;
       place-items: center;
+      position: relative;
       min-height: 56px;
+    }
+    .edge {
+      position: absolute;
+      inset: 0;
+      visibility: hidden;
     }
   `,
 })
 export class LoadMore {
   readonly load = input.required<() => Promise<unknown>>();
-  /** The last page did not come. */
+  /** The last page did not come. Only the user asks for it again. */
   readonly stalled = input(false);
+  /** How far below the screen it may be, in points. */
+  readonly reach = input(0);
 
-  private readonly element: Element = inject(ElementRef).nativeElement;
-  private readonly observer = new IntersectionObserver(([{ isIntersecting }]) => {
-    if (isIntersecting && !this.stalled()) void this.next();
-  });
+  private readonly edge = viewChild.required<ElementRef<Element>>('edge');
+  private readonly isLoading = signal(false);
 
   constructor() {
-    this.observer.observe(this.element);
-    inject(DestroyRef).onDestroy(() => this.observer.disconnect());
+    const observer = new IntersectionObserver(entries => entries.at(-1)!.isIntersecting && void this.next());
+    // Watching it anew tells whether there is still room: not before the frame in which a long list has given the rows theirs.
+    effect(onCleanup => {
+      if (this.isLoading() || this.stalled()) return;
+      const frame = requestAnimationFrame(() => observer.observe(this.edge().nativeElement));
+      onCleanup(() => {
+        cancelAnimationFrame(frame);
+        observer.disconnect();
+      });
+    });
   }
 
   protected async next() {
-    this.observer.unobserve(this.element);
+    this.isLoading.set(true);
     await this.load()();
-    // Watching it anew tells whether there is still room on the screen.
-    this.observer.observe(this.element);
+    this.isLoading.set(false);
   }
 }
