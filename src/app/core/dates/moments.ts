@@ -4,6 +4,7 @@ import { language, languageTag } from '../texts/language';
 
 const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
   [/Y/, { year: 'numeric' }],
+  [/MM/, { month: 'numeric' }],
   [/MMM/, { month: 'short' }],
   [/MMMM/, { month: 'long' }],
   [/D/, { day: 'numeric' }],
@@ -25,13 +26,13 @@ function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
 }
 
 /**
- * A date or time for a person to read, never for the server; nothing for what is none. English and patterns of digits
- * are written as they stand. Where a pattern has words, other languages show its parts in their own words and order.
+ * A date or time for a person to read; nothing for what is none. English is written as the pattern stands. Other
+ * languages show its parts in their own words and order, but for digits that begin with the year, as days travel.
  */
 export function formatMoment(value: ConfigType, pattern: string): string {
   const moment = dayjs(value ?? NaN);
   if (!moment.isValid()) return '';
-  if (language() === 'en_US' || !/MMM|ddd|A/.test(pattern)) return moment.format(pattern);
+  if (language() === 'en_US' || !/MMM|ddd|A|D.*Y/.test(pattern)) return moment.format(pattern);
   // Without the mark, a day behind Latin words would join those and part from its month.
   const mark = isRightToLeft(language()) ? '\u200f' : '';
   return mark + formatOf(languageTag(), pattern).format(moment.toDate());

@@ -6,3 +6,8 @@ export const language = signal<Locale>('en_US');
 
 /** As the browser names it: "ja-JP". */
 export const languageTag = () => language().replace('_', '-');
+
+const commas: Partial<Record<Locale, string>> = { ar_AE: '، ', ja_JP: '、', zh_ZH: '、' };
+
+/** Names in a row, for a person to read. */
+export const inARow = (names: string[]) => names.join(commas[language()] ?? ', ');

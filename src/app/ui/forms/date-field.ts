@@ -1,27 +1,28 @@
 import { Component, computed, input, model, signal } from '@angular/core';
 import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
-import { formatDay } from '@core/dates/days';
+import { calendarOutline, timeOutline } from 'ionicons/icons';
+import { formatDay, today } from '@core/dates/days';
+import { formatMoment } from '@core/dates/moments';
 import { TextInput } from './text-input';
 
-addIcons({ calendarOutline });
+addIcons({ calendarOutline, timeOutline });
 
-/** A day, chosen with the phone's own calendar. Whatever it looks like, the value is "YYYY-MM-DD". */
+/** A day or a time, chosen with the phone's own picker. Whatever it looks like, the value is "YYYY-MM-DD" or "HH:mm". */
 @Component({
   selector: 'date-field',
   imports: [IonIcon, TextInput],
   host: { class: 'control', '[class.disabled]': 'disabled()', '[class.keyed]': 'isTyped()', '[attr.id]': 'null' },
   template: `
     <span aria-hidden="true">{{ shown() }}</span>
-    <ion-icon name="calendar-outline" aria-hidden="true" />
+    <ion-icon [name]="type() === 'date' ? 'calendar-outline' : 'time-outline'" aria-hidden="true" />
     <input
       #day
-      type="date"
+      [type]="type()"
       [id]="id()"
       [attr.aria-describedby]="describedBy()"
       [min]="min() ?? ''"
-      [max]="max() ?? '9999-12-31'"
+      [max]="max() ?? (type() === 'date' ? '9999-12-31' : '')"
       [disabled]="disabled()"
       [text]="value() ?? ''"
       (click)="day.showPicker()"
@@ -35,6 +36,7 @@ addIcons({ calendarOutline });
 export class DateField<D extends string | undefined> {
   readonly value = model.required<D>();
   readonly id = input.required<string>();
+  readonly type = input<'date' | 'time'>('date');
   readonly pattern = input<string>();
   readonly min = input<string>();
   readonly max = input<string>();
@@ -42,5 +44,9 @@ export class DateField<D extends string | undefined> {
   readonly describedBy = input<string>();
 
   protected readonly isTyped = signal(false);
-  protected readonly shown = computed(() => formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY'));
+  protected readonly shown = computed(() =>
+    this.type() === 'date'
+      ? formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY')
+      : formatMoment(`${today()}T${this.value()}`, 'hh:mm A'),
+  );
 }

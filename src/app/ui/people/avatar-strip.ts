@@ -12,7 +12,7 @@ import { PersonAvatar } from './person-avatar';
     }
     @if (rest() > 0) {
       <span class="rest" [attr.id]="ids()[max()]">
-        <span [attr.id]="ids()[max() + 1]">{{ rest() }}+</span>
+        <span [attr.id]="ids()[max() + 1]">+{{ rest() }}</span>
       </span>
     }
   `,

@@ -1,4 +1,5 @@
 import { edition } from '@core/config/build-config';
+import { inOwnWords } from '@core/dates/moments';
 import type { EmployeeDetails } from '@core/records/employee';
 
 /** One line of the card: its label, and one or more values. The ids are those of its elements. */
@@ -22,7 +23,7 @@ export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentF
     valueId: `empDetails${ids[1]}`,
   });
   const facts = [
-    fact('dateOfJoining', ['DOJLbl', 'DOJVal'], employee.joiningDate),
+    fact('dateOfJoining', ['DOJLbl', 'DOJVal'], inOwnWords(employee.joiningDate)),
     fact('employeeID', ['IDLbl', 'IDVal'], employee.employeeCode),
     fact('employementType', ['TypeLbl', 'TypeVal'], employee.employmentType, false),
     fact('eMail', ['EmailLbl', 'EmailVal'], employee.email),

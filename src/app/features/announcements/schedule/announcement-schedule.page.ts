@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { latestDay, parseDay, today, wireDay } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { DateField } from '@ui/forms/date-field';
-import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { type AnnouncementData, type AnnouncementFile, missionOf, type Origin, withFiles } from '../announcement.records';
@@ -12,7 +11,7 @@ import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from
 
 @Component({
   selector: 'announcement-schedule',
-  imports: [pageParts, DateField, RepeatChoice, SegmentBar, TextInput],
+  imports: [pageParts, DateField, RepeatChoice, SegmentBar],
   templateUrl: './announcement-schedule.page.html',
 })
 export class AnnouncementSchedule {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { formatDay } from '@core/dates/days';
+import { inARow } from '@core/texts/language';
 import { TextPipe, Texts } from '@core/texts/texts';
 import {
   dropdownListDays,
@@ -54,7 +55,7 @@ export class RepeatChoice {
       // Other languages say in their text what the number is.
       ordinal: day && this.texts.locale() === 'en_US' ? ordinal(Number(day)) : day,
       every: recurrence || 1,
-      days: days.map(nameOf).join(', ') || '…',
+      days: inARow(days.map(nameOf)) || '…',
     };
   });
 

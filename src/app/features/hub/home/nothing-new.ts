@@ -9,9 +9,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
   template: `
     <div class="card stack centred">
       <img src="assets/imgs/noCards.svg" alt="" />
-      <p>
-        {{ 'hi' | t }}, <b>{{ session.employee()?.displayName }}!</b>
-      </p>
+      <p>{{ 'Hi' | t: { name: session.employee()?.displayName } }}</p>
       <p id="homeToKnowNoDataCard" class="small soft">{{ text() | tv }}</p>
     </div>
   `,

@@ -1,5 +1,6 @@
 import { plainText } from '@core/display/display.rules';
 import { isQualitative } from '@core/records/scorecard';
+import { inARow } from '@core/texts/language';
 import type { TextValues } from '@core/texts/texts';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings, ReviewKpi } from '../review.records';
 import { hasDocument, isMissing, isVerified, leavesOf, type Review, type ReviewSegment, topKpisOf } from './review.rules';
@@ -20,7 +21,7 @@ export const competencyElement = ({ employeeCompetencyId }: CompetencyItem) => `
 function ofKpis(kpis: ReviewKpi[], text: string, textOfSeveral = text): Obstacle | undefined {
   const names = kpis.map(({ kpiName }) => plainText(kpiName));
   if (!kpis.length) return undefined;
-  const values = { kpiName: names[0], kpis: names.join(', ') };
+  const values = { kpiName: names[0], kpis: inARow(names) };
   return { text: kpis.length > 1 ? textOfSeveral : text, values, segment: 'scorecard', at: kpiElement(kpis[0]) };
 }
 

@@ -1,4 +1,5 @@
 import { knowTypes, todoTypes as types } from '@core/records/type-codes';
+import { inARow } from '@core/texts/language';
 import type { CardTables } from '@ui/cards/card-rows';
 
 export const skillCards: CardTables = {
@@ -6,7 +7,7 @@ export const skillCards: CardTables = {
     {
       codes: [knowTypes.CAREER_SKILLS_INFO],
       head: (thread, { text }) => ({
-        message: text('skillsApproved', { skills: (thread.description ?? '').split(',').join(', ') }),
+        message: text('skillsApproved', { skills: inARow((thread.description ?? '').split(',')) }),
         person: thread.subEmployee,
         date: thread.createdOn,
         ids: { avatar: `careerSkillsInfoHrIcon_${thread.groupThreadId}` },
