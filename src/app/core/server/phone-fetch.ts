@@ -31,8 +31,9 @@ export async function phoneFetch(url: string, request: PhoneRequest): Promise<Re
   const { status, headers, data } = await Promise.race([answer, end]);
   const known = new Headers(headers);
   const isJson = known.get('content-type')?.includes('application/json');
-  // An answer of status 204 must not even have an empty body.
-  return new Response((isJson ? jsonText(data) : bytesOf(data, status)) || null, { status, headers: known });
+  const content = isJson ? jsonText(data) : data && bytesOf(data, status);
+  // With some statuses an answer must not even have an empty one.
+  return new Response(content || null, { status, headers: known });
 }
 
 /** The phone has read JSON already. Whoever asked wants the text, as a browser gives it. */
