@@ -108,14 +108,20 @@ async function download({ name, type, data }: FileToSave): Promise<undefined> {
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
 }
 
-/** The browser's own file dialogue; in the web view of a phone it is the phone's. */
+/** The browser's own file dialogue; in the web view of a phone it is the phone's. An iPhone may open it without an answer. */
 export function chooseFiles(accept: string, multiple: boolean, capture?: string): Promise<File[]> {
   return new Promise(resolve => {
     const field = document.createElement('input');
-    Object.assign(field, { type: 'file', accept, multiple });
+    Object.assign(field, { type: 'file', accept, multiple, hidden: true });
     if (capture) field.setAttribute('capture', capture);
-    field.addEventListener('change', () => resolve([...(field.files ?? [])]));
-    field.addEventListener('cancel', () => resolve([]));
+    const answer = () => {
+      field.remove();
+      resolve([...(field.files ?? [])]);
+    };
+    field.addEventListener('change', answer);
+    field.addEventListener('cancel', answer);
+    // What lies nowhere may be swept away while the dialogue is still open.
+    document.body.append(field);
     field.click();
   });
 }

@@ -33,6 +33,15 @@ export class Told extends Error {}
 /** Each tap makes a new function; what two taps on one button have in common is its code. */
 const sameAtEveryTap = (work: () => unknown) => work.toString();
 
+/** An answer that does not wait until its question has gone: an iPhone opens its files only within a tap. */
+function withinTap<T>() {
+  let give!: (answer: T) => void;
+  const given = new Promise<T>(resolve => (give = resolve));
+  const to = (question: { onDidDismiss(): Promise<unknown> }) =>
+    Promise.race([given, question.onDidDismiss().then(() => undefined)]);
+  return { give, to };
+}
+
 /** Tells the user what happened, and asks. */
 @Injectable({ providedIn: 'root' })
 export class ReusableUtils {
@@ -125,30 +134,32 @@ export class ReusableUtils {
   }
 
   async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
+    const answer = withinTap<true>();
     const alert = await this.showAlert({
       header: question.title && this.texts.t(question.title),
       message: question.message && this.texts.t(question.message),
       buttons: [
         { text: this.texts.t(question.no ?? 'cancel'), role: 'cancel' },
-        { text: this.texts.t(question.yes ?? 'ok'), role: 'yes' },
+        { text: this.texts.t(question.yes ?? 'ok'), handler: () => answer.give(true) },
       ],
     });
-    return (await alert.onDidDismiss()).role === 'yes';
+    return (await answer.to(alert)) ?? false;
   }
 
   /** One of several things to do, from a sheet at the foot of the screen. */
   async choose<T>(title: string, options: Choice<T>[]): Promise<T | undefined> {
     const { sheets } = await this.overlays.load();
+    const answer = withinTap<T>();
     const sheet = await sheets.create({
       header: this.texts.t(title),
       buttons: [
-        ...options.map(({ text, value }) => ({ text: this.texts.t(text), data: { value } })),
+        ...options.map(({ text, value }) => ({ text: this.texts.t(text), handler: () => answer.give(value) })),
         { text: this.texts.t('cancel'), role: 'cancel' },
       ],
     });
     if (!title) nameDialog(sheet, this.texts.t('select'));
     await sheet.present();
-    return (await sheet.onDidDismiss<{ value: T }>()).data?.value;
+    return answer.to(sheet);
   }
 
   /** One of several values, from an alert that marks the present one. */
