@@ -55,6 +55,7 @@ test('a recorded coach-in reaches whoever was coached and whoever gets a copy, a
   await tap(app, 'Close');
   await addPerson(app, 'Helena Brandt');
   await addPerson(app, 'Aiko Morita');
+  await app.look('coach-in-copies');
   await tap(app, 'Done');
   await tap(app, 'Remove Aiko Morita');
   await answerAlert(app, 'OK', 'Are you sure?');

@@ -141,6 +141,7 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
 
   await button(app, 'Filter tasks').click();
   await field(app, 'In progress').check();
+  await app.look('mission-stage-filter');
   await button(app, 'Apply').click();
   await expect(app.front.locator('button.card')).toHaveCount(3);
   await card(app, 'Travel form').click();
