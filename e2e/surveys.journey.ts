@@ -77,7 +77,7 @@ test('the hub reads itself once after a poll was sent', async ({ app }) => {
   await answerAlert(app, 'Send');
   await expect(app.page.locator('task-card[data-type="POLL_FEEDBACK"]')).toHaveCount(0);
   await app.page.waitForLoadState('networkidle');
-  // The badge is counted again with every card that was seen.
+  // The badge is counted once more when cards were seen.
   const lists = read.filter(url => !url.endsWith('/unreadTaskInfoCount'));
   expect(lists.filter(url => url.includes('allInfos'))).toHaveLength(1);
   expect(lists).toEqual([...new Set(lists)]);

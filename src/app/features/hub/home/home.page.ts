@@ -10,6 +10,8 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { auditTime, Subject } from 'rxjs';
 import { IonContent, IonIcon, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { cloudOfflineOutline, funnel, funnelOutline } from 'ionicons/icons';
@@ -94,7 +96,12 @@ export class HomePage {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => void this.bringUpToDate());
     events.on('showHub', segment => void this.show(segment));
-    events.on('isRead', () => this.tasks() === 'do' && void this.feed.refreshCounts().catch(() => undefined));
+    // Cards are seen by the screenful, and one count tells of them all.
+    const seen = new Subject<void>();
+    events.on('isRead', () => seen.next());
+    seen
+      .pipe(auditTime(300), takeUntilDestroyed())
+      .subscribe(() => this.tasks() === 'do' && void this.feed.refreshCounts().catch(() => undefined));
     void this.loadInTurn();
     void this.arrival.openLink();
     void inject(UpdateCheck).checkForForceAppUpdates();
