@@ -62,7 +62,6 @@ test('dashboards are fetched once, then only when they change, and are there wit
   await returnToIt(app);
   await expect(app.front.getByRole('tab')).toHaveText(['Sales', 'Service']);
   await isUpToDate(app);
-  expect(await app.received()).toContain(`GET ${thumbnail}/updateInfo`);
   expect((await sectionCalls(app)).slice(before)).toEqual([`POST ${thumbnail}/3`]);
 
   await context.setOffline(true);
@@ -85,6 +84,75 @@ test('dashboards are fetched once, then only when they change, and are there wit
   await expect
     .poll(async () => (await sectionCalls(app)).slice(before))
     .toEqual([`POST ${thumbnail}/3`, `POST ${thumbnail}/3`]);
+});
+
+test('who comes back from another tab is told of a new name and of new dashboards, and nothing is read twice', async ({
+  app,
+}) => {
+  only(app, sales, { id: 20, name: 'Regions', widgets: [byRegion] });
+  await visit(app);
+  const listCalls = async () =>
+    (await app.received()).filter(call => /updateInfo|type\/dashboard/.test(call)).map(call => call.split('/').at(-1));
+  const comeBack = async () => {
+    await app.page.locator('#homeTab').click();
+    await app.page.locator('#moreTab').click();
+  };
+  await comeBack();
+  await expect.poll(listCalls).toEqual(['dashboard', 'updateInfo']);
+  await isUpToDate(app);
+
+  const state = analytics(app.server.world);
+  state.publish({ id: 20, name: 'Areas', widgets: [byRegion] });
+  state.publish({ id: 21, name: 'Channels', widgets: [byChannel] });
+  await comeBack();
+  await expect(app.front.getByRole('tab')).toHaveText(['Sales', 'Areas', 'Channels']);
+  await isUpToDate(app);
+  expect(await listCalls()).toEqual(['dashboard', 'updateInfo', 'updateInfo', 'dashboard']);
+});
+
+test('figures always stand under the name of the region that they are of', async ({ app }) => {
+  const preset = (name: string) => {
+    const { id, dimensionId } = levels.region;
+    return { key: `[Place].[Region].[${name}]`, name, metadata: { d_id: dimensionId, d_l_id: id } };
+  };
+  const config = { ...periods(choice(levels.region)), showFilterSummary: true };
+  const regions = (name: string): Dashboard => ({
+    id: 20,
+    name: 'Regions',
+    config,
+    presets: [preset(name)],
+    widgets: [byRegion],
+  });
+  only(app, regions('North'));
+  await visit(app);
+  await expect(points(app, 'By region')).toHaveText([/North/]);
+  analytics(app.server.world).publish(regions('South'));
+  await returnToIt(app);
+  await isUpToDate(app);
+  await expect(app.front.locator('dashboard-filter-summary')).toContainText('South');
+  await expect(points(app, 'By region')).toHaveText([/South/]);
+});
+
+test('a filter during the first load goes first, and nothing is fetched twice', async ({ app }) => {
+  only(app, { ...sales, id: 1 }, people, support);
+  await app.page.route('**/thumbnail/*', async route => {
+    await new Promise(done => setTimeout(done, 400));
+    await route.continue();
+  });
+  await app.signIn('manager');
+  await openDashboard(app);
+  await expect(points(app, 'Revenue by region')).toHaveCount(4);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('radio', { name: 'Quarter to date' }).check();
+  await button(app, 'Apply').click();
+  await isUpToDate(app);
+  type Asked = { actionType?: string; par_sections_ids?: number[] } | undefined;
+  const asked = ((await app.bodies('thumbnail/')) as Asked[]).flatMap(body => (body?.par_sections_ids ? body : []));
+  const isFilter = ({ actionType }: NonNullable<Asked>) => actionType === 'isFilterRequest';
+  const loaded = asked.filter(body => !isFilter(body)).flatMap(({ par_sections_ids }) => par_sections_ids);
+  expect(isFilter(asked.at(-1)!)).toBe(false);
+  expect(loaded).toHaveLength(12);
+  expect(new Set(loaded).size).toBe(12);
 });
 
 test('a dashboard and a widget are found by name; cards are drawn as they come near', async ({ app }) => {

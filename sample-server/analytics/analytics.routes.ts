@@ -4,6 +4,7 @@ import { analyticsPaths as paths } from '../../src/app/features/analytics/data/a
 import type { DashboardMeta, PageErrorData, ThumbnailResponse } from '../../src/app/features/analytics/data/dashboard.records';
 import type {
   DashboardRequest,
+  DimensionValue,
   DimensionValuesAnswer,
   DimensionValuesRequest,
   DrillRequest,
@@ -64,17 +65,23 @@ export function analyticsRoutes(server: FastifyInstance) {
 
   server.get(at(paths.dashboards), request => ({ data: listOf(request) }));
   server.get(at(paths.updateInfo), request => ({
-    data: listOf(request).map(({ sections, ...dashboard }) => ({ ...dashboard, sectionIds: sections!.map(({ id }) => id) })),
+    data: listOf(request).map(({ id, dataVersion, metaDataVersion, sections }) => ({
+      id,
+      dataVersion,
+      metaDataVersion,
+      sectionIds: sections!.map(section => section.id),
+    })),
   }));
   server.get(at(paths.validatePages), request => ({ data: faultsOf(request) }));
 
   server.post(at(paths.thumbnail), (request): ThumbnailResponse => {
     const state = analytics(request.world);
     const body = request.body as DashboardRequest;
-    const { widgets } = state.dashboard(request.user, numberIn(request, 'dashboardId'));
+    const { widgets, presets = [] } = state.dashboard(request.user, numberIn(request, 'dashboardId'));
     const wanted = widgets.filter(({ id }) => body.par_sections_ids?.includes(id));
     if (wanted.length < (body.par_sections_ids?.length ?? 0)) return { status: 404 };
-    return { status: 200, sections: wanted.map(widget => answer(widget, body, state.dataDay)), preset_filters: [] };
+    const narrowed = withPresets(body, presets);
+    return { status: 200, sections: wanted.map(widget => answer(widget, narrowed, state.dataDay)), preset_filters: presets };
   });
   server.post(at(paths.section), request => sectionFor(request, numberIn(request, 'sectionId')));
   server.post(at(paths.drilldown), request => sectionFor(request, (request.body as DrillRequest).sectionId));
@@ -87,6 +94,14 @@ export function analyticsRoutes(server: FastifyInstance) {
   });
 }
 
+function withPresets(body: DashboardRequest, presets: DimensionValue[]): DashboardRequest {
+  const chosen = body.filter?.dimensionFilter ?? [];
+  const missing = presets
+    .map(({ key, metadata }) => ({ level: { id: Number(metadata!.d_l_id) }, values: [key] }))
+    .filter(({ level }) => !chosen.some(entry => Number(entry.level.id) === level.id));
+  return { ...body, filter: { ...body.filter, dimensionFilter: [...chosen, ...missing] } };
+}
+
 function sectionFor({ world, user, body }: FastifyRequest, id: number) {
   const state = analytics(world);
   return answer(state.widget(user, id), body as DashboardRequest, state.dataDay);
@@ -94,17 +109,20 @@ function sectionFor({ world, user, body }: FastifyRequest, id: number) {
 
 function listOf({ world, user }: FastifyRequest): DashboardMeta[] {
   const state = analytics(world);
-  return state.dashboardsOf(user).map(({ id, name, pageType = 'DASHBOARD', config, widgets, metaDataVersion }, index) => ({
-    id,
-    name,
-    pageType,
-    displayOrder: index + 1,
-    ...versionsOf(state.dataDay),
-    metaDataVersion,
-    metadata: JSON.stringify(config ?? {}),
-    sections: widgets.map(widget => ({ id: widget.id })),
-    dimensionFilterList: [],
-  }));
+  return state
+    .dashboardsOf(user)
+    .map(({ id, name, pageType = 'DASHBOARD', config, presets = [], widgets, metaDataVersion }, index) => ({
+      id,
+      name,
+      pageType,
+      displayOrder: index + 1,
+      ...versionsOf(state.dataDay),
+      metaDataVersion,
+      metadata: JSON.stringify(config ?? {}),
+      sections: widgets.map(widget => ({ id: widget.id })),
+      dimensionFilterList: [],
+      preset_filters: presets,
+    }));
 }
 
 /** A widget is at fault when it shows a measure that the cube does not have. */

@@ -1,5 +1,10 @@
 import type { DashboardConfig } from '../../src/app/features/analytics/data/dashboard.records';
-import type { FilterLevel, SingleLevel, StaticFilter } from '../../src/app/features/analytics/data/filter.records';
+import type {
+  DimensionValue,
+  FilterLevel,
+  SingleLevel,
+  StaticFilter,
+} from '../../src/app/features/analytics/data/filter.records';
 import type {
   ComponentConfig,
   pageSection,
@@ -56,6 +61,8 @@ export interface Dashboard {
   name: string;
   pageType?: string;
   config?: DashboardConfig;
+  /** It is narrowed to these, unless the asker chooses others on their levels. */
+  presets?: DimensionValue[];
   widgets: Widget[];
   /** Without it: those who lead a team. */
   isFor?(person: SamplePerson): boolean;

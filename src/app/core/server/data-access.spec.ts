@@ -5,6 +5,7 @@ import type { DBAccess } from '../storage/db-access';
 import { Connection } from './connection';
 import { DataAccess } from './data-access';
 import { Failure, serverMessage } from './failure';
+import { OfflineStore } from './offline-store';
 import { Session } from './session';
 
 describe('DataAccess', () => {
@@ -28,6 +29,17 @@ describe('DataAccess', () => {
       { data: [1], isOffline: true },
       { data: [2], isOffline: false },
     ]);
+  });
+
+  it('reads before the answers that wait to be stored, and none of those outlives its user', async () => {
+    const store = TestBed.inject(OfflineStore);
+    let stored = 0;
+    const writes = ['/a', '/b', '/c'].map(path => store.saveOfflineData(path, {}, 1).then(() => stored++));
+    await store.getOfflineData('/a');
+    expect(stored).toBeLessThan(2);
+    await dbAccess.deleteAnswers();
+    await Promise.all(writes);
+    expect(await dbAccess.getRecords('SELECT key FROM dataCache')).toEqual([]);
   });
 
   it('asks the server when the stored copy cannot be read', async () => {

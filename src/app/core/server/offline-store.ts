@@ -14,9 +14,6 @@ interface StoredDashboard {
   [key: string]: unknown;
 }
 
-/** Dashboard id, sections, the dashboard itself, and whether these are the first of its sections. */
-type DashboardSlice = [id: number, sections: { id: number }[], dashboard: object, first?: boolean];
-
 /** The server's answers, kept so that pages can show them before or without the network. */
 @Injectable({ providedIn: 'root' })
 export class OfflineStore {
@@ -37,10 +34,10 @@ export class OfflineStore {
   }
 
   saveOfflineData(url: string, payload: object, answer: unknown): Promise<void> {
-    return this.dbAccess.addRecord(
+    return this.dbAccess.storeAnswer([
       'INSERT OR REPLACE INTO dataCache (key, payload, jsonData, lastUpdated) VALUES (?, ?, ?, ?)',
       [url, JSON.stringify(payload), JSON.stringify(answer), Date.now()],
-    );
+    ]);
   }
 
   async getOfflineDashboardList(): Promise<StoredDashboard[]> {
@@ -64,32 +61,26 @@ export class OfflineStore {
     }
   }
 
-  async saveOfflineDashboardData([id, sections, dashboard, first]: DashboardSlice): Promise<number> {
-    await this.dbAccess.change(
-      ...(first
-        ? [['INSERT OR REPLACE INTO dashboardData (id, metadata) VALUES (?, ?)', [id, JSON.stringify(dashboard)]] as Statement]
-        : []),
+  /** A dashboard with those of its sections that have arrived. Of the others only the listed ones stay. */
+  saveOfflineDashboardData(dashboard: { id: number }, sections: { id: number }[], listed: number[]): Promise<void> {
+    const { id } = dashboard;
+    return this.dbAccess.storeAnswer(
+      ['INSERT OR REPLACE INTO dashboardData (id, metadata) VALUES (?, ?)', [id, JSON.stringify(dashboard)]],
+      [
+        'DELETE FROM sectionData WHERE dashboardId = ? AND id NOT IN (SELECT value FROM json_each(?))',
+        [id, JSON.stringify(listed)],
+      ],
       ...sections.map((section): Statement => [
         'INSERT OR REPLACE INTO sectionData (id, dashboardId, content) VALUES (?, ?, ?)',
         [section.id, id, JSON.stringify(section)],
       ]),
     );
-    return id;
   }
 
-  /** Sections that a dashboard no longer has. */
-  deleteOtherSections(id: number, kept: number[]): Promise<void> {
-    return this.dbAccess.addRecord(
-      'DELETE FROM sectionData WHERE dashboardId = ? AND id NOT IN (SELECT value FROM json_each(?))',
-      [id, JSON.stringify(kept)],
-    );
-  }
-
-  async deleteDashboards(id: number): Promise<number> {
-    await this.dbAccess.change(
+  deleteDashboards(id: number): Promise<void> {
+    return this.dbAccess.storeAnswer(
       ['DELETE FROM dashboardData WHERE id = ?', [id]],
       ['DELETE FROM sectionData WHERE dashboardId = ?', [id]],
     );
-    return id;
   }
 }

@@ -26,6 +26,9 @@ export class DBAccess {
   private readonly database = inject(SQL_DATABASE);
   private readonly seal = inject(Seal);
   private lastTokens: Promise<void> = Promise.resolve();
+  private lastAnswer: Promise<void> = Promise.resolve();
+  /** Grows when the answers are deleted: those that still wait to be stored belong to them. */
+  private deletions = 0;
 
   initDB() {
     return this.database.open();
@@ -42,6 +45,14 @@ export class DBAccess {
   /** Several statements as one step. */
   async change(...statements: Statement[]): Promise<void> {
     if (statements.length) await this.database.run(...statements);
+  }
+
+  /** Stores what came from the server. These wait for each other here, so that whoever reads waits for one at most. */
+  storeAnswer(...statements: Statement[]): Promise<void> {
+    const { deletions } = this;
+    const written = this.lastAnswer.then(() => (deletions === this.deletions ? this.change(...statements) : undefined));
+    this.lastAnswer = written.catch(() => undefined);
+    return written;
   }
 
   async getLogin(): Promise<LoginRow | undefined> {
@@ -116,6 +127,7 @@ export class DBAccess {
   }
 
   private empty(...tables: string[]) {
+    this.deletions++;
     return this.change(...tables.map((table): Statement => [`DELETE FROM ${table}`]));
   }
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { Dropped } from '@core/server/failure';
@@ -10,7 +10,7 @@ import { RequestActionType } from '../data/filter.records';
 import { createFilterConfig } from '../data/filter.rules';
 import type { pageSection } from '../data/section.records';
 import { SectionLoads } from './section-loads';
-import { errorsOf, getModifiedDashboards, getOnlyDashboards, type Refresh, sectionIdsOf } from './sync.rules';
+import { errorsOf, getModifiedDashboards, getOnlyDashboards, isUnchanged, type Refresh, sectionIdsOf } from './sync.rules';
 
 /** The dashboards on the phone, and how they keep up with those of the server. One for each visit of the page. */
 @Injectable()
@@ -21,12 +21,13 @@ export class DashboardSync {
   private readonly offlineStore = inject(OfflineStore);
   private readonly userGone = inject(Connection).userGone;
   private round = 0;
+  private isLeft = false;
 
   private readonly stored = signal<DashboardMeta[]>([]);
   private readonly listed = signal<DashboardMeta[] | undefined>(undefined);
   private readonly readIds = signal<number[]>([]);
 
-  readonly sections = new SectionLoads();
+  readonly sections = new SectionLoads(request => this.untilSent(request));
   readonly dashBoardList = computed(() => getOnlyDashboards(this.stored()));
   /** Until the server has answered, the stored ones stand in. */
   readonly serverDashboardList = computed(() => getOnlyDashboards(this.listed() ?? this.stored()));
@@ -36,6 +37,7 @@ export class DashboardSync {
   constructor() {
     // What an earlier visit left waiting is not sent any more.
     this.dataAccess.resetQueue();
+    inject(DestroyRef).onDestroy(() => (this.isLeft = true));
   }
 
   /** The tabs and the cards of the first one appear together, once their numbers can be written the company's way. */
@@ -66,11 +68,10 @@ export class DashboardSync {
     if (wasLoading && refresh !== 'all') await this.load(shownId);
   }
 
-  /** Sends something more urgent first. A load that was under way goes on behind it. */
-  interrupt(shownId: number | undefined, urgent: () => void) {
+  /** Sends something more urgent first. What a load has still to fetch follows behind it. */
+  interrupt(urgent: () => void) {
     this.dataAccess.resetQueue();
     urgent();
-    if (this.isLoading()) void this.run(shownId);
   }
 
   private async run(shownId: number | undefined, refresh?: Refresh): Promise<void> {
@@ -90,13 +91,31 @@ export class DashboardSync {
   private async list(refresh?: Refresh): Promise<DashboardMeta[]> {
     const [checked, listed] = await Promise.all([
       this.metaService.validatePages(typeof refresh === 'number' ? refresh : undefined).catch(() => undefined),
-      this.metaService.dashboards(this.stored().length > 0),
+      this.listNow(),
     ]);
     return listed.map(dashboard => {
       const copy = this.stored().find(({ id }) => id === dashboard.id);
-      const pageErrorData = errorsOf(checked, dashboard.id) ?? copy?.pageErrorData;
-      return { ...copy, metaDataVersion: undefined, ...dashboard, pageErrorData };
+      return { ...dashboard, pageErrorData: errorsOf(checked, dashboard.id) ?? copy?.pageErrorData };
     });
+  }
+
+  /** Once the dashboards are known, their versions are enough as long as those stay the same. */
+  private async listNow(): Promise<DashboardMeta[]> {
+    const known = this.listed();
+    const short = known && (await this.untilSent(() => this.metaService.dashboards(true)));
+    return short && isUnchanged(known, short) ? known : this.untilSent(() => this.metaService.dashboards());
+  }
+
+  /** Asks again behind a filter that went first, unless a newer load does. */
+  private async untilSent<T>(request: () => Promise<T>): Promise<T> {
+    for (const { round } = this; ;) {
+      try {
+        return await request();
+      } catch (failure) {
+        const isOver = round !== this.round || this.isLeft || this.userGone.aborted;
+        if (isOver || !(failure instanceof Dropped)) throw failure;
+      }
+    }
   }
 
   private async follow(listed: DashboardMeta[], shownId: number | undefined, refresh?: Refresh) {
@@ -114,28 +133,31 @@ export class DashboardSync {
     ]);
   }
 
-  /** Each section is kept as it arrives. The dashboard counts as up to date only when all of them have. */
+  /** Sections are shown as they arrive, and stored together. Only with all of them the dashboard counts as up to date. */
   private async fetch(dashboard: DashboardMeta, isFirstRequest: boolean) {
     const [filter, ids] = [createFilterConfig(dashboard), sectionIdsOf(dashboard)];
-    let record = dashboard;
+    const sections: pageSection[] = [];
+    let record: DashboardMeta = { ...dashboard, isPartial: true };
     const arrived = await Promise.all(
       ids.map(async (id, index) => {
         const action = isFirstRequest && !index ? RequestActionType.FIRST_REQUEST : undefined;
         const answer = await this.sections.fetch(dashboard.id, id, filter, action);
         if (!answer) return false;
-        record = { ...dashboard, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
-        await this.keep({ ...record, isPartial: true }, answer.sections);
+        sections.push(...(answer.sections ?? []));
+        record = { ...record, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
+        this.keep(record);
         return true;
       }),
     );
-    if (!arrived.every(Boolean)) return;
-    await this.write(() => this.offlineStore.deleteOtherSections(dashboard.id, ids));
-    await this.keep({ ...record, isPartial: false, sectionCount: ids.length });
+    const isComplete = arrived.every(Boolean);
+    if (!isComplete && !arrived.includes(true)) return;
+    if (isComplete) record = { ...record, isPartial: false, sectionCount: ids.length };
+    this.keep(record);
+    await this.write(() => this.offlineStore.saveOfflineDashboardData(record, sections, ids));
   }
 
-  private keep(dashboard: DashboardMeta, sections: pageSection[] = []) {
+  private keep(dashboard: DashboardMeta) {
     this.stored.update(stored => [...stored.filter(({ id }) => id !== dashboard.id), dashboard]);
-    return this.write(() => this.offlineStore.saveOfflineDashboardData([dashboard.id, sections, dashboard, true]));
   }
 
   /** Nothing of one user is stored for the next. A phone that cannot store still shows what arrives. */

@@ -21,6 +21,8 @@ export class SectionLoads {
   /** Only the answer to the latest request for a section counts. */
   private readonly latest = new Map<string, symbol>();
 
+  constructor(private readonly send = <T>(request: () => Promise<T>) => request()) {}
+
   of(dashboardId: number, sectionId: number): SectionLoad {
     return this.loads()[keyOf(dashboardId, sectionId)] ?? {};
   }
@@ -36,7 +38,7 @@ export class SectionLoads {
     this.latest.set(key, request);
     this.change(key, { state: 'loading' });
     try {
-      const answer = await this.metaService.thumbnail(dashboardId, filter, [sectionId], action);
+      const answer = await this.send(() => this.metaService.thumbnail(dashboardId, filter, [sectionId], action));
       if (this.latest.get(key) !== request) return undefined;
       const found = answer.sections?.find(section => section?.id === sectionId);
       if (!found) throw new Error(`Section ${sectionId} is not in the answer`);

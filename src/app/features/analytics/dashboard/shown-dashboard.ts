@@ -91,7 +91,7 @@ export class ShownDashboard {
   apply(filter: filterConfig) {
     this.filtered.clear();
     this.applied.set(filter);
-    this.sync.interrupt(this.id(), () => this.cards().forEach(({ id }) => this.fetchFiltered(id, filter)));
+    this.sync.interrupt(() => this.cards().forEach(({ id }) => this.fetchFiltered(id, filter)));
   }
 
   retry(sectionId: number) {

@@ -1,3 +1,4 @@
+import { readTheSame } from '@core/values/likeness';
 import type { DashboardMeta, PageErrorData } from '../data/dashboard.records';
 import { getDataInMilliSec } from '../data/date-utils';
 import { sortByProp } from '../data/layout.rules';
@@ -33,6 +34,17 @@ function isOutdated(copy: DashboardMeta, dashboard: DashboardMeta): boolean {
   const isNewer = !!dashboard.metaDataVersion && (differs('dataVersion') || differs('metaDataVersion'));
   return isNewer || !!copy.isPartial || copy.sectionCount !== sectionIdsOf(dashboard).length;
 }
+
+/** Tells the short form of the server's list anything new? */
+export const isUnchanged = (known: DashboardMeta[], short: DashboardMeta[]) =>
+  readTheSame(known.map(versionsOf), short.map(versionsOf));
+
+const versionsOf = (dashboard: DashboardMeta) => [
+  dashboard.id,
+  getDataInMilliSec(dashboard.dataVersion),
+  getDataInMilliSec(dashboard.metaDataVersion),
+  sectionIdsOf(dashboard),
+];
 
 export const sectionIdsOf = (dashboard: DashboardMeta | undefined) => (dashboard?.sections ?? []).map(({ id }) => id);
 
