@@ -42,7 +42,7 @@ export class ExportExcelService {
         return rules.parseMeasureRows(rows, headings, notAvailable);
       }
       case 'chart':
-        return rules.parseChart(describeChart(section, { labels: widget.labels(), isPage: true }));
+        return rules.parseChart(describeChart(section, { labels: widget.labels(), isPage: true }), this.texts.t('actual'));
       case 'records':
         void this.exportTransactions(widget);
         return undefined;

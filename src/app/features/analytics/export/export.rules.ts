@@ -36,19 +36,21 @@ const indented = ({ name, level }: IGridRow) => '\t\t'.repeat(level) + name;
 
 function cellValue(cell: IGridCell | undefined, notAvailable: string) {
   if (!cell?.value) return notAvailable;
-  const { num, text, isMarkup } = cell.value;
-  return num ?? (isMarkup ? plainText(text) : text);
+  const { plain, num, text, isMarkup } = cell.value;
+  return plain ?? num ?? (isMarkup ? plainText(text) : text);
 }
 
+/** With the columns that the screen has no room for. */
 export function parseGrid({ columns, rows }: { columns: IGridColumn[]; rows: IGridRow[] }, notAvailable: string): ExportRow[] {
-  const shown = columns.filter(({ width }) => width !== 0);
+  const names = columns.find(({ type }) => type === 'NAME') ?? columns[0];
   const lineOf = (row: IGridRow) =>
-    shown.map(({ index }) => {
-      if (index === 0 && (row.level || !row.cols[0]?.value)) return indented(row);
-      return row.group && index ? '' : cellValue(row.cols[index], notAvailable);
+    columns.map(column => {
+      const cell = row.cols[column.index];
+      if (column === names && (row.level || !cell?.value)) return indented(row);
+      return row.group && column !== names ? '' : cellValue(cell, notAvailable);
     });
   return toRows(
-    shown.map(({ value }) => value.text),
+    columns.map(({ value }) => value.text),
     rows.map(lineOf),
   );
 }
@@ -69,12 +71,13 @@ function figuresOf({ x, y, z, candle }: ChartPoint, isScattered: boolean): Recor
   return { '': y };
 }
 
-export function parseChart({ series = [], xAxis }: Pick<ChartDescription, 'series' | 'xAxis'>): ExportRow[] {
+/** `unnamed` heads the figures of a series that needs no name on the screen. */
+export function parseChart({ series = [], xAxis }: Pick<ChartDescription, 'series' | 'xAxis'>, unnamed: string): ExportRow[] {
   const columns = series.flatMap(({ name, data }) => {
     const isScattered = !xAxis?.categories?.length && data[0]?.x !== undefined;
     const points = data.map(point => figuresOf(point, isScattered));
     return Object.keys(points[0] ?? {}).map(part => ({
-      heading: `${name} ${part}`.trim(),
+      heading: `${name} ${part}`.trim() || unnamed,
       values: points.map(point => point[part] ?? undefined),
     }));
   });

@@ -1,5 +1,5 @@
 import type { DrillEntry } from '../data/request.rules';
-import type { MeasureValue } from '../data/section.records';
+import type { DataRecord, MeasureValue } from '../data/section.records';
 import type { CellStyle, ShownMeasure } from './measures.rules';
 
 export interface IGridColumn {
@@ -22,6 +22,8 @@ export interface IGridCell {
     /** What is shown. */
     text: string;
     isMarkup?: boolean;
+    /** What a workbook gets, where the text holds several values. */
+    plain?: string;
     /** What is sorted by: the figure, or else the plain text. */
     num?: number;
     val?: string;
@@ -65,6 +67,9 @@ export interface MeasureRow extends IGridRow {
   children?: MeasureRow[];
 }
 
+/** Two members of one level can have the same name. */
+export type Category = Pick<DataRecord, 'key' | 'name'>;
+
 export interface IGrid {
   columns: IGridColumn[];
   rows: IGridRow[];
@@ -72,8 +77,8 @@ export interface IGrid {
   rowCount?: number;
   pageSize?: number;
   afterKey?: unknown;
-  /** Names of the members across. */
-  categories?: string[];
+  /** The members across. */
+  categories?: Category[];
 }
 
 export interface Sort {

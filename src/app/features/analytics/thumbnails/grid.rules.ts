@@ -3,7 +3,7 @@ import { hasXAxis } from '../data/drill.rules';
 import type { DataRecord, MeasureValue, pageSection, SectionConfig } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import { autoFormat, getActuasUomPosIfOnlyConfigured, toNumber } from '../numbers.rules';
-import type { IGrid, IGridCell, IGridColumn, IGridRow } from './grid.records';
+import type { Category, IGrid, IGridCell, IGridColumn, IGridRow } from './grid.records';
 import { type CellStyle, getGridColorInfo, measuresOf, painter, type ShownMeasure, trendText, valueOf } from './measures.rules';
 import { memberRow, newRow, pagingOf } from './rows.rules';
 
@@ -21,7 +21,7 @@ export interface GridOptions {
   /** The row under which these rows stand. */
   parent?: IGridRow;
   /** The members across, where rows are added to a grid that has them already. */
-  categories?: string[];
+  categories?: Category[];
 }
 
 /** A column, and where its cells come from. */
@@ -31,7 +31,7 @@ interface ColumnPlan {
   width?: number;
   measure?: ShownMeasure;
   /** The member across; without it the row's own figure. */
-  category?: string;
+  category?: Category;
   show_trend?: boolean;
 }
 
@@ -65,9 +65,16 @@ function shownMeasures(section: pageSection): ShownMeasure[] {
   return answered.flatMap(({ id }) => all.filter(measure => measure.id === Number(id)));
 }
 
-const getCategories = (records: DataRecord[], totals: DataRecord[]) => [
-  ...new Set([...totals, ...records.flatMap(({ cols }) => listOf(cols))].flatMap(({ name }) => name ?? [])),
-];
+/** Without a key on either side, the name has to do. */
+const isSame = (one: Category, other: Category) =>
+  one.key && other.key ? one.key === other.key : !!one.name && one.name === other.name;
+
+function getCategories(records: DataRecord[], totals: DataRecord[]): Category[] {
+  const categories: Category[] = [];
+  for (const { key, name } of [...totals, ...records.flatMap(({ cols }) => listOf(cols))])
+    if (name && !categories.some(category => isSame(category, { key, name }))) categories.push({ key, name });
+  return categories;
+}
 
 const nameColumn = (config: SectionConfig, words: GridWords): ColumnPlan => ({
   type: 'NAME',
@@ -102,11 +109,17 @@ function singleDimensionColumns(config: SectionConfig, measures: ShownMeasure[],
 function multipleDimensionColumns(
   config: SectionConfig,
   measure: ShownMeasure | undefined,
-  categories: string[],
+  categories: Category[],
   words: GridWords,
 ) {
   const width = config.measureFilter ? config.columnWidth : measure?.settings.columnWidth;
-  const across: ColumnPlan[] = categories.map(category => ({ type: 'ACTUAL', title: category, width, measure, category }));
+  const across: ColumnPlan[] = categories.map(category => ({
+    type: 'ACTUAL',
+    title: String(category.name),
+    width,
+    measure,
+    category,
+  }));
   const { enable, label, position } = config.row_summary ?? {};
   const total = { type: 'ACTUAL', title: label || words.total, width, measure };
   if (enable && across.length) across.splice(position === 'right' ? across.length : 0, 0, total);
@@ -123,10 +136,10 @@ const toColumn = ({ type, title, width }: ColumnPlan, index: number): IGridColum
 });
 
 const figureOf = ({ measure, category }: ColumnPlan, record: DataRecord) =>
-  measure && valueOf(measure, category === undefined ? record : listOf(record.cols).find(({ name }) => name === category));
+  measure && valueOf(measure, category ? listOf(record.cols).find(member => isSame(category, member)) : record);
 
 function rowsOf(records: DataRecord[], plan: ColumnPlan[], config: SectionConfig, options: GridOptions): IGridRow[] {
-  const across = plan.filter(({ category }) => category !== undefined);
+  const across = plan.filter(({ category }) => category);
   // On a heat map all the members across share one scale. The totals beside them stay out of it.
   const painterOf = (column: ColumnPlan) => {
     const peers = across.length ? (across.includes(column) ? across : []) : [column];

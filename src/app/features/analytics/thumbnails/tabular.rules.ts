@@ -110,6 +110,7 @@ function cellMaker(section: pageSection, headers: TableHeader[], records: DataRe
       value: {
         text: isMarkup ? headers.map(markup).join('') : plain,
         isMarkup,
+        plain: headers.length > 1 ? headers.flatMap(header => textOf(header, record) || []).join(', ') : undefined,
         num: toNumber(value?.actual),
         val: metadata?.d_tim_g ? key : plain,
         trend: value?.trend,

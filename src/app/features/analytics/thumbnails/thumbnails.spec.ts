@@ -7,6 +7,7 @@ import type {
   SectionConfig,
   SectionResponse,
 } from '../data/section.records';
+import { parseGrid } from '../export/export.rules';
 import { cubeSummary, notesOf } from '../widgets/frame/notes.rules';
 import { identifyType } from '../widgets/widget-kinds';
 import type { IGrid } from './grid.records';
@@ -79,6 +80,15 @@ describe('a grid', () => {
     ],
   ])('shows %s', (_, given, expected) => expect(texts(buildGrid(given, { words }))).toEqual(expected));
 
+  it('keeps two columns apart that share a name', () => {
+    const city = (key: string, actual: number) => ({ ...member('Frankfurt', { actual }), key });
+    const data = [
+      { ...member('May'), cols: [city('Main', 7), city('Oder', 2)] },
+      { ...member('June'), cols: [city('Oder', 3)] },
+    ];
+    expect(texts(buildGrid(section({}, { data }), { words }))).toEqual(['Name,Frankfurt,Frankfurt', 'May,7,2', 'June,–,3']);
+  });
+
   it('colours a heat map over all its cells, around the upper of the two middle ones', () => {
     const colors = { one: '#000000', two: '#646464', three: '#c8c8c8' };
     const { rows } = buildGrid(section({}, across, [{ ssc: 2, colors }]), { words });
@@ -133,6 +143,13 @@ describe('a table of transactions', () => {
 
   it('keeps its colours through the cleaning', () => {
     expect(cleanMarkup(styleSetterForDimensionValues({ font_color: '#c0152b' }, 'late'))).toContain('rgb(192, 21, 43)');
+  });
+
+  it('hands every value of a group to a workbook', () => {
+    const header = ['d_1', 'm_1', 'm_2'].map(id => ({ id, group_id: 9, width: 0 }));
+    const col = { d_1: { name: 'Planner' }, m_1: { value: { actual: 5 } }, m_2: { value: { actual: 7 } } };
+    const table = tabularGrid(section({ header }, { data: [{ col }] }, [{}, {}]));
+    expect(parseGrid(table, '').map(row => [...row.values()])).toEqual([['Planner, 5, 7']]);
   });
 
   it('keeps two values of a group together on a card, and cells under their headings', () => {
