@@ -47,7 +47,7 @@ export function chartMeasures(section: pageSection, shared = section.content?.re
       id,
       axisId: component.axisId,
       name: measureName(component, listed),
-      formatString: own.formatString || listed?.formatString || cell?.formatString,
+      formatString: listed?.formatString || own.formatString || cell?.formatString,
       uom: own.uom || (typeof listed?.uom === 'string' ? listed.uom : listed?.uom?.name) || cell?.msr_uom,
     };
   });

@@ -239,6 +239,41 @@ it('lets each step of a waterfall begin where the last ended, and does not count
   expect(chart.series[0].data.at(-1)).toMatchObject({ color: '#0d233a', gradient: true });
 });
 
+it("takes the colour of a waterfall's total from the sum of the section", () => {
+  const one = apart('waterfall', [100, 30], { waterfallConfig: { showStatusColor: true } }, [{}, {}]);
+  const sum = (levelFlag: string) => row('All', { actual: 130, levelFlag });
+  const chart = page({ ...one, summary: sum('ff0000'), content: { response: { summary: sum('00ff00') } } });
+  expect(chart.series[0].data.at(-1)?.color).toBe('#ff0000');
+});
+
+it.each([
+  [
+    ['20250505', '20250512', '20250602', '20250609'],
+    [1, 2, null, null, 3, 4],
+  ],
+  [
+    ['202411', '202412', '202502'],
+    [1, 2, null, 3],
+  ],
+  [
+    ['2025-05-05', '2025-05-06', '2025-05-07'],
+    [1, 2, 3],
+  ],
+  [
+    ['first', 'second', 'third'],
+    [1, 2, 3],
+  ],
+])('leaves its gap for what is missing between %j', (periods, shown) => {
+  const data = periods.map((key, index) => ({ ...row(key, index + 1), key: `[Time].[${key}]` }));
+  expect(values(page(section('line', data, { type: 'timeseries' })))[0]).toEqual(shown);
+});
+
+it('writes figures in the format that came with them', () => {
+  const one = section('column', [row('North', 1200)], {}, [{ ...labelled, formatString: '#,##0' }]);
+  const measures = [{ id: 1, formatString: '#,##0.0 kg' }];
+  expect(pointLabels(page({ ...one, content: { response: { ...one.content!.response, measures } } }))).toEqual(['1,200.0 kg']);
+});
+
 it('draws a journey by its statuses only when every stage has one', () => {
   const journey = (second: Figure) => page(apart('journey', [{ actual: 1200, status: 80 }, second], {}, [{}, {}]));
   expect([journey({ actual: 5, status: 110 }), journey(5)].map(chart => values(chart)[0])).toEqual([

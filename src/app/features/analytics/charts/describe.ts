@@ -6,6 +6,7 @@ import { axisChart, butterfly, inlineColumn, spider, timeSeries } from './axis-c
 import { cellsOf, type ChartOptions, type ChartSource, sourceOf } from './chart-source';
 import type { ChartData, WidgetDescription } from './chart.records';
 import { commonOptions } from './common-options';
+import { everyPeriod } from './every-period';
 import { mapChart } from './map-chart';
 import { donut, funnelOrPyramid, pie, treemap } from './part-charts';
 import { candlestick, gantt, scatterOrBubble } from './point-charts';
@@ -97,9 +98,16 @@ function build(source: ChartSource): WidgetDescription {
   return { ...builderOf(source)(data, source), isCut: data.isCut };
 }
 
+/** On the axis of a time series, a period without figures keeps its place. */
+function onTime(source: ChartSource): ChartSource {
+  if (!isTimeSeries(source) || byKind.has(source.kind)) return source;
+  if (!hasTwoDimensions(source)) return { ...source, records: everyPeriod(source.records) };
+  return { ...source, response: { ...source.response, col_summary: everyPeriod(columnsOf(source)) } };
+}
+
 /** The chart of a section. One without figures gives a chart without series. */
 export function describeChart(section: pageSection, options: ChartOptions): WidgetDescription {
-  const source = sourceOf(butterflyAsChartType(section) ?? section, options);
+  const source = onTime(sourceOf(butterflyAsChartType(section) ?? section, options));
   return { ...commonOptions(source.config), ...build(source) };
 }
 

@@ -15,9 +15,9 @@ interface Step {
   gradient?: boolean;
 }
 
-function totalStep({ config, response, labels }: ChartSource, isAlone: boolean): Step {
+function totalStep({ section, config, response, labels }: ChartSource, isAlone: boolean): Step {
   const { label, color, showStatusColor } = config.waterfallConfig ?? {};
-  const [sum] = cellsOf(response.summary);
+  const [sum] = cellsOf(section.summary ?? response.summary);
   const chosen = (showStatusColor && sum && backgroundColor(sum)) || color;
   const name = label || (labels.total ?? 'Total');
   if (chosen && chosen.toLowerCase() !== '#ffffff') return { name, color: chosen };

@@ -212,6 +212,8 @@ export interface pageSection {
   pageSectionComponentData?: pageSectionComponentData[];
   childPageSections?: pageSection[];
   content?: SectionContent;
+  /** The sum of measures that were each answered apart. */
+  summary?: DataRecord;
   mobDisplayOrder?: number;
   visibility?: string;
   dataVersion?: DateValue;
@@ -232,7 +234,7 @@ export interface pageSection {
   uom?: string;
   /** The dashboard's filter at the time when the data were fetched. */
   filterConfig?: filterConfig;
-  /** The widget's own filter. */
+  /** The widget's own filter. It travels with a section that is shared. */
   _filter?: filterConfig;
   linkedFilter?: DrillFilter[];
 }
