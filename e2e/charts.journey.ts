@@ -2,10 +2,10 @@ import type { Locator } from '@playwright/test';
 import { analytics } from '../sample-server/analytics/analytics.state';
 import { markets, operations } from '../sample-server/analytics/charts.seed';
 import { levels, measures } from '../sample-server/analytics/cube';
-import { periods, type Widget } from '../sample-server/analytics/widgets';
+import { choice, periods, type Widget } from '../sample-server/analytics/widgets';
 import { expect, test, type TestApp } from './app';
-import { card, openDashboard } from './support/analytics';
-import { back } from './support/steps';
+import { card, figures, openDashboard, total } from './support/analytics';
+import { back, button } from './support/steps';
 
 const upright = { width: 390, height: 844 };
 const sideways = { width: 844, height: 390 };
@@ -37,16 +37,8 @@ async function openWidget(app: TestApp, widget: Widget) {
 
 const expectPage = (app: TestApp, title: string) => expect(app.front.locator('page-header')).toContainText(title);
 const points = (app: TestApp) => app.front.locator('chart-view').getByRole('listitem');
+const figuresOf = (app: TestApp) => figures(app.front.locator('chart-view'));
 const written = (app: TestApp, text: string) => app.front.locator('chart-view svg').getByText(text, { exact: true });
-
-/** The figures of the chart in front by the names of their points, as a screen reader tells them. */
-async function figures(app: TestApp) {
-  await expect(points(app).first()).toBeAttached();
-  const lines = (await points(app).allTextContents()).map(line => /^(.*?), .*?: ([\d,]+)/.exec(line.trim())!);
-  return Object.fromEntries(lines.map(([, name, figure]) => [name, Number(figure.replaceAll(',', ''))]));
-}
-
-const total = (parts: Record<string, number>) => Object.values(parts).reduce((sum, figure) => sum + figure);
 
 /** Taps the column that stands on a name. */
 async function tapColumn(app: TestApp, name: string) {
@@ -82,7 +74,7 @@ test('a column leads down to its parts, which add up to it, and the path leads b
   await tapColumn(app, 'North');
   await expectPage(app, regions.name);
   expect(await app.bodies(drillPath)).toEqual([]);
-  const byRegion = await figures(app);
+  const byRegion = await figuresOf(app);
 
   await app.fault({ path: drillPath, status: 500, times: 1 });
   await tapColumn(app, 'North');
@@ -90,12 +82,12 @@ test('a column leads down to its parts, which add up to it, and the path leads b
   await expect(app.page.locator('ion-loading')).toBeHidden();
   await tapColumn(app, 'North');
   await expect(written(app, 'Norway')).toBeVisible();
-  const byCountry = await figures(app);
+  const byCountry = await figuresOf(app);
   expect([Object.keys(byCountry), total(byCountry)]).toEqual([['Norway', 'Sweden'], byRegion.North]);
 
   await tapColumn(app, 'Norway');
   await expect(written(app, 'Oslo')).toBeVisible();
-  expect(total(await figures(app))).toBe(byCountry.Norway);
+  expect(total(await figuresOf(app))).toBe(byCountry.Norway);
 
   // Below the last level there is the tooltip, and no more.
   await tapColumn(app, 'Oslo');
@@ -105,16 +97,41 @@ test('a column leads down to its parts, which add up to it, and the path leads b
 
   await app.front.getByRole('navigation').getByRole('button', { name: regions.name }).click();
   await expect(written(app, 'South')).toBeVisible();
-  expect(await figures(app)).toEqual(byRegion);
+  expect(await figuresOf(app)).toEqual(byRegion);
+});
+
+test('a filter on a page of parts leaves them parts of the same whole', async ({ app }) => {
+  await openWidget(app, { ...regions, filterBy: [choice(levels.channel)] });
+  await tapColumn(app, 'North');
+  await expect(written(app, 'Norway')).toBeVisible();
+  await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Channel/ }).click();
+  await app.front.getByRole('checkbox', { name: 'Online' }).check();
+  await button(app, 'Apply').click();
+  await expect(written(app, 'Norway')).toBeVisible();
+  const countries = await figuresOf(app);
+  expect(Object.keys(countries)).toEqual(['Norway', 'Sweden']);
+
+  await tapColumn(app, 'Norway');
+  await expect(written(app, 'Oslo')).toBeVisible();
+  expect(total(await figuresOf(app))).toBe(countries.Norway);
+  // Nobody has turned the widget.
+  expect(await app.bodies(drillPath)).toEqual([1, 2].map(() => expect.not.objectContaining({ switchAxis: expect.anything() })));
 });
 
 test('a linked analysis comes before the drill, and is narrowed to the column', async ({ app }) => {
-  await openWidget(app, { ...regions, linked: [{ name: 'By channel', measures: [measures.orders], by: levels.channel }] });
-  const { South } = await figures(app);
+  const byChannel = { ...regions, name: 'By channel', by: levels.channel, drill: [levels.product] };
+  await openWidget(app, { ...regions, linked: [byChannel] });
+  const { South } = await figuresOf(app);
   await tapColumn(app, 'South');
   await expect(written(app, 'Online')).toBeVisible();
-  expect(total(await figures(app))).toBe(South);
+  const channels = await figuresOf(app);
+  expect(total(channels)).toBe(South);
   expect(await app.bodies(drillPath)).toEqual([]);
+
+  await tapColumn(app, 'Online');
+  await expect(app.front.getByRole('navigation')).toContainText('Online');
+  expect(total(await figuresOf(app))).toBe(channels.Online);
 });
 
 test('a part of a stack drills its own row in its own column, and the legend hides a row', async ({ app }) => {
@@ -144,10 +161,10 @@ test('a card has the newest six months; its page turns, has them all, and switch
   const [measure, dimension] = await app.front.getByRole('combobox').all();
   await measure.selectOption({ label: 'Profit' });
   await expect(points(app).first()).toContainText('Profit');
-  const byMonth = await figures(app);
+  const byMonth = await figuresOf(app);
   await dimension.selectOption({ label: 'Region' });
   await expect(written(app, 'North')).toBeVisible();
-  expect(total(await figures(app))).toBe(total(byMonth));
+  expect(total(await figuresOf(app))).toBe(total(byMonth));
 
   await back(app);
   await expect(app.page.locator('body')).not.toHaveClass(/landscape/);
@@ -172,7 +189,7 @@ test('a map hides what its legend switches off, has a table, and opens a country
   await expect(app.front.locator('chart-view svg')).toBeVisible();
   await app.front.getByRole('button', { name: 'Revenue by country' }).click();
   await expectPage(app, 'Revenue by country');
-  const { France } = await figures(app);
+  const { France } = await figuresOf(app);
 
   await app.front.getByRole('button', { name: 'Spain', exact: true }).click();
   await app.front.getByRole('button', { name: 'Show as a table' }).click();
@@ -183,7 +200,7 @@ test('a map hides what its legend switches off, has a table, and opens a country
 
   await app.front.locator('chart-view path[fill="#3460ff"]').click();
   await expect(app.front.getByRole('button', { name: 'Lyon', exact: true })).toBeVisible();
-  expect(total(await figures(app))).toBe(France);
+  expect(total(await figuresOf(app))).toBe(France);
   await app.look('chart-map-drilled');
 });
 

@@ -1,6 +1,6 @@
 import { invitations } from '../sample-server/analytics/insights.state';
 import { expect, test, type TestApp } from './app';
-import { card, openDashboard } from './support/analytics';
+import { card, figures, openDashboard, total } from './support/analytics';
 import { answerAlert } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
@@ -10,6 +10,17 @@ async function cardWith(app: TestApp, text: string) {
   await app.scrollTo(found);
   await found.locator('bi-insight-base').scrollIntoViewIfNeeded();
   return found;
+}
+
+/** Opens one column of the chart in front. Its parts are rounded one by one. */
+async function expectPartsToAddUp(app: TestApp, name: string) {
+  const whole = (await figures(app.front.locator('chart-view')))[name];
+  await app.front.locator('chart-view').getByRole('button', { name }).dispatchEvent('click');
+  await expect(app.front.getByRole('navigation')).toContainText(name);
+  const parts = await figures(app.front.locator('chart-view'));
+  expect(whole).toBeGreaterThan(0);
+  expect(Object.keys(parts).length).toBeGreaterThan(1);
+  expect(Math.abs(total(parts) - whole)).toBeLessThanOrEqual(Object.keys(parts).length);
 }
 
 const answers = (app: TestApp) => [...invitations(app.server.world).values()].flatMap(({ answer }) => answer ?? []);
@@ -53,6 +64,13 @@ test('an insight that did not come is asked for again, and a failed answer can b
 test('a shared widget can be drilled by somebody who does not have its dashboard', async ({ app }) => {
   await app.signIn('manager');
   await openDashboard(app, 'Sales');
+  await expect(card(app, 'Revenue by region')).toBeVisible();
+  await app.front.getByRole('button', { name: 'Filters' }).click();
+  await app.front.getByRole('button', { name: /^Channel/ }).click();
+  await app.front.getByRole('radio', { name: 'Online' }).check();
+  await app.front.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.front.getByRole('button', { name: 'Apply' }).click();
+  await expect(app.front.locator('dashboard-filter-summary')).toContainText('Online');
   await card(app, 'Revenue by region').getByRole('button', { name: 'Share' }).click();
   await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
   await app.front.getByRole('button', { name: 'Next' }).click();
@@ -67,8 +85,15 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await app.look('shared-widget');
   await shared.getByRole('button', { name: 'Revenue by region' }).click();
   await expect(app.front.locator('h1')).toHaveText('Revenue by region');
-  await app.front.locator('chart-view').getByRole('listitem').first().getByRole('button').dispatchEvent('click');
-  await expect(app.front.getByRole('navigation')).toContainText('Revenue by region');
+  await expectPartsToAddUp(app, 'Central');
+});
+
+test('the chart of an insight opens into its parts', async ({ app }) => {
+  await app.signIn();
+  const insight = await cardWith(app, 'Twelve months of sales');
+  await insight.getByRole('button', { name: 'Revenue by region' }).click();
+  await expect(app.front.locator('h1')).toHaveText('Revenue by region');
+  await expectPartsToAddUp(app, 'Central');
 });
 
 test('an insight can be taken out of the hub', async ({ app }) => {

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, type TestApp } from '../app';
 
 /** From any tab to the dashboards; with a name, on to that one as soon as it is there. */
@@ -9,6 +10,16 @@ export async function openDashboard(app: TestApp, name?: string) {
   await expect(tab).toBeEnabled({ timeout: 30_000 });
   if ((await tab.getAttribute('aria-selected')) !== 'true') await tab.click();
 }
+
+/** The figures of a chart by the names of its points, as a screen reader tells them. */
+export async function figures(chart: Locator) {
+  const points = chart.getByRole('listitem');
+  await expect(points.first()).toBeAttached();
+  const lines = (await points.allTextContents()).map(line => /^(.*?), .*?: ([\d,]+)/.exec(line.trim())!);
+  return Object.fromEntries(lines.map(([, name, figure]) => [name, Number(figure.replaceAll(',', ''))]));
+}
+
+export const total = (parts: Record<string, number>) => Object.values(parts).reduce((sum, figure) => sum + figure);
 
 /** The card of this name on the dashboard in front. */
 export const card = (app: TestApp, name: string) =>

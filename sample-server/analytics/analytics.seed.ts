@@ -1,13 +1,14 @@
 import type { InsightPage, InsightSection } from '../../src/app/features/analytics/insights/insight.records';
 import { pdf } from '../shared/pdf';
+import type { SamplePerson } from '../shared/people';
 import { day } from '../shared/time';
 import type { World } from '../shared/world';
-import { analytics } from './analytics.state';
+import { analytics, type PublishedDashboard } from './analytics.state';
 import { answer } from './answers';
 import { levels, measures } from './cube';
 import { decks, type StoredDeck } from './decks.state';
 import { sendInsight } from './insights.state';
-import { place, type Widget } from './widgets';
+import type { Widget } from './widgets';
 
 export function seedAnalytics(world: World) {
   seedDecks(world);
@@ -39,31 +40,56 @@ function seedDecks(world: World) {
   addPdf(board, 'Plan for next year', 3);
 }
 
-function insightPage(world: World, header: string, widgets: Widget[], actions: string[], text?: string): InsightPage {
+/** A page of their own for these people. What is sent of it is a picture of the day, which can be opened further. */
+function insightPage(world: World, id: number, people: SamplePerson[], widgets: Widget[]) {
+  const isFor = (person: SamplePerson) => people.includes(person);
+  return analytics(world).publish({ id, name: widgets[0].name, pageType: 'INSIGHT', isFor, widgets });
+}
+
+function snapshotOf(
+  world: World,
+  { id, widgets }: PublishedDashboard,
+  header: string,
+  actions: string[],
+  text?: string,
+): InsightPage {
   const request = { filter: { timeFilter: { range: 'L12M' }, dimensionFilter: [] } };
-  const card = (id: number, cardType: string, label: string): InsightSection => ({
-    id,
+  const card = (place: number, cardType: string, label: string): InsightSection => ({
+    id: 100 * id + place,
     metadata: JSON.stringify({ cardType, dateSummary: true, date_summary: { enable: false } }),
     labels: [{ label: encodeURIComponent(label) }],
   });
   return {
-    id: 9,
+    id,
     metadata: JSON.stringify({ profileType: 'DEFAULT', actions: actions.map(actionType => ({ actionType, enabled: true })) }),
     sections: [
-      card(990, 'headerCard', header),
-      ...(text ? [card(991, 'infoCard', text)] : []),
-      ...place(widgets, 9).map(widget => answer(widget, request, analytics(world).dataDay)),
+      card(90, 'headerCard', header),
+      ...(text ? [card(91, 'infoCard', text)] : []),
+      ...widgets.map(widget => answer(widget, request, analytics(world).dataDay)),
     ],
   };
 }
 
 function seedInsights(world: World) {
   const { employee, manager, hr } = world.signIns;
+  const salesPage = insightPage(
+    world,
+    10,
+    [employee, manager],
+    [
+      {
+        name: 'Revenue by region',
+        measures: [{ measure: measures.revenue, ssc: 1 }],
+        by: levels.region,
+        drill: [levels.country],
+      },
+    ],
+  );
   const sales = () =>
-    insightPage(
+    snapshotOf(
       world,
+      salesPage,
       '<b>Twelve months of sales</b>: where we stand',
-      [{ name: 'Revenue by region', measures: [{ measure: measures.revenue, ssc: 1 }], by: levels.region }],
       ['kudos', 'coachin'],
       '<p>Thank those who made it happen, and help where a region is behind.</p>',
     );
@@ -73,19 +99,19 @@ function seedInsights(world: World) {
   };
   world.earlier(2 * day, () => sendInsight(world, [employee, manager], { page: sales, poll }, { postType: 'SHARED' }));
 
-  const hiring = () =>
-    insightPage(
-      world,
-      '<b>Hiring</b> in the last twelve months',
-      [
-        {
-          name: 'Hires',
-          kind: 'period',
-          measures: [{ measure: measures.hires, target: { enable: true } }],
-          config: { filter: { range: 'L12M', strict: true }, ranges: [{ key: 'qtd', title: 'This quarter' }] },
-        },
-      ],
-      ['announcement', 'task'],
-    );
+  const hiringPage = insightPage(
+    world,
+    11,
+    [hr],
+    [
+      {
+        name: 'Hires',
+        kind: 'period',
+        measures: [{ measure: measures.hires, target: { enable: true } }],
+        config: { filter: { range: 'L12M', strict: true }, ranges: [{ key: 'qtd', title: 'This quarter' }] },
+      },
+    ],
+  );
+  const hiring = () => snapshotOf(world, hiringPage, '<b>Hiring</b> in the last twelve months', ['announcement', 'task']);
   world.earlier(4 * day, () => sendInsight(world, [hr], { page: hiring }, { postType: 'PRIVATE', isImportant: true }));
 }

@@ -4,7 +4,7 @@ import { found, Refusal, state, type World } from '../shared/world';
 import { seededDashboards } from './dashboards.seed';
 import { type Dashboard, place, type PlacedWidget } from './widgets';
 
-interface PublishedDashboard extends Dashboard {
+export interface PublishedDashboard extends Dashboard {
   widgets: PlacedWidget[];
   /** When its designer last changed it. */
   metaDataVersion: number;
@@ -28,6 +28,7 @@ class Analytics {
     const index = this.dashboards.findIndex(({ id }) => id === dashboard.id);
     const published = { ...dashboard, widgets: place(dashboard.widgets, dashboard.id), metaDataVersion };
     this.dashboards[index < 0 ? this.dashboards.length : index] = published;
+    return published;
   }
 
   dashboardsOf(user: SamplePerson): PublishedDashboard[] {

@@ -12,7 +12,7 @@ import type {
   StaticFilter,
 } from './filter.records';
 import type { CustomRange, pageSection } from './section.records';
-import { readConfig, readRecord } from './section.rules';
+import { dateFilter, readConfig, readRecord } from './section.rules';
 
 /** The filter that a dashboard starts with. */
 export function createFilterConfig(dashboard: DashboardMeta): filterConfig {
@@ -56,6 +56,14 @@ export function createWidgetFilterConfig(section: pageSection, holder?: filterCo
         ranges: offeredRanges(filters.period, customRanges),
       }),
   };
+}
+
+/** What a section in the hub was narrowed to: by whoever shared it, or else as its own answer tells. */
+export function createSentFilterConfig(section: pageSection): filterConfig {
+  if (section._filter?.applied) return section._filter;
+  const { range, sd, end_date, dv } = dateFilter(section) ?? {};
+  const answered = { range: range ?? (sd ? 'custom' : undefined), startdate: toDay(sd), enddate: toDay(end_date ?? dv) };
+  return createWidgetFilterConfig(section, section.filterConfig ?? answered);
 }
 
 const staticFilters = (list: StaticFilter[] | undefined): DimensionFilterEntry[] =>

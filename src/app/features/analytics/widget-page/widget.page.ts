@@ -16,6 +16,7 @@ interface WidgetPageParams {
   metadata: pageSection;
   baseFilter?: filterConfig;
   parentClickedFilter?: DrillFilter[];
+  drilledTo?: number;
   drillDownList?: string[];
   isFromAnalysis?: boolean;
   isLandscape?: boolean;

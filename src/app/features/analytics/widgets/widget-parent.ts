@@ -7,7 +7,7 @@ import type { HubThread } from '@core/records/hub';
 import { Catalogue } from '../data/catalogue';
 import { createDrilldownOrder, drillRequest, findNextLevel, type NextLevel } from '../data/drill.rules';
 import type { DashboardRequest, DrillFilter, DrillRequest, filterConfig, LevelEntry } from '../data/filter.records';
-import { createWidgetFilterConfig } from '../data/filter.rules';
+import { createSentFilterConfig, createWidgetFilterConfig } from '../data/filter.rules';
 import { FiltersService } from '../data/filters.service';
 import { addFilter, createDashboardRequest } from '../data/request.rules';
 import type { pageSection } from '../data/section.records';
@@ -44,6 +44,8 @@ export abstract class WidgetParent {
   readonly parentClickedFilter = input<DrillFilter[]>();
   /** The widget was opened from the linked analysis of another. */
   readonly isFromAnalysis = input<boolean>();
+  /** The level whose members it shows instead of its own. */
+  readonly drilledTo = input<number>();
   /** Titles of the drill levels that led here, this one last. */
   readonly drillDownList = input<string[]>();
 
@@ -62,7 +64,12 @@ export abstract class WidgetParent {
 
   readonly labels = inject(WidgetLangUtils).labels;
   private readonly dashboardFilter = computed(() => (this.isInsight() ? undefined : this.filtersService.globalFilter()));
-  readonly firstFilter = computed(() => this.baseFilter() ?? createWidgetFilterConfig(this.metadata(), this.dashboardFilter()));
+  private readonly ownFilter = computed(() =>
+    this.isInsight()
+      ? createSentFilterConfig(this.metadata())
+      : createWidgetFilterConfig(this.metadata(), this.dashboardFilter()),
+  );
+  readonly firstFilter = computed(() => this.baseFilter() ?? this.ownFilter());
 
   readonly section = linkedSignal(() => this.metadata());
   readonly filter = linkedSignal(() => this.firstFilter());
@@ -112,7 +119,7 @@ export abstract class WidgetParent {
 
   /** The section once more, as for its next page. Nothing after a failure, of which the user has been told. */
   fetch(extra: DashboardRequest, filter = this.filter()): Promise<pageSection | undefined> {
-    const request = { ...this.createRequest(filter), ...extra };
+    const request = { ...this.createRequest(filter), ...(this.drilledTo() && { switchAxis: this.drilledTo() }), ...extra };
     return this.ask(() => this.widgetDataService.widget(this.section(), request));
   }
 
@@ -135,7 +142,7 @@ export abstract class WidgetParent {
       await this.navigator.push('widget-page', {
         ...this.pageParams(),
         metadata: withMap(section, mapCode),
-        baseFilter: { ...this.filter(), switchAxis: next.level.dimHierarchyLevelId },
+        drilledTo: next.level.dimHierarchyLevelId,
         parentClickedFilter: [...(this.parentClickedFilter() ?? []), ...clicked],
         drillDownList: [...(this.drillDownList() ?? [this.header()]), title],
         isLandscape,
@@ -164,6 +171,22 @@ export abstract class WidgetParent {
     if (thread?.type !== 'BI_INSIGHT' || !batchId) return;
     const click = { snapshotId, pageSectionId: this.section().id, batchId, url: encodedOnce(address), additionalLogField };
     this.widgetDataService.logUrlClickTrackData({ eventType: 'LINK_CLICK', eventSource: 'MOBILE', ...click });
+  }
+
+  /** The section with everything that it is narrowed to, so that its parts add up where it is sent to. */
+  toShare(): pageSection {
+    const { startdate = this.dashboardFilter()?.startdate, ...filter } = this.filter();
+    const { dimensionFilter } = this.createRequest(this.filter()).filter!;
+    const narrowed = {
+      ...filter,
+      startdate,
+      dimensionFilter,
+      dimensions: [],
+      staticFilters: [],
+      isClear: false,
+      applied: true,
+    };
+    return { ...this.section(), _filter: narrowed };
   }
 
   createRequest(filter: filterConfig): DashboardRequest {

@@ -78,6 +78,6 @@ export class ShareWidget {
   }
 
   protected shareWidget() {
-    void this.navigator.openModal('ShareModal', { sectionData: this.widget.section() });
+    void this.navigator.openModal('ShareModal', { sectionData: this.widget.toShare() });
   }
 }

@@ -32,9 +32,7 @@ export class WidgetSummaries {
 
   private readonly period = computed(() => {
     const section = this.widget.section();
-    // A snapshot holds the period that its sender saw.
-    const sent = this.widget.isInsight() ? (section.filterConfig ?? this.widget.config().filter)?.range : undefined;
-    return kindOf(section) === 'period' ? renderPeriodWidget(section, sent ?? this.widget.filter().range) : undefined;
+    return kindOf(section) === 'period' ? renderPeriodWidget(section, this.widget.filter().range) : undefined;
   });
 
   protected readonly items = computed(() => {
