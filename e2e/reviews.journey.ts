@@ -173,6 +173,9 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '{"success":false}' });
   await button(app, 'Send back').click();
   await told(app, 'could not be saved');
+  await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '' });
+  await button(app, 'Send back').click();
+  await told(app, 'could not be saved');
   await expect(closingComment(app)).toHaveValue('Margin<plan in Q3 & too <b>kind</b>.');
   await button(app, 'Send back').click();
   await expect(app.front.locator('#hubTodoTab')).toBeVisible();
@@ -194,6 +197,12 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await button(app, 'Submit').click();
   await told(app, 'could not be saved');
   expect(review.stage).toBe('review');
+  // This decision may be answered by nothing at all.
+  await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '' });
+  await decide(app, 'I stand by it.');
+  await openReviewOf(app, 'REJECT_APPROVE_SCORECARD_REVIEW', 'Mateo Ruiz');
+  await tab(app, 'Review').click();
+  await button(app, 'Approve').click();
   await decide(app, 'I stand by it.');
   expect(review.holder).toBe(app.server.world.signIns.hr);
 });

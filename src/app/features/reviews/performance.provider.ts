@@ -86,9 +86,9 @@ export class PerformanceProvider {
     return this.dataAccess.postForVerdict<Outcome | null>(paths.submitOwnReview, { comments }, { scorecardId, snapshotId });
   }
 
-  /** Approves, verifies, publishes or acknowledges, or else sends back. */
+  /** Approves, verifies, publishes or acknowledges, or else sends back. The answer may be empty. */
   approveOrDeclinePerformanceReview(approve: boolean, decision: ReviewDecision) {
-    return this.dataAccess.post(paths.decide, decision, { approve });
+    return this.dataAccess.postForVerdict<Outcome | null>(paths.decide, decision, { approve });
   }
 
   submitHrReviewScorecard(threadGroupId: Id) {

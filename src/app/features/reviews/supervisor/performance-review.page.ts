@@ -14,6 +14,7 @@ import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
 import type { ActionName } from '../kit/actions.rules';
+import { decider } from '../kit/decide';
 import { missingCompetencyComment, missingSupComments } from '../kit/obstacles.rules';
 import { countsOf, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
@@ -35,6 +36,7 @@ export class PerformanceReviewPage {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly decide = decider();
   private readonly leave = backToHub();
 
   protected readonly store = new ReviewStore(
@@ -99,8 +101,7 @@ export class PerformanceReviewPage {
       scorecardReviewId,
       comments: asMarkup(comment.trim()),
     };
-    await this.performanceProvider.approveOrDeclinePerformanceReview(state, decision);
-    return true;
+    return this.decide(state, decision);
   }
 
   private askReview() {

@@ -7,6 +7,7 @@ import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { pageParts } from '@ui/page/page-parts';
 import type { ActionName } from '../kit/actions.rules';
+import { decider } from '../kit/decide';
 import { missingVerifierComments } from '../kit/obstacles.rules';
 import { programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
@@ -40,6 +41,7 @@ export class PerformanceVerifyPage {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly decide = decider();
   private readonly leave = backToHub();
 
   protected readonly store = new ReviewStore(
@@ -93,8 +95,7 @@ export class PerformanceVerifyPage {
 
   private acknowledge() {
     return this.reusableUtils.during(async () => {
-      await this.performanceProvider.approveOrDeclinePerformanceReview(true, this.decision());
-      await this.leave();
+      if (await this.decide(true, this.decision())) await this.leave();
     });
   }
 

@@ -1,10 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { asMarkup } from '@core/display/escape';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
-import { PerformanceProvider } from '../performance.provider';
+import { decider } from '../kit/decide';
 import type { PerformanceReviewInfo, ReviewDecision } from '../review.records';
 
 const roles = [
@@ -23,8 +22,7 @@ export class PerformanceVerifyComment {
   readonly params = input.required<{ state: boolean; payload: ReviewDecision; scorecard: PerformanceReviewInfo }>();
   readonly closeWith = closer<'done' | false>();
 
-  private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly decide = decider();
 
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecard } = this.params();
@@ -36,15 +34,8 @@ export class PerformanceVerifyComment {
     };
   });
 
-  private async verifyOrReject(comments: string, rejectTo?: number) {
+  private verifyOrReject(comments: string, rejectTo?: number) {
     const { state, payload } = this.params();
-    const outcome = await this.performanceProvider.approveOrDeclinePerformanceReview(state, {
-      ...payload,
-      comments,
-      rejectTo,
-    });
-    // Here, unlike from a supervisor, nothing is heard only when nothing was stored.
-    if (!outcome) this.reusableUtils.showToastWithOk('couldNotSaveChanges');
-    return !!outcome;
+    return this.decide(state, { ...payload, comments, rejectTo }, { needsAnswer: true });
   }
 }
