@@ -1,9 +1,11 @@
+import { askColleagues } from '../sample-server/reviews/kpi-feedback';
 import { expect, test } from './app';
 import {
   attach,
   downloaded,
   handovers,
   ideas,
+  kpiOf,
   launch,
   newsOf,
   onHub,
@@ -92,6 +94,36 @@ test('a supervisor asks colleagues about KPIs, one answers, and employee and sup
   await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Jonas Felber');
   await openKpi(app, ideas);
   await expect(app.front).toContainText(/Sanna Virtanen.*More than <b>he<\/b> counts/s);
+});
+
+test('a group of KPIs and one in words are given feedback, and the page ends with the last', async ({ app }) => {
+  const { world } = app.server;
+  const review = reviewOf(app, 'Jonas Felber', 'review');
+  const [group, certificate] = [kpiOf(review, 'Reliable handovers'), kpiOf(review, 'Security certificate')];
+  askColleagues(world, review, world.signIns.manager, [group, certificate], [world.who('Sanna Virtanen')]);
+  await app.signIn(world.who('Sanna Virtanen').username);
+  await app.openTodo('KPI_REVIEW_FEEDBACK');
+  await button(app, /Jonas Felber/).click();
+  await expect(rows(app)).toHaveCount(2);
+  await rows(app).getByRole('button', { name: group.kpiName }).click();
+  await expect(rows(app)).toHaveText([new RegExp(group.kpiName), new RegExp(handovers), /Days until/]);
+  await app.look('feedback-group');
+  await app.front.locator('#starBar_3').click();
+  await button(app, 'Send').click();
+  await expect(rows(app)).toHaveText([new RegExp(certificate.kpiName)]);
+  await rows(app).getByRole('button', { name: certificate.kpiName }).click();
+  await app.front.getByLabel('The actual, as you see it').fill('Passed, I was there');
+  await app.front.locator('#starBar_4').click();
+  await button(app, 'Send').click();
+  await expect(app.front).toContainText('No reviews are waiting for you.');
+  expect((await app.bodies('saveKpiFeedback')).at(-1)).toEqual({
+    actual: 'Passed, I was there',
+    attachment: null,
+    kpiId: certificate.id,
+    employeeId: review.sheet.owner.id,
+    starRating: 5,
+    comments: null,
+  });
 });
 
 test('the server takes feedback only from who is asked, and shows it only to those concerned', async ({ app }) => {

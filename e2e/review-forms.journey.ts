@@ -78,10 +78,18 @@ test('HR keeps its answers as a draft, reads the 360 results and takes the repor
   await tab(app, '360°').click();
   await expect(app.front.locator('results-360')).toBeVisible();
   await app.look('review-360');
-  const download = app.page.waitForEvent('download');
-  await app.front.locator('page-header').getByRole('button', { name: 'Download' }).click();
-  await app.page.getByRole('button', { name: /Excel/ }).click();
-  expect((await download).suggestedFilename()).toMatch(/review Growth \d+\.xlsx$/);
+  const downloaded = async (name: string) => {
+    const download = app.page.waitForEvent('download');
+    await button(app, name).click();
+    await app.page.getByRole('button', { name: /Excel/ }).click();
+    return (await download).suggestedFilename();
+  };
+  const results = await downloaded('Download the 360° report');
+  await tab(app, 'Scorecard').click();
+  const report = await downloaded('Download the review');
+  expect(report).toMatch(/review Growth \d+\.xlsx$/);
+  expect(results).toMatch(/\.xlsx$/);
+  expect(results).not.toBe(report);
 });
 
 test('a bad server costs nothing: stars go back, a late period loses, a failed review is tried again', async ({ app }) => {
@@ -139,7 +147,13 @@ test('the other templates are answered by place, and read without a meeting date
   await app.signIn('hr');
   await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Omar Khalil');
   await tab(app, 'Review').click();
-  await app.front.getByLabel('The year in a few sentences').fill('A full year.');
+  const summary = app.front.getByLabel('The year in a few sentences');
+  await summary.fill('A full');
+  await button(app, 'Save').click();
+  await expect
+    .poll(() => review.answerSheets.find(({ asked }) => asked === 'reviewer')?.answers.get(541)?.comments)
+    .toBe('A full');
+  await summary.fill('A full year.');
   await expect(app.front.locator('question-set dl')).toContainText('Company average');
   await app.look('review-by-place');
   await button(app, 'Approve').click();
@@ -151,8 +165,12 @@ test('the other templates are answered by place, and read without a meeting date
   await app.look('review-competency-comments');
   await button(app, 'Next').click();
   await button(app, 'Approve').click();
+  await button(app, 'Close').click();
+  const comments = () => [...review.skills.values()].map(skill => skill.primaryVisorComments);
+  expect(comments().filter(Boolean)).toEqual(['Seen often.']);
+  await button(app, 'Approve').click();
   await decide(app, 'Agreed.');
-  expect([...review.skills.values()].map(skill => skill.primaryVisorComments)).toEqual(['Seen often.', 'Seen often.']);
+  expect(comments()).toEqual(['Seen often.', 'Seen often.']);
   expect(review.stage).toBe('verification');
 
   await app.become('manager');
