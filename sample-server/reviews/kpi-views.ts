@@ -3,7 +3,7 @@ import type { ReviewKpi } from '../../src/app/features/reviews/review.records';
 import { periodsOf } from '../goals/catalogue';
 import { goals, type Sheet, type StoredKpi } from '../goals/goals.state';
 import { periodAt, sum } from '../goals/scores';
-import { entryOf, scoredPerspectives } from '../goals/views';
+import { entryOf, scoredPerspectives, shown as shownValue } from '../goals/views';
 import type { SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
 import { ownSheetOf, remarksOn, type Review, reviewedSheetOf } from './reviews.state';
@@ -54,7 +54,7 @@ export function reviewedKpis(world: World, review: Review, user: SamplePerson, m
       ...entry,
       ...(entry.score === dna.typed && { score: null }),
       ...remarks,
-      ...(!kpi.actuals.has(periodId) && { actual: undefined }),
+      actual: shownValue(entry.score ?? undefined),
       ...(kpi.isSystemKpi && { docId: document?.id, docName: document?.docName }),
       ...ownActual(kpi, entryOf(own, ownKpi, month).score),
       ...(kpi.kpiType !== 'INITIATIVE' && said.get(periodId)),

@@ -30,7 +30,7 @@ import type { ReviewKpi } from '../review.records';
     <review-frame [store]="store" [listOptions]="listOptions()" [ids]="ids" (openKpi)="showKpi($event)" (act)="act($event)">
       @if (review && params().threadType === 'REJECT_SCORECARD_REVIEW') {
         <sent-back-notice
-          heading="rejectScorecardKpiHeader"
+          heading="reviewNeedsAnotherLook"
           [by]="senderName()"
           [commentsId]="'submitscorecardReviewDetailsScorecardComments_' + review.scorecardId"
           ><span [markup]="review.comments"></span
