@@ -4,11 +4,13 @@ export interface Page<T> {
   total?: number;
 }
 
+type Rows<T> = (T | null)[] | null;
+
 /** The fields by which one answer or another tells whether there is more. */
 interface AnyPage<T> {
-  content?: T[] | null;
-  tasks?: T[] | null;
-  dataList?: T[] | null;
+  content?: Rows<T>;
+  tasks?: Rows<T>;
+  dataList?: Rows<T>;
   hasNextPage?: boolean | null;
   last?: boolean | null;
   totalPages?: number | null;
@@ -17,19 +19,23 @@ interface AnyPage<T> {
 }
 
 /**
- * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty
+ * Reads a page whichever way the server tells its end. A hole among the rows counts, but is no row. Where it only counts the rows, `size` saves asking for an empty
  * page behind a short last one.
  */
 export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
   const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
-  const items = content ?? tasks ?? dataList ?? [];
+  const rows = content ?? tasks ?? dataList ?? [];
+  const items = rows.filter(row => row !== null && row !== undefined);
   const total = totalElements ?? totalCount ?? undefined;
   const read = page + 1 - first;
   if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
   if (typeof last === 'boolean') return { items, total, more: !last };
   if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
-  return { items, total, more: items.length > 0 && read * (size ?? items.length) < (total ?? 0) };
+  return { items, total, more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0) };
 }
+
+/** What comes all at once. */
+export const onlyPage = <T>(content?: Rows<T>): Page<T> => toPage({ content, last: true }, 0);
 
 /** The rows of all pages, counted from 0. */
 export async function everyPage<T>(load: (page: number) => Promise<Page<T>>): Promise<T[]> {

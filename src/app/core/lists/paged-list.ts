@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
-import { defer, lastValueFrom, map, type Observable, type Subscription } from 'rxjs';
+import { defer, lastValueFrom, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
 import { readTheSame } from '../values/likeness';
 import { uniqueBy } from '../values/lists';
@@ -78,11 +78,7 @@ export function pagedList<T>(
     return id ? uniqueBy(all, id) : all;
   });
 
-  /** A page without rows is an empty one, and a hole among them is no row. */
-  const read = (page: number) =>
-    defer(() => load(first + page, text)).pipe(
-      map(answer => ({ ...answer, items: (answer.items ?? []).filter(row => row !== null && row !== undefined) })),
-    );
+  const read = (page: number) => defer(() => load(first + page, text));
 
   /** Rows about which nothing has changed stay the objects that they are, and so are not drawn again. */
   function asShown(rows: T[]): T[] {

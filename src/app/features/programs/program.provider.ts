@@ -69,8 +69,8 @@ export class ProgramProvider {
   removeInitiativeMember = (initiativeId: number, employeeId: number) =>
     this.write(paths.removeInitiativeMember, { initiativeId, employeeId });
   /** This one counts from 0. */
-  searchEmployee = async (searchKey: string, page: number) =>
-    toPage(await this.read<PagedResult<ProgramMember>>(paths.searchEmployee, { searchKey, page }), page);
+  searchEmployee = (searchKey: string, page: number) =>
+    this.readPage<ProgramMember>(paths.searchEmployee, { searchKey, page }, page, 0);
 
   getAllMilestones = (initiativeId: number, page: number, filter: string) =>
     this.page<Milestone>(paths.getAllMilestones, { initiativeId }, page, filter);
@@ -118,8 +118,13 @@ export class ProgramProvider {
     return withoutHoles(await this.dataAccess.noOfflineGet<T>(path, values));
   }
 
-  private async page<T>(path: string, ids: Values, page: number, filter = '') {
-    return toPage(await this.read<PagedResult<T>>(`${path}?page=${page}${filter}`, ids), page, 1);
+  private page<T>(path: string, ids: Values, page: number, filter = '') {
+    return this.readPage<T>(`${path}?page=${page}${filter}`, ids, page, 1);
+  }
+
+  /** Holes count where only the number of rows tells the end. */
+  private async readPage<T>(path: string, values: Values, page: number, first: 0 | 1) {
+    return withoutHoles(toPage(await this.dataAccess.noOfflineGet<PagedResult<T>>(path, values), page, first));
   }
 
   private write(path: string, ids: Values, body: object = {}) {

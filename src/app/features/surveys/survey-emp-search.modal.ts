@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { map } from 'rxjs';
+import { onlyPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { uniqueBy } from '@core/values/lists';
@@ -28,7 +29,7 @@ export class SurveyEmpSearchPage {
         load: search =>
           this.surveyProvider
             .searchEmployee(search)
-            .pipe(map(({ content }) => ({ items: uniqueBy(content ?? [], ({ empCode }) => empCode), more: false }))),
+            .pipe(map(({ content }) => onlyPage(uniqueBy(content ?? [], ({ empCode }) => empCode)))),
         ids: (_, index) => ({ name: `searchEmployeeName_${index}` }),
       },
     ],

@@ -3,6 +3,7 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
+import { onlyPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { closer } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
@@ -32,10 +33,7 @@ export class LocationSelect {
   private readonly places = inject(Places);
 
   protected readonly text = signal('');
-  protected readonly found = pagedList(async (_, text) => {
-    const places = await this.places.search(text);
-    return { items: places.slice(0, mostFound), more: false };
-  });
+  protected readonly found = pagedList(async (_, text) => onlyPage((await this.places.search(text)).slice(0, mostFound)));
   protected readonly chosen = signal<(Point & { name?: string }) | undefined>(undefined);
   /** What the map shows until something is chosen: where the company is. */
   private readonly start = signal<Point | undefined>(undefined);

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { onlyPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import type { PeopleQuestion } from './people';
@@ -33,7 +34,7 @@ export class SelectOwnerPage {
     key: 'seeAll',
     label: 'seeAll',
     selectAll: 'shown',
-    load: async search => ({ items: await this.getAllEmployees(search), more: false }),
+    load: async search => onlyPage(await this.getAllEmployees(search)),
     ids: (_, index) => ({ name: `employee_${index}`, tick: `CMAddOwner_${index}` }),
   };
 

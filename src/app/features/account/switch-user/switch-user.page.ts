@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { onlyPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
@@ -24,10 +25,9 @@ export class SwitchUserPage {
   private readonly settingsProvider = inject(SettingsProvider);
 
   /** All matches come at once. */
-  protected readonly employees = pagedList(async (_, text) => {
-    const { data } = await this.settingsProvider.searchEmployee(text);
-    return { items: data, more: false };
-  });
+  protected readonly employees = pagedList(async (_, text) =>
+    onlyPage((await this.settingsProvider.searchEmployee(text)).data),
+  );
   protected readonly search = signal('');
   protected readonly selectedEmployee = signal<SwitchCandidate | undefined>(undefined);
 

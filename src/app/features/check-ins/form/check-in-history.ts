@@ -79,6 +79,6 @@ export class CheckInHistory {
         throw failure;
       });
     const { items, more } = toPage(answer, page);
-    return { items: items.filter(Boolean).map(shown), more };
+    return { items: items.map(shown), more };
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, Directive, ElementRef, inject, input } from '@angular/core';
 import { map } from 'rxjs';
 import { CoachinProvider } from '@core/clients/coachin.provider';
+import { onlyPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
@@ -29,16 +30,19 @@ abstract class CoachInSearch {
     key: 'employees',
     label: 'employees',
     load: search =>
-      this.coachinProvider.searchEmployee(search).pipe(
-        map(found => ({
-          items: (found ?? []).map(person =>
-            person.isSupervisor && this.list === 'selectedEmployeeDetails'
-              ? { ...person, designation: this.texts.t('supervisor') }
-              : person,
+      this.coachinProvider
+        .searchEmployee(search)
+        .pipe(
+          map(found =>
+            onlyPage(
+              found?.map(person =>
+                person?.isSupervisor && this.list === 'selectedEmployeeDetails'
+                  ? { ...person, designation: this.texts.t('supervisor') }
+                  : person,
+              ),
+            ),
           ),
-          more: false,
-        })),
-      ),
+        ),
     ids: (_, index) => ({ picture: `coachinEditSelEmpImgIcon_${index}`, name: `coachinEditSelEmpName_${index}` }),
   };
 

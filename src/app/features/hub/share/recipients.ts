@@ -1,5 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { map, tap } from 'rxjs';
+import { onlyPage } from '@core/lists/page';
 import type { Failure } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { MyPeople } from '@ui/people/my-people';
@@ -19,7 +20,7 @@ export function recipients(): Signal<PeopleSource[]> {
     label: 'seeAll',
     load: search =>
       shareProvider.getAllEmployees(search).pipe(
-        map(({ data }) => ({ items: data, more: false })),
+        map(({ data }) => onlyPage(data)),
         tap({
           next: () => (wasShown = true),
           // Not every company lets its people see everybody.

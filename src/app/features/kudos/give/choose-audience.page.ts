@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { toPage } from '@core/lists/page';
+import { onlyPage, toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { idsOf } from '@core/values/lists';
@@ -53,10 +53,7 @@ export class ChooseAudiencePage {
     {
       key: 'myTeam',
       label: 'myTeam',
-      load: async search => ({
-        items: (await this.kudosProvider.searchMyTeamAudience(search, this.recipients())) || [],
-        more: false,
-      }),
+      load: async search => onlyPage((await this.kudosProvider.searchMyTeamAudience(search, this.recipients())) || []),
       selectAll: 'server',
       ids: rowIds,
     },

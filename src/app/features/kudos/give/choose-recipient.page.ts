@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { latest } from '@core/lists/latest';
+import { onlyPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
@@ -15,7 +16,7 @@ const source = (key: string, label: string, find: (search: string) => Promise<Pe
   key,
   label,
   ids: rowIds,
-  load: async search => ({ items: (await find(search)) ?? [], more: false }),
+  load: async search => onlyPage(await find(search)),
 });
 
 @Component({

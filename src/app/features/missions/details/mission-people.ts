@@ -102,7 +102,7 @@ export class MissionPeople {
     const [provider, missionId] = [this.missionBoardProvider, this.missionId()];
     const entries = <T>(answer: Paged<T>, toEntry: (row: T) => Entry) => {
       const { items, more } = toPage(answer, page, 1);
-      return { items: items.filter(Boolean).map(toEntry), more };
+      return { items: items.map(toEntry), more };
     };
     switch (this.memberType()) {
       case 'missionMembers':

@@ -73,7 +73,7 @@ export class MissionFeed {
     const read = toPage(answer, page);
     if (!page) this.unread.emit(answer?.unreadInfoCount ?? 0);
     // They look new until the next visit. A mark that is lost is sent again then.
-    for (const item of read.items) if (item?.isUnread) this.commonProvider.changeReadStatus(item.id).catch(() => undefined);
+    for (const item of read.items) if (item.isUnread) this.commonProvider.changeReadStatus(item.id).catch(() => undefined);
     // The server chooses the size of a page, so only the count tells that a short one was the last.
     const loaded = (page ? this.list.items().length : 0) + read.items.length;
     return { ...read, more: read.more && loaded < (read.total ?? Infinity) };

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
+import { onlyPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
@@ -45,7 +46,7 @@ export class MissionAddEmployeesPage {
   private readonly everybody: PeopleSource = {
     key: 'seeAll',
     label: 'seeAll',
-    load: async search => ({ items: (await this.kudosProvider.searchEmployee(search))?.content, more: false }),
+    load: async search => onlyPage((await this.kudosProvider.searchEmployee(search))?.content),
     whenCleared: ({ people }) => (people.length ? people : undefined),
   };
 

@@ -1,5 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { onlyPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
@@ -38,7 +39,7 @@ export class SelectReviewers {
     {
       key: 'reviewers',
       label: 'employeeList',
-      load: async search => ({ items: await this.getReviewers(search), more: false }),
+      load: async search => onlyPage(await this.getReviewers(search)),
       ids: ({ id }, index) => ({
         initials: `teamlistTwoLetterName_${id}`,
         name: `perfReviewEmpName_${index}`,

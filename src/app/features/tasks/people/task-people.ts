@@ -16,8 +16,8 @@ export class TaskPeople {
     searchLabel: 'Search employees',
     selectAll: 'flag',
     load: async (search, page) => {
-      const items = (await this.provider.getResourcePoolMyTeam(search, page)) ?? [];
-      return { items, more: items.length > 0 };
+      const content = await this.provider.getResourcePoolMyTeam(search, page);
+      return toPage({ content, last: !content?.length }, page);
     },
   };
 

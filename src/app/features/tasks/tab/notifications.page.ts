@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
@@ -69,6 +70,6 @@ export class TaskManagementNotification {
 
   private async load(page: number) {
     const answer = await this.provider.getTaskNotifications(page);
-    return { items: answer?.activityList ?? [], more: answer?.last === false };
+    return toPage({ content: answer?.activityList, last: answer?.last !== false }, page);
   }
 }
