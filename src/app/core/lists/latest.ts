@@ -1,6 +1,7 @@
 import { computed, DestroyRef, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
 import { defer, type Observable, type Subscription } from 'rxjs';
 import { Dropped } from '../server/failure';
+import type { ReusableUtils } from '../feedback/reusable-utils';
 import type { ListState } from './paged-list';
 
 export interface Latest<T> {
@@ -11,6 +12,8 @@ export interface Latest<T> {
   /** Reads again; what is shown stays meanwhile. Resolves when the answer is there, or is not to be had. */
   reload(): Promise<void>;
 }
+
+type Readable = Pick<Latest<unknown>, 'state' | 'failure' | 'reload'>;
 
 interface Shown<T> {
   state: ListState;
@@ -66,4 +69,10 @@ export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observ
         untracked(read);
       }),
   };
+}
+
+/** After a change. What is shown stays when the answer does not come, so the user has to be told. Where nothing is, the page says so. */
+export async function readAgain({ state, failure, reload }: Readable, reusableUtils: ReusableUtils): Promise<void> {
+  await reload();
+  if (failure() && state() !== 'failed') reusableUtils.showHttpError(failure());
 }

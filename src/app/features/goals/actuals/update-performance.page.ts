@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { latest, readAgain } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
@@ -49,8 +49,7 @@ export class UpdatePerformanceDetails {
     const period = scorecard.months?.find(({ key }) => key.toString() === this.selectedPeriod())?.value;
     const params = { kpi, group, scorecard, period, scores: this.scores };
     await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
-    await Promise.all([this.info.reload(), this.kpis.reload()]);
-    if (this.kpis.failure()) this.reusableUtils.showHttpError(this.kpis.failure());
+    await Promise.all([this.info.reload(), readAgain(this.kpis, this.reusableUtils)]);
   }
 
   private async load(period: string | undefined) {

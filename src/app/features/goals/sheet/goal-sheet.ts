@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { type Latest, latest } from '@core/lists/latest';
+import { type Latest, latest, readAgain } from '@core/lists/latest';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
@@ -29,11 +29,11 @@ export class GoalSheet {
   ) {}
 
   reload() {
-    return this.readAgain(this.loaded);
+    return readAgain(this.loaded, this.reusableUtils);
   }
 
   reloadSkills() {
-    return this.readAgain(this.skills);
+    return readAgain(this.skills, this.reusableUtils);
   }
 
   async addOrDelCompetency({ skill, type }: SkillChoice) {
@@ -47,10 +47,5 @@ export class GoalSheet {
       else await this.goalSettingProvider.addCompetencySkill(skill.employeeCompetencyId);
       await this.reloadSkills();
     });
-  }
-
-  private async readAgain(shown: Latest<unknown>) {
-    await shown.reload();
-    if (shown.failure() && shown.state() === 'ready') this.reusableUtils.showHttpError(shown.failure());
   }
 }

@@ -5,6 +5,7 @@ import { trashOutline } from 'ionicons/icons';
 import { cardDate, htmlEntitiesDecode } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { readAgain } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Session } from '@core/server/session';
@@ -101,7 +102,7 @@ export class Comments implements OnInit {
 
   private async load(page: number) {
     const read = toPage(await this.commentsProvider.getAllComments(this.params().threadId, page), page, 0, commentsPerPage);
-    const items = read.items.filter(Boolean).map(one => ({ ...one, comment: htmlEntitiesDecode(one.comment) }));
+    const items = read.items.map(one => ({ ...one, comment: htmlEntitiesDecode(one.comment) }));
     return { ...read, items: items.reverse() };
   }
 
@@ -109,8 +110,7 @@ export class Comments implements OnInit {
   private async refresh() {
     void this.storageAccess.setValue('isDirty', true);
     this.events.publish('refreshData', { threadId: this.params().threadId });
-    await this.list.reload();
-    if (this.list.failure()) this.reusableUtils.showHttpError(this.list.failure());
-    else this.echo.set([]);
+    await readAgain(this.list, this.reusableUtils);
+    if (!this.list.failure()) this.echo.set([]);
   }
 }

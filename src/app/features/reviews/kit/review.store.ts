@@ -2,7 +2,7 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
-import type { Latest } from '@core/lists/latest';
+import { type Latest, readAgain } from '@core/lists/latest';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
@@ -13,7 +13,7 @@ import { Competencies } from './competencies/competencies';
 import type { Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
 import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
-import { partOf, readAgain } from './review-parts';
+import { partOf } from './review-parts';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
 
 interface StoreOptions {

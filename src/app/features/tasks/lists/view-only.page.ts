@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonRefresher, IonRefresherContent } from '@core/ionic';
-import { latest } from '@core/lists/latest';
+import { latest, readAgain } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { always, aside } from '../kept-fresh';
@@ -58,8 +58,7 @@ export class ViewOnlyPage {
     return this.navigator.push('TaskManagementViewAll', { allDatas, ...this.asViewer });
   }
 
-  protected async doRefresh() {
-    await this.buckets.reload();
-    if (this.buckets.failure()) this.reusableUtils.showHttpError(this.buckets.failure());
+  protected doRefresh() {
+    return readAgain(this.buckets, this.reusableUtils);
   }
 }

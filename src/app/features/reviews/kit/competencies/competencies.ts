@@ -1,9 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { readAgain } from '@core/lists/latest';
 import { Session } from '@core/server/session';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyItem, CompetencyRatings, PerformanceReviewInfo } from '../../review.records';
-import { partOf, readAgain } from '../review-parts';
+import { partOf } from '../review-parts';
 import type { Role } from '../review.rules';
 import { supervisorField, type Unsent } from './competencies.rules';
 
