@@ -146,6 +146,15 @@ export class ReusableUtils {
     return (await answer.to(alert)) ?? false;
   }
 
+  yesOrNo(message: string, title?: string): Promise<boolean> {
+    return this.confirm({ title, message, yes: 'yes', no: 'no' });
+  }
+
+  /** Before what cannot be taken back. The title says what that is. */
+  areYouSure(title?: string): Promise<boolean> {
+    return this.yesOrNo('delete', title);
+  }
+
   /** One of several things to do, from a sheet at the foot of the screen. */
   async choose<T>(title: string, options: Choice<T>[]): Promise<T | undefined> {
     const { sheets } = await this.overlays.load();

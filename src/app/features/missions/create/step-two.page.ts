@@ -15,7 +15,6 @@ import { FirstAndMore } from '@ui/people/first-and-more';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Criterion, MissionPayload, Reward } from '../mission.records';
 import type { ChosenEmployees } from '../shared/add-employees.modal';
-import { areYouSure } from '../shared/are-you-sure';
 import { employeeIds } from '../shared/employee-ids';
 import { criteriaProblem, fieldsOfStep, rewardsProblem } from './create.rules';
 import { CriteriaField } from './criteria-field';
@@ -41,7 +40,6 @@ const members = { field: 'employeesToBeAdded', button: 'addMembers', header: 'ad
 export class CreateMissionStepTwoPage {
   readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
 
-  private readonly areYouSure = areYouSure();
   private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
@@ -72,7 +70,7 @@ export class CreateMissionStepTwoPage {
   }
 
   protected async removeOwner() {
-    if (await this.areYouSure('removeMissionOwner')) this.change({ employeesToBeOwners: this.owners().slice(1) });
+    if (await this.reusableUtils.areYouSure('removeMissionOwner')) this.change({ employeesToBeOwners: this.owners().slice(1) });
   }
 
   protected async choosePeople() {
@@ -105,6 +103,6 @@ export class CreateMissionStepTwoPage {
   }
 
   protected async cancel() {
-    if (await this.areYouSure('discardMission')) await this.navigator.popTo('MissionMenuPage');
+    if (await this.reusableUtils.areYouSure('discardMission')) await this.navigator.popTo('MissionMenuPage');
   }
 }

@@ -11,7 +11,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { canEditMembers, runs } from '../mission.rules';
-import { areYouSure } from '../shared/are-you-sure';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
 import { type MemberType, MissionPeople } from './mission-people';
@@ -27,7 +26,6 @@ addIcons({ createOutline, trashOutline });
 export class MissionDetailPage {
   readonly params = input.required<{ id: number; isAdmin?: boolean; comingFrom?: string }>();
 
-  private readonly areYouSure = areYouSure();
   private readonly events = inject(AppEvents);
   private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
@@ -60,7 +58,7 @@ export class MissionDetailPage {
   }
 
   protected async deleteMission({ id }: Mission) {
-    if (!(await this.areYouSure('deleteMission'))) return;
+    if (!(await this.reusableUtils.areYouSure('deleteMission'))) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.deleteMission(id));
     this.tellHub();
     if (this.params().comingFrom === 'HubPage') return this.navigator.popToRoot();

@@ -11,7 +11,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { PeopleCard } from '@ui/people/people-card';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Paged } from '../mission.records';
-import { areYouSure } from '../shared/are-you-sure';
 import { employeeIds } from '../shared/employee-ids';
 
 addIcons({ checkmark, close });
@@ -41,7 +40,6 @@ export class MissionPeople {
   /** A change may show in the other lists too. */
   readonly changed = output();
 
-  private readonly areYouSure = areYouSure();
   private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
@@ -66,7 +64,7 @@ export class MissionPeople {
 
   protected async remove({ entryId }: Entry) {
     const isMember = this.memberType() === 'missionMembers';
-    if (!(await this.areYouSure(isMember ? 'removeMissionMember' : 'cancelMissionInvitation'))) return;
+    if (!(await this.reusableUtils.areYouSure(isMember ? 'removeMissionMember' : 'cancelMissionInvitation'))) return;
     await this.reusableUtils.during(() =>
       isMember
         ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
@@ -81,7 +79,8 @@ export class MissionPeople {
   }
 
   protected async rejectApplication({ entryId }: Entry) {
-    if (await this.areYouSure('declineMissionApplication')) await this.navigator.push('SendFeedbackPage', { data: entryId });
+    if (await this.reusableUtils.areYouSure('declineMissionApplication'))
+      await this.navigator.push('SendFeedbackPage', { data: entryId });
   }
 
   protected showApplicant(applicant: Person) {

@@ -10,7 +10,6 @@ import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { belongsTo, canApply, hasApplied } from '../mission.rules';
-import { areYouSure } from '../shared/are-you-sure';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
 
@@ -25,7 +24,6 @@ addIcons({ mailOutline });
 export class JoinMissionDetailPage {
   readonly params = input.required<{ missionId: number | undefined; comingFrom?: string }>();
 
-  private readonly areYouSure = areYouSure();
   private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
@@ -54,7 +52,7 @@ export class JoinMissionDetailPage {
   }
 
   protected async notInterested() {
-    if (await this.areYouSure('notInterested')) await this.navigator.pop();
+    if (await this.reusableUtils.areYouSure('notInterested')) await this.navigator.pop();
   }
 
   protected contactOwner() {

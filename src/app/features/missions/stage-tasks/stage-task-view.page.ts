@@ -13,7 +13,6 @@ import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Stage, StageTask } from '../mission.records';
-import { areYouSure } from '../shared/are-you-sure';
 import { RecordState } from '../shared/record-state';
 import { StatusChip } from '../shared/status-chip';
 import { offers, unchanged } from './stage-task.rules';
@@ -30,7 +29,6 @@ export class StageTaskViewPage {
   /** `taskId` is the `missionTaskId`. */
   readonly params = input.required<{ taskId: number; stage: Stage }>();
 
-  private readonly areYouSure = areYouSure();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -52,13 +50,13 @@ export class StageTaskViewPage {
   }
 
   protected async deleteButtonClicked() {
-    if (!(await this.areYouSure('deleteThisTask'))) return;
+    if (!(await this.reusableUtils.areYouSure('deleteThisTask'))) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.deleteStageTask(this.taskId()));
     await this.navigator.pop();
   }
 
   protected async completeTask(task: StageTask) {
-    if (!(await this.areYouSure('completeThisTask'))) return;
+    if (!(await this.reusableUtils.areYouSure('completeThisTask'))) return;
     await this.reusableUtils.during(async () => {
       await this.missionBoardProvider.updateStageTask(this.taskId(), { ...unchanged(task), status: 'COMPLETED' });
       await this.details.reload();

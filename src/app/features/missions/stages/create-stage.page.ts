@@ -10,7 +10,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission, NewStage } from '../mission.records';
 import { daysOf } from '../mission.rules';
-import { areYouSure } from '../shared/are-you-sure';
 import { checkStage, newStage, stageFields } from './stage.rules';
 
 addIcons({ add, createOutline, trashOutline });
@@ -24,7 +23,6 @@ const dateIds = { labelId: 'createStageTemplateDateLbl', rowId: 'createStageTemp
 export class CreateStagePage {
   readonly params = input.required<{ mission: Mission }>();
 
-  private readonly areYouSure = areYouSure();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -78,6 +76,6 @@ export class CreateStagePage {
 
   protected async discard() {
     const isEmpty = !this.stages().length && !this.isBegun();
-    if (isEmpty || (await this.areYouSure('discardStages'))) await this.navigator.pop();
+    if (isEmpty || (await this.reusableUtils.areYouSure('discardStages'))) await this.navigator.pop();
   }
 }

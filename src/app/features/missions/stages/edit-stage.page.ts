@@ -7,7 +7,6 @@ import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { daysOf } from '../mission.rules';
-import { areYouSure } from '../shared/are-you-sure';
 import { statusField } from '../shared/status-field';
 import { checkStage, stageFields, type StageParams } from './stage.rules';
 
@@ -32,7 +31,6 @@ const { name, description, endDate } = stageFields;
 export class EditStagePage {
   readonly params = input.required<StageParams>();
 
-  private readonly areYouSure = areYouSure();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -52,6 +50,6 @@ export class EditStagePage {
   }
 
   protected async cancelUpdate() {
-    if (await this.areYouSure('discardStageChanges')) await this.navigator.pop();
+    if (await this.reusableUtils.areYouSure('discardStageChanges')) await this.navigator.pop();
   }
 }

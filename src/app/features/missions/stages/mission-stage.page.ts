@@ -12,7 +12,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
 import { periodText } from '../mission.rules';
-import { areYouSure } from '../shared/are-you-sure';
 import { StatusChip } from '../shared/status-chip';
 import type { StageParams } from './stage.rules';
 
@@ -23,7 +22,6 @@ addIcons({ add, createOutline, funnel, funnelOutline, trashOutline });
 export class MissionStagePage {
   readonly params = input.required<StageParams>();
 
-  private readonly areYouSure = areYouSure();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -56,7 +54,7 @@ export class MissionStagePage {
   }
 
   protected async deleteButtonClicked() {
-    if (!(await this.areYouSure('deleteStage'))) return;
+    if (!(await this.reusableUtils.areYouSure('deleteStage'))) return;
     await this.reusableUtils.during(() => this.missionBoardProvider.deleteStage(this.stageId()));
     await this.navigator.pop();
   }

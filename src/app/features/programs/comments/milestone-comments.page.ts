@@ -11,7 +11,6 @@ import { SegmentBar } from '@ui/page/segment-bar';
 import { PlainPipe } from '../display';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, MilestoneAttachment } from '../program.records';
-import { Questions } from '../questions';
 import { CommentList } from './comment-list';
 import { chosenMonth, MonthChoice } from './month-choice';
 
@@ -28,7 +27,6 @@ export class MilestoneCommentsPage {
 
   private readonly navigator = inject(Navigator);
   private readonly programProvider = inject(ProgramProvider);
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly segments = [
@@ -78,7 +76,8 @@ export class MilestoneCommentsPage {
   }
 
   protected async deleteAttachment(file: MilestoneAttachment) {
-    if (!(await this.questions.isSure(this.reusableUtils.getTranslatedString('removeNamed', { name: file.docName })))) return;
+    if (!(await this.reusableUtils.areYouSure(this.reusableUtils.getTranslatedString('removeNamed', { name: file.docName }))))
+      return;
     await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
     this.reusableUtils.showToast('fileDeletedSuccessFully');
     await this.attachments.reload();

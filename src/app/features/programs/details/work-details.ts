@@ -5,7 +5,6 @@ import { TemplateForm } from '@ui/forms/template-form';
 import { DeliverableFields } from '../create/deliverable-fields';
 import type { WorkKind } from '../create/template.rules';
 import type { WorkChanges } from '../program.records';
-import { Questions } from '../questions';
 import { type AnyWork, canUpdate, changesOf, editFields } from './details.rules';
 import { WorkFacts } from './work-facts';
 
@@ -34,7 +33,6 @@ export class WorkDetails {
   /** Without them it is only shown. */
   readonly actions = input<WorkActions>();
 
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly canUpdate = canUpdate;
@@ -56,11 +54,12 @@ export class WorkDetails {
 
   protected async update(form: TemplateForm<WorkChanges>, actions: WorkActions) {
     if (!form.isComplete()) return;
-    if (await this.questions.isSure('keepTheseChanges')) await this.reusableUtils.during(() => actions.update(form.draft()));
+    if (await this.reusableUtils.areYouSure('keepTheseChanges'))
+      await this.reusableUtils.during(() => actions.update(form.draft()));
     this.cancelEdit();
   }
 
   protected async delete(actions: WorkActions) {
-    if (await this.questions.isSure(this.deletion())) await this.reusableUtils.during(() => actions.delete());
+    if (await this.reusableUtils.areYouSure(this.deletion())) await this.reusableUtils.during(() => actions.delete());
   }
 }

@@ -12,7 +12,6 @@ import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, Program, Visit } from '../program.records';
-import { Questions } from '../questions';
 import { InitiativeCard } from './initiative-card';
 import { listed, statusFilter } from './lists.rules';
 
@@ -29,7 +28,6 @@ export class AllInitiativesPage {
 
   private readonly navigator = inject(Navigator);
   private readonly programProvider = inject(ProgramProvider);
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly emptyPicture = emptyPicture;
@@ -64,7 +62,7 @@ export class AllInitiativesPage {
   }
 
   protected async moveProgramToDraft() {
-    if (!(await this.questions.yesOrNo('draftModeAlert', 'warning'))) return;
+    if (!(await this.reusableUtils.yesOrNo('draftModeAlert', 'warning'))) return;
     if (await this.reusableUtils.confirm({ title: 'warning', message: 'publishAlert' }))
       await this.changeStatus(this.programProvider.moveProgramToDraft);
   }

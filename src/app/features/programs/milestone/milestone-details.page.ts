@@ -14,7 +14,6 @@ import { ProgressPanel } from '../panels/progress-panel';
 import { byYear, keyOf, type PeriodValues } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, MonthProgress, Visit } from '../program.records';
-import { Questions } from '../questions';
 import { MilestonePhotos } from './milestone-photos';
 import { canEnterActual } from './milestone.rules';
 
@@ -30,7 +29,6 @@ export class MilestoneDetailsPage {
 
   private readonly navigator = inject(Navigator);
   private readonly programProvider = inject(ProgramProvider);
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly segments = ['updateActuals', 'details'].map(value => ({ value, label: value }));
@@ -69,7 +67,7 @@ export class MilestoneDetailsPage {
 
   protected async updateActual(year: number, month: number) {
     const actual = this.editActual(year, month);
-    if (!actual || !(await this.questions.yesOrNo('updateActualAlert'))) return;
+    if (!actual || !(await this.reusableUtils.yesOrNo('updateActualAlert'))) return;
     await this.reusableUtils.during(async () => {
       await this.programProvider.updateMilestoneActual(this.milestone().id, [{ month, year, actual }]);
       this.reusableUtils.showToast('milestoneActualUpdated');

@@ -6,7 +6,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, emptyPicture, PlainPipe } from '../display';
 import { yearAmong, yearsOf } from '../periods.rules';
 import type { BudgetBreakdown, SpentAmounts } from '../program.records';
-import { Questions } from '../questions';
 import { type BudgetRow, hasBegun, rowsOf, spentAmounts, totalOf, type TypedAmounts } from './budget.rules';
 import { FoldRow } from './fold-row';
 import { YearBar } from './year-bar';
@@ -24,7 +23,6 @@ export class BudgetPanel {
   /** With it, spent amounts can be entered. */
   readonly send = input<(amounts: SpentAmounts) => Promise<void>>();
 
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly emptyPicture = emptyPicture;
@@ -57,7 +55,7 @@ export class BudgetPanel {
   }
 
   protected async update(rows: BudgetRow[]) {
-    if (!(await this.questions.yesOrNo('updateBudgetAlert')) || !(await this.questions.isSure())) return;
+    if (!(await this.reusableUtils.yesOrNo('updateBudgetAlert')) || !(await this.reusableUtils.areYouSure())) return;
     const amounts = { budgetBreakdownId: this.breakdown()?.id, budgetPeriodBreakdowns: spentAmounts(rows, this.typed()) };
     await this.reusableUtils.during(async () => this.send()?.(amounts));
     rows.forEach(row => this.type(row, undefined));

@@ -4,7 +4,6 @@ import { Navigator } from '@core/navigation/navigator';
 import { plainText } from '@core/display/display.rules';
 import { ProgramProvider } from '../program.provider';
 import type { GroupType, Program, ProgramMember } from '../program.records';
-import { Questions } from '../questions';
 
 export interface Group {
   type: GroupType;
@@ -24,7 +23,6 @@ const operations = {
 export class Groups {
   private readonly navigator = inject(Navigator);
   private readonly programProvider = inject(ProgramProvider);
-  private readonly questions = inject(Questions);
   private readonly reusableUtils = inject(ReusableUtils);
 
   read({ type, id }: Group, page: number) {
@@ -40,7 +38,7 @@ export class Groups {
 
   async remove({ type, id }: Group, employee: ProgramMember): Promise<boolean> {
     const title = this.reusableUtils.getTranslatedString('removeNamed', { name: plainText(employee.displayName) });
-    const isSure = await this.questions.isSure(title);
+    const isSure = await this.reusableUtils.areYouSure(title);
     if (isSure) await this.reusableUtils.during(() => this.programProvider[operations[type].remove](id, employee.id));
     return isSure;
   }
