@@ -7,6 +7,7 @@ import { Failure } from '@core/server/failure';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { DashboardMeta, PageErrorData, ThumbnailResponse } from './dashboard.records';
 import type { DimensionValuesAnswer, DimensionValuesRequest, filterConfig, RequestActionType } from './filter.records';
+import { holdsRole } from './holds-role';
 import { createDashboardRequest } from './request.rules';
 
 /** The requests of the dashboard page and its filter. */
@@ -52,9 +53,8 @@ export class DashboardMetaService {
     return this.dataAccess.post<DimensionValuesAnswer>(paths.dimensionValues, request);
   }
 
-  async validateIsAdmin(): Promise<boolean> {
-    const roles = await this.dataAccess.noOfflineGet<string[]>(paths.roles).catch(() => undefined);
-    return Array.isArray(roles) && roles.includes('BI_DASHBOARD_ADMIN');
+  validateIsAdmin(): Promise<boolean> {
+    return holdsRole(this.dataAccess, 'BI_DASHBOARD_ADMIN');
   }
 
   logDashboard(dashboardId: number, name: string) {

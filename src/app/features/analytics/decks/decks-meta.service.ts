@@ -5,7 +5,7 @@ import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessRefused } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { DownloadFolder } from '@device/download-folder';
-import { analyticsPaths } from '../data/analytics.paths';
+import { holdsRole } from '../data/holds-role';
 import { deckPaths as paths } from './deck.paths';
 import type { AttachmentUpload, Deck, DeckAttachment, DeckMove, DeckToSave, DeckUser, DeckUserAuth } from './deck.records';
 
@@ -39,9 +39,8 @@ export class DecksMetaService {
     );
   }
 
-  async validateIsAdmin(): Promise<boolean> {
-    const roles = await this.dataAccess.noOfflineGet<string[]>(analyticsPaths.roles);
-    return Array.isArray(roles) && roles.includes('BI_DECK_ADMIN');
+  validateIsAdmin(): Promise<boolean> {
+    return holdsRole(this.dataAccess, 'BI_DECK_ADMIN');
   }
 
   createDeck(deck: DeckToSave) {
