@@ -4,11 +4,11 @@ import { Subject } from 'rxjs';
 import { Failure } from '../server/failure';
 import { latest } from './latest';
 
-function start() {
+function start(options = {}) {
   const key = signal('ada');
   const answers: Subject<string | null>[] = [];
   const load = () => answers[answers.push(new Subject()) - 1];
-  const shown = TestBed.runInInjectionContext(() => latest(key, load));
+  const shown = TestBed.runInInjectionContext(() => latest(key, load, undefined, options));
   TestBed.tick();
   return { key, answers, shown };
 }
@@ -35,6 +35,20 @@ describe('latest', () => {
     answers[1].next('new');
     answers[1].complete();
     expect(await reloaded).toBe('new');
+  });
+
+  it('keeps the hits of a search until the next ones are there, if they come', () => {
+    const { key, answers, shown } = start({ keeps: true });
+    answers[0].next('Ada');
+    key.set('be');
+    TestBed.tick();
+    expect([shown.value(), shown.state()]).toEqual(['Ada', 'loading']);
+    answers[1].error(new Failure(500));
+    expect([shown.value(), shown.state()]).toEqual(['Ada', 'failed']);
+    key.set('ben');
+    TestBed.tick();
+    answers[2].next('Ben');
+    expect([shown.value(), shown.state()]).toEqual(['Ben', 'ready']);
   });
 
   it('takes null for nothing, and a loader that throws for a failure', () => {

@@ -15,6 +15,11 @@ export interface Latest<T> {
 
 type Readable = Pick<Latest<unknown>, 'state' | 'failure' | 'reload'>;
 
+interface LatestOptions {
+  /** For a search: the last hits stay until others have come, so that the list does not flicker. */
+  keeps?: boolean;
+}
+
 interface Shown<T> {
   state: ListState;
   value?: T;
@@ -27,9 +32,17 @@ const isNothing = (answer: unknown) => answer === undefined || answer === null |
  * What belongs to the present key. When that changes, the value and any answer to the one before are dropped. A change
  * of `again` only reloads.
  */
-export function latest<K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>, again?: Signal<unknown>): Latest<T> {
+export function latest<K, T>(
+  key: () => K,
+  load: (key: K) => Promise<T> | Observable<T>,
+  again?: Signal<unknown>,
+  { keeps = false }: LatestOptions = {},
+): Latest<T> {
   const present = computed(key);
-  const shown = linkedSignal<K, Shown<T>>({ source: present, computation: () => ({ state: 'loading' }) });
+  const shown = linkedSignal<K, Shown<T>>({
+    source: present,
+    computation: (_, before) => ({ state: 'loading', value: keeps ? before?.value.value : undefined }),
+  });
   const waiting: (() => void)[] = [];
   let running: Subscription | undefined;
 

@@ -168,8 +168,11 @@ it.each([
   [{ content: [1], totalPages: 2 }, 1, 0, false],
   [{ content: [1, 2], totalElements: 3, last: null }, 0, 0, true],
   [{ dataList: [3, 4], totalCount: 4 }, 2, 1, false],
+  [{ dataList: [3, null], totalCount: 4 }, 2, 1, false],
   [{ content: null, totalCount: 4 }, 0, 0, false],
   [undefined, 0, 0, false],
 ] as const)('reads the end of a list from %o', (answer, number, first, more) => {
-  expect(toPage(answer as never, number, first).more).toBe(more);
+  const read = toPage(answer as never, number, first);
+  expect(read.more).toBe(more);
+  expect(read.items).not.toContain(null);
 });

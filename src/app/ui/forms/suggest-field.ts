@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, model, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 
@@ -30,14 +30,13 @@ export class SuggestField {
 
   /** Only typing asks: neither a pick does, nor a text that the page fills in. */
   protected readonly wanted = signal('');
-  private readonly answer = latest(this.wanted, async text => (text ? ((await this.suggest()(text)) ?? []) : []));
-  /** The last suggestions stay until the next ones are there, so that the list does not flicker. */
-  private readonly found = linkedSignal<string[] | undefined, string[]>({
-    source: () => (this.answer.state() === 'loading' ? undefined : this.answer.state() === 'ready' ? this.answer.value() : []),
-    computation: (found, before) => found ?? before?.value ?? [],
+  private readonly found = latest(this.wanted, async text => (text ? ((await this.suggest()(text)) ?? []) : []), undefined, {
+    keeps: true,
   });
-  protected readonly isNothing = computed(() => this.answer.state() === 'empty');
-  protected readonly suggestions = computed(() => (this.isNothing() && this.offersTyped() ? [this.wanted()] : this.found()));
+  protected readonly isNothing = computed(() => this.found.state() === 'empty');
+  protected readonly suggestions = computed(() =>
+    this.isNothing() && this.offersTyped() ? [this.wanted()] : (this.found.value() ?? []),
+  );
 
   protected type(text: string) {
     this.text.set(text);

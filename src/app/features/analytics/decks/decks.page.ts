@@ -51,15 +51,11 @@ export class DecksPage {
     () => this.searchQuery().trim(),
     async text =>
       text && this.reusableUtils.told(this.decksMetaService.searchDeckByRegex(text, this.currentDeck()?.id, this.gridView())),
+    undefined,
+    { keeps: true },
   );
 
-  /** The last hits stay until others have come. Empty text: nothing is searched for. */
-  private readonly hits = linkedSignal<Deck[] | '' | undefined, Deck[] | ''>({
-    source: this.found.value,
-    computation: (found, last) => found ?? last?.value ?? '',
-  });
-
-  protected readonly decks = computed(() => this.hits() || (this.level.value()?.decks ?? []));
+  protected readonly decks = computed(() => this.found.value() || (this.level.value()?.decks ?? []));
   protected readonly files = computed(() => this.level.value()?.files ?? []);
   protected readonly state = computed(() => {
     if (this.decks().length || this.files().length) return 'ready';

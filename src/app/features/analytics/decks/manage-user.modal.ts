@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { EMPTY } from 'rxjs';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
@@ -36,15 +37,12 @@ export class ManageUser {
   );
 
   protected readonly searchText = signal('');
-  private readonly found = latest(
+  protected readonly employees = latest(
     () => this.searchText().trim(),
-    async text => (text ? this.reusableUtils.told(this.decksMetaService.manageUsers(text)) : undefined),
-  );
-  /** The last ones stay until others have come. */
-  protected readonly employees = linkedSignal<DeckUser[] | undefined, DeckUser[] | undefined>({
-    source: this.found.value,
-    computation: (found, last) => found ?? last?.value,
-  });
+    text => (text ? this.reusableUtils.told(this.decksMetaService.manageUsers(text)) : EMPTY),
+    undefined,
+    { keeps: true },
+  ).value;
 
   protected isChosen({ id }: DeckUser) {
     return this.shown().some(({ userId }) => userId === id);
