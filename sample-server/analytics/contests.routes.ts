@@ -5,13 +5,13 @@ import type { TimeFilter } from '../../src/app/features/analytics/data/filter.re
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
 import { pageOf } from '../shared/lists';
 import type { SamplePerson } from '../shared/people';
+import { sendFile, workbook } from '../shared/report';
 import { at, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { measureRecord } from './answers';
 import { contest, teamColumns } from './contests.seed';
 import { levelById, levels } from './cube';
-import { sendWorkbook, workbook } from './export.routes';
 import { cellOf, groupBy, memberRecord, select } from './query';
 
 /** The orders are dealt out among the people of the company. */
@@ -77,7 +77,7 @@ export function contestRoutes(server: FastifyInstance) {
     const rows = teamOf(request)
       .map(person => teamRow(request.world, person))
       .map(({ name, metrics, reward }) => [name, ...metrics!.measures!.map(({ value }) => value.actual), reward]);
-    return sendWorkbook(reply, 'Team', await workbook([teamColumns.map(({ label }) => label), ...rows]));
+    return sendFile(reply, 'Team', 'xlsx', await workbook([teamColumns.map(({ label }) => label), ...rows]));
   });
 
   server.get(at(paths.dateDimension), () => ({

@@ -1,9 +1,9 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import writeExcelFile from 'write-excel-file/node';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { DashboardRequest } from '../../src/app/features/analytics/data/filter.records';
 import { readConfig } from '../../src/app/features/analytics/data/section.rules';
 import { exportPaths as paths } from '../../src/app/features/analytics/export/export.paths';
 import { files } from '../shared/files';
+import { sendFile, workbook } from '../shared/report';
 import { at } from '../shared/routes';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
@@ -14,21 +14,6 @@ interface ReportOrder {
   request?: DashboardRequest;
   name: string;
 }
-
-export function workbook(rows: (string | number | null | undefined)[][]): Promise<Buffer> {
-  const cell = (value: string | number | null | undefined) =>
-    typeof value === 'number' ? { value, type: Number } : { value: value ?? '', type: String };
-  return writeExcelFile(
-    rows.map(row => row.map(cell)),
-    { sheet: 'data' },
-  ).toBuffer();
-}
-
-export const sendWorkbook = (reply: FastifyReply, name: string, bytes: Buffer) =>
-  reply
-    .type('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet')
-    .header('content-disposition', `attachment; filename="${name.replace(/[^\w .-]/g, '_')}.xlsx"`)
-    .send(bytes);
 
 /** All rows of a transaction table, however it is paged on the screen. */
 function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
@@ -44,7 +29,7 @@ function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
 
 export function exportRoutes(server: FastifyInstance) {
   server.post(at(paths.report), async (request, reply) =>
-    sendWorkbook(reply, (request.body as ReportOrder).name, await reportOf(request)),
+    sendFile(reply, (request.body as ReportOrder).name, 'xlsx', await reportOf(request)),
   );
   server.post(at(paths.bulkReport), async request => {
     const [library, report] = [decks(request.world), await reportOf(request)];

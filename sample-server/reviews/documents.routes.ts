@@ -13,7 +13,7 @@ import { achievementOf, actualOf, periodAt } from '../goals/scores';
 import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
 import { card } from '../shared/people';
-import { workbook } from '../shared/report';
+import { sendFile, workbook } from '../shared/report';
 import { allow, readable } from '../shared/rights';
 import { at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
@@ -106,12 +106,11 @@ async function sendReport(request: FastifyRequest, reply: FastifyReply, review: 
     achievementOf(sheet, kpi, review.month) ?? '-',
   ]);
   const overall = ['Overall score', '', overallScoreOf(review, viewer) ?? '-'];
-  reply.header('content-disposition', `attachment; filename="${title}.${asWorkbook ? 'xlsx' : 'pdf'}"`);
-  if (asWorkbook)
-    return reply
-      .type('application/vnd.openxmlformats-officedocument.spreadsheetml.sheet')
-      .send(await workbook([['KPI', 'Actual', 'Achievement'], ...rows, overall]));
-  return reply
-    .type('application/pdf')
-    .send(pdf([title, sheet.owner.displayName, ...[...rows, overall].map(row => row.join('   '))]));
+  if (asWorkbook) return sendFile(reply, title, 'xlsx', await workbook([['KPI', 'Actual', 'Achievement'], ...rows, overall]));
+  return sendFile(
+    reply,
+    title,
+    'pdf',
+    pdf([title, sheet.owner.displayName, ...[...rows, overall].map(row => row.join('   '))]),
+  );
 }
