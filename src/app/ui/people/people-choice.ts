@@ -1,5 +1,6 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { IonContent } from '@core/ionic';
+import { closer } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { CloseButton } from '../page/close-button';
@@ -8,7 +9,7 @@ import { PageHeader } from '../page/page-header';
 import { ChosenPeople } from './chosen-people';
 import type { PeopleQuestion } from './people';
 import { PeopleList } from './people-list';
-import { chosenOf, nobody, type Selection } from './selection.rules';
+import { chooseAll, chosenOf, nobody, type Selection } from './selection.rules';
 
 /** A whole screen on which people are chosen. A modal with a name and a result of its own shows nothing but this. */
 @Component({
@@ -20,10 +21,13 @@ import { chosenOf, nobody, type Selection } from './selection.rules';
     <ion-content>
       <div class="page">
         <people-list
+          #people
           [sources]="it.sources"
           [one]="!!it.one"
           [hidden]="it.hidden ?? []"
           [fixed]="it.fixed ?? []"
+          [wholeRow]="!it.separate"
+          [keepsSearch]="!!it.separate"
           [(selection)]="selection"
           (picked)="take($event)"
         />
@@ -32,9 +36,29 @@ import { chosenOf, nobody, type Selection } from './selection.rules';
     @if (!it.one) {
       <page-footer>
         <chosen-people [sources]="it.sources" [(selection)]="selection" />
-        <button class="button full" type="button" [disabled]="!mayEnd()" (click)="done.emit(selection())">
-          {{ it.done ?? 'select' | t }}
-        </button>
+        <div class="line">
+          @if (it.separate) {
+            <span class="grow">
+              <!-- All is the whole list, never just what a search has found. -->
+              @if (people.shown().length && !people.text()) {
+                @let isWhole = !!selection().all[people.source().key];
+                <button class="button clear" type="button" (click)="chooseAll(people, !isWhole)">
+                  {{ (isWhole ? 'removeAll' : 'selectAll') | t }}
+                </button>
+              }
+            </span>
+            <button class="button outline" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
+          }
+          <button
+            class="button"
+            type="button"
+            [class.full]="!it.separate"
+            [disabled]="!mayEnd()"
+            (click)="done.emit(selection())"
+          >
+            {{ it.done ?? 'select' | t }}
+          </button>
+        </div>
       </page-footer>
     }
   `,
@@ -48,6 +72,12 @@ export class PeopleChoice {
   protected readonly mayEnd = computed(
     () => this.question().optional || chosenOf(this.selection(), this.question().sources).length > 0,
   );
+
+  protected readonly cancel = closer();
+
+  protected chooseAll(list: PeopleList, on: boolean) {
+    this.selection.update(selection => chooseAll(selection, list.source(), on, list.shown(), this.question().sources));
+  }
 
   protected take(person: Person) {
     this.done.emit({ ...nobody, people: [person] });

@@ -15,4 +15,6 @@ export interface PeopleQuestion {
   done?: string;
   /** Choosing nobody is a choice too. */
   optional?: boolean;
+  /** Each source keeps its search, and everybody in it is chosen by a button at the foot, beside one that cancels. */
+  separate?: boolean;
 }

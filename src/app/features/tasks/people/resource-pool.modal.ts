@@ -1,17 +1,15 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
-import type { Person } from '@core/records/people';
-import { pageParts } from '@ui/page/page-parts';
-import { ChosenPeople } from '@ui/people/chosen-people';
-import { PeopleList } from '@ui/people/people-list';
-import { chooseAll, chosenOf, nobody, type Selection } from '@ui/people/selection.rules';
+import type { PeopleQuestion } from '@ui/people/people';
+import { PeopleChoice } from '@ui/people/people-choice';
+import type { Selection } from '@ui/people/selection.rules';
 import { TaskPeople } from './task-people';
 
 /** Assignees from the user's team and from outside it. */
 @Component({
   selector: 'resource-pool',
-  imports: [pageParts, ChosenPeople, PeopleList],
-  templateUrl: './resource-pool.modal.html',
+  imports: [PeopleChoice],
+  template: '<people-choice [question]="question()" (done)="closeWith($event)" />',
 })
 export class TaskManagementResourcePool {
   readonly params = input.required<{
@@ -24,25 +22,14 @@ export class TaskManagementResourcePool {
 
   private readonly people = inject(TaskPeople);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly list = viewChild.required(PeopleList);
 
-  protected readonly sources = computed(() => {
-    const { internalFlag, externalFlag } = this.params();
-    return [...(internalFlag ? [this.people.myTeam] : []), ...(externalFlag ? [this.people.extTeam] : [])];
+  protected readonly question = computed((): PeopleQuestion => {
+    const { internalFlag, externalFlag, EditTask: one, selection } = this.params();
+    const sources = [...(internalFlag ? [this.people.myTeam] : []), ...(externalFlag ? [this.people.extTeam] : [])];
+    return { title: 'taskChooseAssignee', done: 'add', separate: true, sources, one, selection };
   });
-  protected readonly selection = linkedSignal(() => this.params().selection ?? nobody);
-  protected readonly hasChosen = computed(() => chosenOf(this.selection(), this.sources()).length > 0);
 
   ionViewDidEnter() {
     this.element.querySelector('input')?.focus();
-  }
-
-  protected take(person: Person) {
-    return this.closeWith({ ...nobody, people: [person] });
-  }
-
-  protected chooseAll(on: boolean) {
-    const list = this.list();
-    this.selection.update(selection => chooseAll(selection, list.source(), on, list.shown(), this.sources()));
   }
 }
