@@ -5,7 +5,7 @@ import { groups } from '../sample-server/shared/groups';
 import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
 import { card, field, item, missionOf, openBoard, openDetails, people } from './support/missions';
-import { answerAlert, button, tab, toast, todosOfType } from './support/steps';
+import { answerAlert, button, tab, tap, toast, todosOfType } from './support/steps';
 
 test('an administrator publishes a mission and invites a whole department', async ({ app }) => {
   const { world } = app.server;
@@ -192,7 +192,7 @@ test('an owner declines an application and withdraws an invitation', async ({ ap
   ).toContain('MISSION_APPLICATION_DECLINED');
 });
 
-test('a large team is listed whole, although its first page leaves room on the screen', async ({ app }) => {
+test('a large team is listed whole, also when its second page fails at first', async ({ app }) => {
   const { world } = app.server;
   const mission = missionOf(app);
   addMembers(world, mission, world.people.slice(0, 30));
@@ -202,7 +202,21 @@ test('a large team is listed whole, although its first page leaves room on the s
   await openBoard(app);
   await card(app, mission.name).click();
   await openDetails(app);
+  const secondPage = /\/members\?.*page=2/;
+  let asked = 0;
+  await app.page.route(secondPage, route => {
+    asked++;
+    return route.fulfill({ status: 500 });
+  });
   await people(app, 'Mission members').getByRole('button', { name: 'View all' }).click();
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await app.look('mission-team-stalled');
+  const before = asked;
+  await app.page.waitForTimeout(500);
+  expect(asked, 'Only the user asks again').toBe(before);
+
+  await app.page.unroute(secondPage);
+  await tap(app, 'Try again');
   await expect(app.front.locator('person-row')).toHaveCount(team);
 });
 
