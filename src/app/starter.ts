@@ -16,7 +16,7 @@ import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
 import { Links } from '@device/links';
 import { Push, type PushPayload } from '@device/push';
-import { onResume, prepareShell } from '@device/shell';
+import { hideSplash, onResume, prepareShell } from '@device/shell';
 import { PushService } from './push-service';
 
 /** Time for the first page to settle before a link opens another. */
@@ -50,7 +50,7 @@ export class Starter {
   async start(): Promise<void> {
     void prepareShell().catch(error => console.error('Shell:', error));
     void onResume(() => void this.resume());
-    await Promise.all([this.chooseLanguage(), this.showFirstPage()]);
+    await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());
     void this.overlays.load();
     this.links.opened.subscribe(link => void this.openLink(link));
     this.push.received.subscribe(payload => void this.openNotification(payload));

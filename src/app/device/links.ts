@@ -10,11 +10,8 @@ export class Links {
 
   constructor() {
     if (Capacitor.isNativePlatform()) {
-      void import('@capacitor/app').then(async ({ App }) => {
-        const launch = await App.getLaunchUrl();
-        if (launch) this.links.next(launch.url);
-        await App.addListener('appUrlOpen', ({ url }) => this.links.next(url));
-      });
+      // The link that starts the app is told like any other. As the launch address it would open again at every reload.
+      void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => this.links.next(url)));
       return;
     }
     const { searchParams } = new URL(location.href);

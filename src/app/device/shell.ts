@@ -4,11 +4,10 @@ import { isIPad } from './platform';
 /** Readies what surrounds the app on a phone: status bar, keyboard, orientation. A browser has none of them. */
 export async function prepareShell(): Promise<void> {
   if (!Capacitor.isNativePlatform()) return;
-  const [{ StatusBar }, { Keyboard }, { ScreenOrientation }, { SplashScreen }] = await Promise.all([
+  const [{ StatusBar }, { Keyboard }, { ScreenOrientation }] = await Promise.all([
     import('@capacitor/status-bar'),
     import('@capacitor/keyboard'),
     import('@capacitor/screen-orientation'),
-    import('@capacitor/splash-screen'),
   ]);
   await StatusBar.show();
   const mark = (open: boolean) => {
@@ -20,6 +19,12 @@ export async function prepareShell(): Promise<void> {
   if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
   // iPads keep all four sides up.
   if (!isIPad()) await ScreenOrientation.lock({ orientation: 'portrait' });
+}
+
+/** Takes away the picture that a phone shows while the app starts. */
+export async function hideSplash(): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return;
+  const { SplashScreen } = await import('@capacitor/splash-screen');
   await SplashScreen.hide();
 }
 

@@ -45,7 +45,7 @@ export class Navigator {
   constructor() {
     document.addEventListener('ionBackButton', event => {
       const { detail } = event as CustomEvent<{ register(priority: number, handler: () => void): void }>;
-      detail.register(this.overlays.isOneInFront() ? backKey.insideModal : backKey.page, () => void this.back());
+      detail.register(this.overlays.isOneInFront() ? backKey.insideModal : backKey.page, () => void this.backByKey());
     });
   }
 
@@ -103,12 +103,14 @@ export class Navigator {
     await this.popToRoot();
   }
 
-  /** Leaves the page in front, or several at once. */
-  async pop(levels = 1): Promise<void> {
+  /** Leaves the page in front, or several at once. False: there is none behind it, and nothing happens. */
+  async pop(levels = 1): Promise<boolean> {
     const stack = await this.front();
     const length = await stack.getLength();
-    if (length > 1) await stack.popTo(Math.max(0, length - 1 - levels));
-    else if (this.overlays.front()) await this.overlays.closeFront();
+    if (length > 1) return stack.popTo(Math.max(0, length - 1 - levels));
+    if (!this.overlays.front()) return false;
+    await this.overlays.closeFront();
+    return true;
   }
 
   /** Back to the nearest page of that name. False: there is none, and nothing happens. */
@@ -128,14 +130,15 @@ export class Navigator {
     await (await this.front()).popToRoot();
   }
 
-  /** What the phone's back key and the arrow in a title bar do. */
-  async back(): Promise<void> {
+  /** What the phone's back key and the arrow in a title bar do. False: there is nothing to leave. */
+  async back(): Promise<boolean> {
     const overlay = this.overlays.front();
     const isAlone = overlay && !overlay.stack;
     const page = isAlone ? [...this.leaveHandlers.keys()].find(one => overlay.element.contains(one)) : await this.active();
     const leave = page && this.leaveHandlers.get(page);
-    if (leave) leave();
-    else await (isAlone ? this.overlays.closeFront() : this.pop());
+    if (!leave && !isAlone) return this.pop();
+    await (leave ? leave() : this.overlays.closeFront());
+    return true;
   }
 
   /** For a page or modal that wants to ask or clean up first: called in place of leaving it. */
@@ -194,6 +197,13 @@ export class Navigator {
     } finally {
       this.opening.delete(page);
     }
+  }
+
+  /** From the first page the key leads out of the app, which goes on in the background. Only Android has it. */
+  private async backByKey() {
+    if (await this.back()) return;
+    const { App } = await import('@capacitor/app');
+    await App.minimizeApp();
   }
 
   private async front(): Promise<Stack> {

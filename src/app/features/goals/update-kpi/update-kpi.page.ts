@@ -97,7 +97,7 @@ export class UpdateKpi {
   /** The server may ask back, also more than once, what becomes of the KPIs that others took from this one. */
   private async update(payload: KpiBody): Promise<void> {
     const answer = await this.reusableUtils.during(() => this.goalSettingProvider.updateKpi(payload));
-    if (answer && accepted(answer)) return this.navigator.pop();
+    if (answer && accepted(answer)) return void (await this.navigator.pop());
 
     const message = answer?.errorMessage ?? 'pleaseTryAfterSometime';
     if (!answer?.data) return this.reusableUtils.showResponseErrorToast(message);
