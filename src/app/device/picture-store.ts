@@ -29,11 +29,15 @@ export class PictureStore {
 
   private async find(url: string, path: string): Promise<string> {
     const { Filesystem, Directory } = await import('@capacitor/filesystem');
-    const place = { path, directory: Directory.Cache };
-    const { uri } = await Filesystem.stat(place).catch(async () => {
-      const { data } = await this.http.sendForBytes({ method: 'GET', url });
-      return Filesystem.writeFile({ ...place, data: await base64(data), recursive: true });
-    });
+    const place = (ending = '') => ({ path: path + ending, directory: Directory.Cache });
+    const { uri } = await Filesystem.stat(place())
+      .catch(() => Filesystem.stat(place('.svg')))
+      .catch(async () => {
+        const { data } = await this.http.sendForBytes({ method: 'GET', url });
+        // A phone knows a drawing only by its ending, and shows any other picture without one.
+        const isDrawing = data.type.startsWith('image/svg') && !path.endsWith('.svg');
+        return Filesystem.writeFile({ ...place(isDrawing ? '.svg' : ''), data: await base64(data), recursive: true });
+      });
     return Capacitor.convertFileSrc(uri);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
@@ -25,6 +26,7 @@ export class ExportExcelService {
   private readonly http = inject(Http);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
+  private readonly userUtils = inject(UserUtils);
 
   /** The section for which the server is writing a report. */
   readonly exporting = signal<number | undefined>(undefined);
@@ -75,7 +77,7 @@ export class ExportExcelService {
   }
 
   async downloadImage(section: pageSection) {
-    const { href, pathname } = new URL(readConfig(section).imageUrl!, location.href);
+    const { href, pathname } = new URL(this.userUtils.getImagePath(readConfig(section).imageUrl));
     const { data } = await this.reusableUtils.during(() => this.http.sendForBytes({ method: 'GET', url: href }));
     const name = rules.fileNameOf(rules.exportName(section), /\.(\w+)$/.exec(pathname)?.[1] ?? 'png');
     if (await this.fileService.save({ name, type: data.type, data }, 'quiet'))

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutline } from 'ionicons/icons';
+import { UserUtils } from '@core/display/user-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
@@ -30,6 +31,7 @@ export class BiInsightBase {
   protected readonly cards = inject(Cards);
   private readonly launcher = inject(Launcher);
   private readonly navigator = inject(Navigator);
+  protected readonly userUtils = inject(UserUtils);
 
   private readonly buttons: Record<ActionType, { text: string; icon: string; id?: string; start(): Promise<unknown> }> = {
     announcement: {

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { UserUtils } from '@core/display/user-utils';
 import { latest } from '@core/lists/latest';
 import { Http } from '@core/server/http';
 import { decoded } from '@core/values/encoded';
@@ -12,13 +13,6 @@ import { WidgetFrame } from '../frame/widget-frame';
 import { WidgetParent } from '../widget-parent';
 import { readKml } from './kml.rules';
 
-/** What the app loads by itself comes over https, or from where the app came. */
-function loadable(address: string | undefined): string | undefined {
-  if (!address || !URL.canParse(address, location.href)) return undefined;
-  const { protocol, origin, href } = new URL(address, location.href);
-  return protocol === 'https:' || origin === location.origin ? href : undefined;
-}
-
 /** What a designer placed among the data: a text, a video, a picture or a map. */
 @Component({
   selector: 'widget-custom',
@@ -29,6 +23,7 @@ function loadable(address: string | undefined): string | undefined {
 export class WidgetCustom {
   protected readonly widget = inject(WidgetParent);
   private readonly http = inject(Http);
+  private readonly userUtils = inject(UserUtils);
 
   protected readonly kind = computed(() => this.widget.config().type);
   /** The text or the address that its kind needs. Empty when that is missing; nothing for a kind that we do not know. */
@@ -40,9 +35,9 @@ export class WidgetCustom {
       case 'video':
         return embedAddress(videoURL) ?? '';
       case 'image':
-        return loadable(imageUrl) ?? '';
+        return this.userUtils.getImagePath(imageUrl);
       case 'staticMap':
-        return loadable(fileURL) ?? '';
+        return this.userUtils.getImagePath(fileURL);
       default:
         return undefined;
     }
