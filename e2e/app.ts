@@ -27,7 +27,11 @@ export class TestApp {
 
   /** Opens the app; a link leads to a page in it, as one from a mail would. */
   async open(link?: string) {
-    if (this.phone) return this.phone.start(link && `pelnar:/${link}`);
+    if (this.phone) {
+      await this.phone.close();
+      if (link) await this.phone.tapLink(`pelnar:/${link}`);
+      return this.phone.start();
+    }
     await this.page.goto(this.server.address + (link ? `/?link=${encodeURIComponent(link)}` : ''));
   }
 

@@ -1,9 +1,9 @@
-import { strFromU8, unzipSync } from 'fflate';
 import { readFileSync } from 'node:fs';
 import { analytics } from '../sample-server/analytics/analytics.state';
 import { orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test, type TestApp } from './app';
 import { card, openDashboard } from './support/analytics';
+import { savedWorkbook } from './support/files';
 import { tap } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
@@ -21,18 +21,6 @@ async function fromMenu(app: TestApp, entry: 'Export' | 'Annotate') {
   await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
 }
 
-/** The workbook that a step saves, with its numbers as numbers. */
-async function saved(app: TestApp, step: () => Promise<void>) {
-  const [download] = await Promise.all([app.page.waitForEvent('download'), step()]);
-  const parts = unzipSync(readFileSync(await download.path()));
-  const found = (xml: string, pattern: RegExp) => [...xml.matchAll(pattern)];
-  const texts = found(strFromU8(parts['xl/sharedStrings.xml']), /<t[^>]*>([^<]*)<\/t>/g).map(([, text]) => text);
-  const rows = found(strFromU8(parts['xl/worksheets/sheet1.xml']), /<row.*?<\/row>/g).map(([row]) =>
-    found(row, /<c ([^>]*)><v>(.*?)<\/v>/g).map(([, kind, value]) => (kind.includes('t="s"') ? texts[+value] : +value)),
-  );
-  return { name: download.suggestedFilename(), rows };
-}
-
 test('the workbook of a grid holds what the widget shows', async ({ app }) => {
   await openWidget(app, 'Sales', 'Countries');
   const cells = (place: number) => app.front.locator(`tbody td:nth-child(${place}) value-cell`).allInnerTexts();
@@ -42,7 +30,7 @@ test('the workbook of a grid holds what the widget shows', async ({ app }) => {
   await expect(app.front.locator('plain-table tbody tr')).toHaveCount(names.length);
   await app.look('export-preview');
 
-  const { name, rows } = await saved(app, () => tap(app, 'Download as Excel'));
+  const { name, rows } = await savedWorkbook(app, () => tap(app, 'Download as Excel'));
   expect(name).toBe('Countries.xlsx');
   expect(rows.slice(1).map(([country]) => country)).toEqual(names.map(text => text.trim()));
   expect(rows.slice(1).map(([, revenue]) => Math.round(revenue as number))).toEqual(
@@ -73,7 +61,7 @@ test('a long table is written by the server, and the longest end up in the decks
 
   await expect(card(app, table.name).getByRole('img', { name: 'There are more rows' })).toBeVisible();
   await app.look('more-rows');
-  expect((await saved(app, () => exportCard(table.name))).rows).toHaveLength(1001);
+  expect((await savedWorkbook(app, () => exportCard(table.name))).rows).toHaveLength(1001);
   await confirm('The file has been downloaded.');
   await exportCard('Every order');
   await confirm('in your decks');
@@ -166,7 +154,7 @@ test('a contest shows its layouts, the trend of a measure and the team with its 
   await expect(app.front.locator('widget th')).toHaveText(['Name', 'Revenue', 'Orders', 'Reward']);
   await app.look('contest-team');
   const names = await app.front.locator('tbody td:first-child').allInnerTexts();
-  const { rows } = await saved(app, () => fromMenu(app, 'Export'));
+  const { rows } = await savedWorkbook(app, () => fromMenu(app, 'Export'));
   expect(rows.slice(1, names.length + 1).map(([name]) => name)).toEqual(names);
 });
 

@@ -1,11 +1,82 @@
+import { readFileSync } from 'node:fs';
+import { analytics } from '../sample-server/analytics/analytics.state';
+import { orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test } from './app';
+import { card, openDashboard } from './support/analytics';
+import { pdfFile, pickFiles, pngFile, savedWorkbook } from './support/files';
+import { answerAlert, arrive, button, tap } from './support/steps';
+
+const picture = readFileSync('docs/screens.png');
 
 for (const platform of ['android', 'ios'] as const)
   test.describe(platform, () => {
     test.use({ platform });
 
-    test('signs in and shows the hub', async ({ app }) => {
-      await app.signIn();
-      await expect(app.page.locator('page-home thread-card').first()).toBeVisible();
+    test('a working day', async ({ app }) => {
+      const { page, server } = app;
+      const phone = app.phone!;
+      const table = orderBook.widgets.find(({ name }) => name === 'The last 1,000 orders')!;
+      analytics(server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table] });
+      await app.signIn('manager');
+      await expect(page.locator('page-home thread-card').first()).toBeVisible();
+
+      await test.step('a form takes a picture and a document', async () => {
+        await app.openMoreMenu();
+        await page.locator('#moreMenuSupportBtn').click();
+        await page.locator('#subject').fill('Two files');
+        await page.locator('#message').fill('See for yourselves');
+        for (const [from, file] of [
+          ['Choose photos', pngFile('hub.png', picture)],
+          ['Choose a document', pdfFile('Übersicht.pdf')],
+        ] as const) {
+          await button(app, 'Attach file').click();
+          await pickFiles(button(app, from, page.locator('ion-action-sheet')), file);
+        }
+        await expect(app.front.locator('attachment-rows li')).toHaveCount(2);
+        await tap(app, 'Send');
+        await expect(page.locator('contact-support')).toHaveCount(0);
+      });
+
+      await test.step('a workbook from the server opens', async () => {
+        await openDashboard(app, 'Sales');
+        await card(app, table.name).getByRole('button', { name: 'Export or annotate' }).click();
+        const { rows } = await savedWorkbook(app, () =>
+          page.locator('ion-popover').getByRole('button', { name: 'Export' }).click(),
+        );
+        expect(rows).toHaveLength(1001);
+        await answerAlert(app, 'OK');
+      });
+
+      await test.step('a link and a notification open their pages once', async () => {
+        await phone.tapLink('pelnar://my-jobs');
+        await arrive(app, 'Jobs');
+        await phone.close();
+        await phone.tapNotification({ pushType: 'MISSION_KUDOS', referenceId: '7' });
+        await phone.start();
+        await page.locator('page-home').waitFor({ state: 'attached' });
+        await expect.poll(() => app.opened()).toMatchObject({ id: 7, threadType: 'MISSION_KUDOS' });
+      });
+
+      await test.step('the way back leads out of the app', async () => {
+        if (platform === 'ios') return tap(app, 'Back');
+        await phone.goBack();
+        await expect.poll(() => app.opened()).toBeUndefined();
+        expect(phone.calls.some(({ methodName }) => methodName === 'minimizeApp')).toBe(false);
+        await phone.goBack();
+        await expect.poll(() => phone.calls.some(({ methodName }) => methodName === 'minimizeApp')).toBe(true);
+      });
+
+      await test.step('the hub is there without a connection', async () => {
+        await page.context().setOffline(true);
+        await phone.close();
+        await phone.start();
+        await expect(page.locator('page-home thread-card').first()).toBeVisible();
+        await page.context().setOffline(false);
+      });
+
+      await test.step('nothing is left behind', async () => {
+        await app.signOut();
+        await expect.poll(() => [...phone.preferences]).toEqual([]);
+      });
     });
   });

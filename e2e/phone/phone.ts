@@ -57,11 +57,14 @@ export class Phone {
     return phone;
   }
 
-  /** Starts the app, also anew; a link starts it as one tapped in a mail does. */
-  async start(link?: string) {
-    this.listeners.clear();
-    if (link) await this.openLink(link);
+  /** Starts the app. What has been tapped since it was closed waits for it. */
+  async start() {
     await this.page.goto(`${origin}/`);
+  }
+
+  async close() {
+    await this.page.goto('about:blank');
+    this.listeners.clear();
   }
 
   /** As a new installation, together with the web view's own storage. */
@@ -70,7 +73,8 @@ export class Phone {
     this.files.clear();
   }
 
-  openLink(url: string) {
+  tapLink(url: string) {
+    // The phone never forgets it.
     this.native['App.getLaunchUrl'] = () => ({ url });
     return this.tell('App.appUrlOpen', { url }, true);
   }
