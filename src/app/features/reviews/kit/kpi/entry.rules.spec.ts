@@ -157,6 +157,8 @@ it.each<[Desk, object]>([
 
 it.each<[Desk, string]>([
   [desk('reviewer', { uom: 'Date', actual: '31-12-2026' }, inWords), '2026-12-31'],
+  [desk('reviewer', { ...goal, actual: 'Margin<plan' }, inWords), 'Margin<plan'],
+  [desk('reviewer', { ...goal, actual: 'Margin&lt;plan' }, inWords), 'Margin<plan'],
   [desk('reviewer', { score: -99999 }), '-'],
   [desk('reviewer', { score: null, actual: '-' }), '-'],
   [desk('reviewer', { ...words, actual: '-' }), '-'],

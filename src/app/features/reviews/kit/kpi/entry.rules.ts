@@ -1,5 +1,5 @@
 import { formatDay, parseDay } from '@core/dates/days';
-import { plainText } from '@core/display/display.rules';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
@@ -61,7 +61,7 @@ const valueOf = ({ textTargetValues }: ReviewKpi, word: Value) =>
 
 function savedValue(desk: Desk): string {
   const { kpi, review } = desk;
-  const saved = isQualitative(review) ? plainText(String(kpi.actual ?? '')) : kpi.score;
+  const saved = isQualitative(review) ? htmlEntitiesDecode(String(kpi.actual ?? '')) : kpi.score;
   if (isNotAvailable(saved) || (isMissing(saved) && kpi.actual === dna.typed)) return takesDna(desk) ? dna.typed : '';
   return String(wordOf(kpi, saved) ?? '');
 }
