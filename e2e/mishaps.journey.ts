@@ -85,6 +85,20 @@ test('what the server has refused with a status of 200 stays as it was', async (
   await expect(page.getByText('The comment has been deleted')).toHaveCount(0);
 });
 
+test('whoever sends what got no answer hears that it may be there already', async ({ app }) => {
+  const { page } = app;
+  await (await openAlone(app)).locator('[name=Comment_Widget]').click();
+  await page.route('**/scd/comment/**', async route => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await page.getByLabel('Write a comment').fill('Well done');
+  await page.locator('#commentsSendIcon').click();
+  await expect(page.getByText('may have been saved already')).toBeVisible();
+  await expect(page.getByLabel('Write a comment')).toHaveValue('Well done');
+  await app.look('no-answer');
+});
+
 test('in a modal with pages of its own the back key takes one step at a time', async ({ app }) => {
   const title = app.front.getByRole('heading', { level: 1 });
   await app.signIn('manager');

@@ -64,6 +64,23 @@ test('shows nothing of one person to the next', async ({ app }) => {
   expect(seen).not.toContain(secret);
 });
 
+test('the pages of whoever signs out ask for nothing more, and complain of nothing', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  await page.locator('#profileTab').click();
+  await expect(app.front).toContainText('Jonas Felber');
+  await page.evaluate(() => {
+    const complaints = ((globalThis as { complaints?: string[] }).complaints = [] as string[]);
+    new MutationObserver(() => {
+      for (const toast of document.querySelectorAll<HTMLIonToastElement>('ion-toast')) complaints.push(String(toast.message));
+    }).observe(document.body, { subtree: true, childList: true });
+  });
+  await app.signOut();
+  await app.fillIn('employee');
+  await expect(page.locator('thread-card').first()).toBeVisible();
+  expect(await page.evaluate(() => (globalThis as { complaints?: string[] }).complaints)).toEqual([]);
+});
+
 // A file has a head of 4 kB, then a page of 8 kB that lists the tables.
 for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows only': 4096 + 8192 }))
   test(`starts anew when what it had stored is damaged ${where}`, async ({ app }) => {

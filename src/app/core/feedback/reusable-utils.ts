@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
-import { Dropped, Failure, serverMessage } from '../server/failure';
+import { Dropped, Failure, serverMessage, Unanswered } from '../server/failure';
 import { Network } from '../server/network';
 import { Indicator } from './indicator';
 import { nameDialog } from './name-dialog';
@@ -70,7 +70,9 @@ export class ReusableUtils {
     try {
       return await work();
     } catch (failure) {
-      if (!quiet) this.showHttpError(failure);
+      // Another try could store it twice.
+      if (failure instanceof Unanswered && !quiet) this.showErrorToastWithMessage('perhapsSaved');
+      else if (!quiet) this.showHttpError(failure);
       throw failure instanceof Told ? failure : new Told(String(failure));
     } finally {
       close?.();

@@ -4,7 +4,7 @@ import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../tes
 import type { DBAccess } from '../storage/db-access';
 import { Connection } from './connection';
 import { DataAccess } from './data-access';
-import { Failure, serverMessage } from './failure';
+import { Dropped, Failure, serverMessage, Unanswered } from './failure';
 import { OfflineStore } from './offline-store';
 import { Session } from './session';
 
@@ -99,6 +99,24 @@ describe('DataAccess', () => {
     expect(await told(dataAccess.delete('/save'))).toBe(outcome);
     if (data) expect(await told(dataAccess.postFormData('/save', new FormData()))).toBe(outcome);
     expect(await told(dataAccess.postForVerdict('/save'))).toBe('done');
+  });
+
+  it('tells a write whose answer was lost from one that was refused, and from a read', async () => {
+    http.on('/lost', new Failure(0));
+    http.on('/half', { data: '{"id":1,"ty' });
+    http.on('/down', new Failure(503));
+    for (const path of ['/lost', '/half']) {
+      await expect(dataAccess.post(path)).rejects.toBeInstanceOf(Unanswered);
+      await expect(dataAccess.noOfflineGet(path)).rejects.not.toBeInstanceOf(Unanswered);
+    }
+    await expect(dataAccess.post('/down')).rejects.not.toBeInstanceOf(Unanswered);
+  });
+
+  it('sends nothing once nobody is signed in', async () => {
+    TestBed.inject(Connection).forget();
+    for (const request of [dataAccess.noOfflineGet('/late'), dataAccess.post('/late'), dataAccess.invoke('/late')])
+      await expect(request).rejects.toBeInstanceOf(Dropped);
+    expect(http.requests).toEqual([]);
   });
 
   it('goes beside the context path for the career service, with keys for that request only', async () => {

@@ -3,9 +3,10 @@ import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure, unlessEmpty, unlessRefused } from './failure';
+import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused } from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
+import { Network } from './network';
 import { OfflineStore } from './offline-store';
 import { RequestQueue } from './request-queue';
 import type { TokenHeaders } from './tokens.rules';
@@ -33,6 +34,7 @@ const attempts = 4;
 export class DataAccess {
   private readonly http = inject(Http);
   private readonly connection = inject(Connection);
+  private readonly network = inject(Network);
   private readonly offlineStore = inject(OfflineStore);
   private readonly reads = new RequestQueue();
   private readonly analytics = new RequestQueue(slowWidget);
@@ -135,7 +137,13 @@ export class DataAccess {
   }
 
   private async write<T>(request: HttpRequest): Promise<T> {
-    return parse(await this.send(request)) as T;
+    const goesOut = this.network.isOnline();
+    try {
+      return parse(await this.send(request)) as T;
+    } catch (failure) {
+      const isUnanswered = goesOut && failure instanceof Failure && !(failure instanceof Dropped) && failure.status === 0;
+      throw isUnanswered ? new Unanswered(failure.url) : failure;
+    }
   }
 
   private async insist<T>(request: HttpRequest): Promise<T> {
@@ -157,12 +165,16 @@ export class DataAccess {
     return this.authorised(request, full => this.http.send(full));
   }
 
-  /** Sends with the present tokens, and once more when the server only wanted newer ones. */
+  /**
+   * Sends with the present tokens, and once more when the server only wanted newer ones. Once nobody is signed in,
+   * nothing goes out any more: only pages on their way out still ask.
+   */
   private async authorised<T>(
     request: HttpRequest,
     send: (request: HttpRequest) => Promise<HttpAnswer<T>>,
   ): Promise<HttpAnswer<T>> {
     const url = this.connection.baseUrl + request.url;
+    if (!this.connection.isSignedIn()) throw new Dropped(url);
     const signal = AbortSignal.any([this.connection.userGone, ...(request.signal ? [request.signal] : [])]);
     const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });
     const spent = this.connection.xAuthToken;

@@ -21,6 +21,13 @@ export class Dropped extends Failure {
   }
 }
 
+/** A write that went out, and no answer came: it may have been done. Whoever sends it again may have it twice. */
+export class Unanswered extends Failure {
+  constructor(url = '') {
+    super(0, '', {}, url);
+  }
+}
+
 /** Was there an answer, and does it say that there is no such thing (any more)? */
 export const isGone = (failure: unknown) => failure instanceof Failure && [404, 410].includes(failure.status);
 

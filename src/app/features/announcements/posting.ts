@@ -3,6 +3,7 @@ import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
+import type { Failure } from '@core/server/failure';
 import { AnnouncementProvider } from './announcement.provider';
 import type { AnnouncementData } from './announcement.records';
 
@@ -47,6 +48,7 @@ export class Posting {
     try {
       return await request;
     } catch (failure) {
+      if (!(failure as Failure).status) throw failure;
       this.reusableUtils.showToast('pleaseTryAfterSometime');
       throw new Told(String(failure));
     }

@@ -8,7 +8,7 @@ import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
-import { accepted, Dropped, serverMessage } from '@core/server/failure';
+import { accepted, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -106,7 +106,8 @@ export class CheckInTodoDetailsPage {
       this.checkInProvider
         .submitToDoCheckin(submission, { checkinsId, ratings, isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId })
         .catch(failure => {
-          if (!(failure instanceof Dropped)) this.reusableUtils.showToastWithOk('enterValidDetails');
+          if (!failure.status) throw failure;
+          this.reusableUtils.showToastWithOk('enterValidDetails');
           throw new Told(String(failure));
         }),
     );

@@ -7,7 +7,6 @@ import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
-import { Dropped } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
@@ -71,7 +70,8 @@ export class TeamcheckInModal {
       const submission = reviewSubmission(owner, review, { byEmployee: this.byEmployee(), reject });
       await this.checkInProvider.submitReview(submission, task?.threadGroupId).catch(failure => {
         this.disableSave.set(false);
-        if (!(failure instanceof Dropped)) void this.reusableUtils.alert('error!', 'serverError');
+        if (!failure.status) throw failure;
+        void this.reusableUtils.alert('error!', 'serverError');
         throw new Told(String(failure));
       });
     });
