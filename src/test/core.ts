@@ -4,6 +4,7 @@ import { Preferences } from '@capacitor/preferences';
 import { Overlays } from '../app/core/feedback/overlays';
 import { provideIonic } from '../app/core/navigation/provide-ionic';
 import { PAGES } from '../app/core/navigation/page-register';
+import { Connection } from '../app/core/server/connection';
 import { Failure } from '../app/core/server/failure';
 import { Http, type HttpAnswer, type HttpRequest } from '../app/core/server/http';
 import { DBAccess, type LoginRow } from '../app/core/storage/db-access';
@@ -65,6 +66,13 @@ export async function coreTestBed() {
     ],
   });
   return { http: TestBed.inject(Http) as FakeHttp, dbAccess: TestBed.inject(DBAccess), database };
+}
+
+/** For whatever asks the server by way of `DataAccess`: it sends nothing while nobody is signed in. */
+export async function signedInTestBed() {
+  const core = await coreTestBed();
+  await TestBed.inject(Connection).adopt(tokenHeaders('old', 60));
+  return core;
 }
 
 const minutes = (n: number) => new Date(Date.now() + n * 60_000).toISOString();

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { Dropped } from '../server/failure';
 import { type Page, toPage } from './page';
 import { type PagedList, pagedList } from './paged-list';
 
@@ -34,6 +35,15 @@ describe('pagedList', () => {
     give(1, page([3, 4, 6], false));
     expect(list.items().map(row => row.id)).toEqual([1, 2, 3, 4, 6]);
     expect(list.more()).toBe(false);
+  });
+
+  it('asks for no other page after one that was given up', async () => {
+    const list = make();
+    const walk = list.next();
+    asked[0].answer.error(new Dropped());
+    await walk;
+    expect(asked).toHaveLength(1);
+    expect(list.state()).toBe('loading');
   });
 
   it('drops the answer to an older search', () => {

@@ -112,7 +112,9 @@ export function pagedList<T>(
       },
       error: reason => {
         running = undefined;
-        if (!(reason instanceof Dropped)) {
+        // Whoever walks on to the next page would walk for ever.
+        if (reason instanceof Dropped) round++;
+        else {
           failure.set(reason);
           if (shownText !== text) pages.set([]);
           stalled.set(!hasCome && place > 0);

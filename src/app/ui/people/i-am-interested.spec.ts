@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { coreTestBed, type FakeHttp } from '../../../test/core';
+import { signedInTestBed, type FakeHttp } from '../../../test/core';
 import { IAmInterested } from './i-am-interested';
 
 describe('i-am-interested', () => {
   let http: FakeHttp;
-  beforeEach(async () => ({ http } = await coreTestBed()));
+  beforeEach(async () => ({ http } = await signedInTestBed()));
 
   const show = async (inputs: { isDemoUser?: boolean; isInterested?: boolean | null }) => {
     const fixture = TestBed.createComponent(IAmInterested);

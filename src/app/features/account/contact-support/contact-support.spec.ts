@@ -3,11 +3,11 @@ import { Told } from '@core/feedback/reusable-utils';
 import type { EmployeeInfo } from '@core/records/employee';
 import { Failure } from '@core/server/failure';
 import { Session } from '@core/server/session';
-import { coreTestBed } from '../../../../test/core';
+import { signedInTestBed } from '../../../../test/core';
 import { ContactSupport } from './contact-support';
 
 it('keeps the letter until it has arrived', async () => {
-  const { http } = await coreTestBed();
+  const { http } = await signedInTestBed();
   http.on('/contactSupport', new Failure(500), { data: '{"success":true}' });
   // Longer than the rule for mail addresses allows, but it is the one that the server knows.
   TestBed.inject(Session).employee.set({ email: 'ada@harbour.info' } as EmployeeInfo);

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { coreTestBed } from '../../../../test/core';
+import { signedInTestBed } from '../../../../test/core';
 import { Comments, type CommentsParams } from './comments.page';
 
 const comment = { id: 1, comment: 'Hello', commentedBy: { displayName: 'Ida' }, commentedOn: '2 days ago', canDelete: true };
 
 async function open(params: CommentsParams) {
-  const { http } = await coreTestBed();
+  const { http } = await signedInTestBed();
   http.on('getAllComments', { data: JSON.stringify({ dataList: [comment], totalCount: 1 }) });
   http.on('/employees', { data: JSON.stringify({ content: [] }) });
   http.on('tagUsers', { data: '[]' });
