@@ -8,12 +8,11 @@ import { DateField } from './date-field';
 import { Decimals } from './decimals';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
 import { PasswordInput } from './password-input';
-import { TextInput } from './text-input';
 
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
   selector: 'form-field',
-  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextInput, TextPipe],
+  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextPipe],
   host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
 })
