@@ -32,7 +32,7 @@ for (const file of files.filter(isCode))
       if (isKey(key) && !(key in english)) problems.add(`"${key}" (${basename(file)}) has no text`);
 
 // Servers name texts too: the fields of a form, the steps of a history. The sample server stands for them.
-const ofOtherServers = ['YEARLY'];
+const ofOtherServers = ['YEARLY', 'monthly', 'quarterly'];
 const code = [...files, ...filesIn('sample-server')]
   .filter(isCode)
   .map(file => readFileSync(file, 'utf8'))

@@ -1,10 +1,13 @@
 import { edition } from '@core/config/build-config';
 import { knowTypes, todoTypes as types } from '@core/records/type-codes';
-import type { CardTables, KnowRow, TodoRow } from '@ui/cards/card-rows';
+import type { CardTables, CardTools, KnowRow, TodoRow } from '@ui/cards/card-rows';
 import { type ProgramReference, publisher } from '@ui/cards/program.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
 import { period } from '@ui/cards/todo.rules';
 import { checkInPaths as paths } from '../check-in.paths';
+
+/** "weekly" is the server's own word. Others than these stay in English. */
+const howOften = (frequency: string | undefined, text: CardTools['text']) => text((frequency ?? '').toLowerCase());
 
 /** A check-in that somebody has to write, or to write again. */
 const checkIn = (code: string, message: string, action: string): TodoRow => ({
@@ -13,7 +16,7 @@ const checkIn = (code: string, message: string, action: string): TodoRow => ({
     text(message, {
       hr: sender(task.isHRCreated, task.employee).displayName,
       programName: task.programName,
-      frequency: task.frequency,
+      frequency: howOften(task.frequency, text),
       ...period(task),
     }),
   action: (_, { text }) => text(action),
@@ -48,7 +51,8 @@ const todo: TodoRow[] = [
   {
     codes: [types.CHECKINS_REVIEW],
     message: (task, { text, user }) => {
-      const { programName, startDate, endDate, frequency } = task;
+      const { programName, startDate, endDate } = task;
+      const frequency = howOften(task.frequency, text);
       const employeeName = user.displayName;
       return endDate
         ? text('doCheckInReview', { employeeName, startDate, endDate, programName, frequency })
@@ -93,7 +97,8 @@ const know: KnowRow[] = [
     codes: [knowTypes.CHECKINS_REVIEW_PUBLISHED],
     shared: [knowTypes.CHECKINS_REVIEW_PUBLISHED_SHARE],
     head: (thread, tools) => {
-      const { programName, frequency, startDate, endDate } = referenceOf<CheckInReference>(thread);
+      const { programName, startDate, endDate, ...reference } = referenceOf<CheckInReference>(thread);
+      const frequency = howOften(reference.frequency, tools.text);
       const head = publisher(thread, tools);
       const supervisor = head.person?.displayName;
       const message = endDate
