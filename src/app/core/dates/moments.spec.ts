@@ -9,7 +9,7 @@ it.each<[Locale, string, string]>([
   ['ja_JP', 'MMM DD YYYY', '2026年3月5日'],
   ['th_TH', 'MMM YYYY', 'มี.ค. 2026'],
   ['ar_AE', 'DD MMMM YYYY', '\u200f5 مارس 2026'],
-  ['ko_KO', 'DD-MM-YYYY', '2026. 3. 5.'],
+  ['ko_KO', 'DD-MM-YYYY', '2026년 3월 5일'],
   ['ar_AE', 'YYYY-MM-DD', '2026-03-05'],
   ['th_TH', 'YYYYMMDD', '20260305'],
 ])('in %s, %s gives %s', (locale, pattern, text) => {

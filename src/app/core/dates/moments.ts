@@ -4,8 +4,8 @@ import { language, languageTag } from '../texts/language';
 
 const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
   [/Y/, { year: 'numeric' }],
-  [/MM/, { month: 'numeric' }],
-  [/MMM/, { month: 'short' }],
+  // Digits alone would be read in another order by some.
+  [/MM/, { month: 'short' }],
   [/MMMM/, { month: 'long' }],
   [/D/, { day: 'numeric' }],
   [/ddd/, { weekday: 'short' }],

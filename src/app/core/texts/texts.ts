@@ -2,7 +2,7 @@ import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '
 import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
 import { inOwnWords } from '../dates/moments';
-import { language, languageTag } from './language';
+import { isolated, language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
 
@@ -29,12 +29,10 @@ export class Texts {
    * `count` of one, and one for all others.
    */
   t(key: string | null | undefined, values: TextValues = {}): string {
-    const { texts, locale } = this.loaded();
-    // Among letters that run from right to left, a date or name from elsewhere keeps its own order.
-    const [start, end] = isRightToLeft(locale) ? ['\u2068', '\u2069'] : ['', ''];
+    const { texts } = this.loaded();
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [String(key ?? '')];
     const text = wholeLines(values['count'] === 1 ? one : many, values);
-    return text.replace(place, (_, name: string) => `${start}${inOwnWords(String(values[name] ?? ''))}${end}`);
+    return text.replace(place, (_, name: string) => isolated(inOwnWords(String(values[name] ?? ''))));
   }
 
   /** The same for a key that this build's translation variant may word differently. */

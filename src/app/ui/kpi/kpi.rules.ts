@@ -1,5 +1,6 @@
 import type { EmployeeInfo } from '@core/records/employee';
 import { dna, isQualitative, type Kpi, type TargetType } from '@core/records/scorecard';
+import { isolated } from '@core/texts/language';
 
 export const isGroup = (kpi: Kpi) => Boolean(kpi.isGroupKpi || kpi.groupKpi);
 
@@ -44,8 +45,8 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
-    kpi.target && ` ${t('kpiLineTarget')}: ${kpi.target}`,
-    actual && ` ${t('kpiLineActual')}: ${actual}`,
+    kpi.target && ` ${t('kpiLineTarget')}: ${isolated(String(kpi.target))}`,
+    actual && ` ${t('kpiLineActual')}: ${isolated(String(actual))}`,
   ]
     .filter(Boolean)
     .join('');
@@ -54,7 +55,7 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
 /** The same for the approver. */
 export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
   (weightage ? `${t('kpiLineWeightage')}: ${weightage}%` : '') +
-  (target ? ` | ${t('kpiLineTarget')}: ${target}` : '') +
+  (target ? ` | ${t('kpiLineTarget')}: ${isolated(String(target))}` : '') +
   (cascadeType ? ` | ${t(cascadeType)}` : '');
 
 /** The same for a group, which has no target. */
