@@ -6,7 +6,8 @@ export type Row = Record<string, SqlValue>;
 /** One statement with its bound values. */
 export type Statement = [sql: string, args?: SqlValue[]];
 
-const tables = `
+/** The phone's plug-in tells these apart by the end of the line. */
+export const tables = `
   CREATE TABLE IF NOT EXISTS login (
     id INTEGER PRIMARY KEY, username TEXT, auth TEXT, epms_ns TEXT, epmsPath TEXT, variantId TEXT, secret TEXT,
     projectNumber TEXT, pushServer TEXT, empId, xauth TEXT, xauth_expiry TEXT, refresh TEXT, refresh_expiry TEXT);
@@ -17,7 +18,9 @@ const tables = `
   CREATE TABLE IF NOT EXISTS clients (clientName TEXT, userId);`;
 
 /** What is deleted is overwritten too: after a sign-out the file tells nothing of the user. */
-export const createTables = (db: Database) => db.exec(`PRAGMA secure_delete = ON; ${tables}`);
+export const overwrite = 'PRAGMA secure_delete = ON';
+
+export const createTables = (db: Database) => db.exec(`${overwrite}; ${tables}`);
 
 /** Runs the statements as one step, all or none, and gives the rows of the last. */
 export function runAll(db: Database, statements: Statement[]): Row[] {

@@ -1,0 +1,117 @@
+import sqlite3InitModule, { type Database, type Sqlite3Static, type SqlValue } from '@sqlite.org/sqlite-wasm';
+
+interface Options {
+  database: string;
+  statement: string;
+  statements: string;
+  values: SqlValue[];
+  set: { statement: string; values: SqlValue[] }[];
+}
+
+/** The native half of the phone's SQLite plug-in, after its sources, on the engine that the app brings for browsers. */
+export class NativeSqlite {
+  private readonly connections = new Map<string, Database | undefined>();
+  private readonly files = new Set<string>();
+
+  private constructor(
+    private readonly sqlite: Sqlite3Static,
+    private readonly platform: 'android' | 'ios',
+  ) {}
+
+  static async on(platform: 'android' | 'ios') {
+    return new NativeSqlite(await sqlite3InitModule(), platform);
+  }
+
+  async createConnection({ database }: Options) {
+    if (this.connections.has(database)) throw new Error(`Connection ${database} already exists`);
+    this.connections.set(database, undefined);
+  }
+
+  async closeConnection({ database }: Options) {
+    if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
+    this.connections.get(database)?.close();
+    this.connections.delete(database);
+  }
+
+  async open({ database }: Options) {
+    if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
+    this.files.add(fileOf(database));
+    const db = new this.sqlite.oo1.DB(fileOf(database), 'c');
+    db.exec('SELECT count(*) FROM sqlite_master; PRAGMA foreign_keys = ON');
+    this.connections.set(database, db);
+  }
+
+  async isDatabase({ database }: Options) {
+    return { result: this.files.has(fileOf(database)) };
+  }
+
+  async getUrl({ database }: Options) {
+    if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
+    return { url: `file://${fileOf(database)}` };
+  }
+
+  async query({ database, statement, values }: Options) {
+    const rows = this.run(this.opened(database), statement, values);
+    const columns = this.platform === 'ios' && rows.length ? [{ ios_columns: Object.keys(rows[0]) }] : [];
+    return { values: [...columns, ...rows] };
+  }
+
+  async execute({ database, statements }: Options) {
+    const db = this.opened(database);
+    db.transaction(() => db.exec(statements));
+    return { changes: { changes: 0 } };
+  }
+
+  async executeSet({ database, set }: Options) {
+    if (!set.length) throw new Error('ExecuteSet: Must provide a non-empty set of SQL statements');
+    const db = this.opened(database);
+    db.transaction(() => {
+      for (const { statement, values } of set)
+        if (this.run(db, statement, values).length) throw new Error(`ExecuteSet: ${statement} gives rows`);
+    });
+    return { changes: { changes: set.length, values: [] } };
+  }
+
+  /** What lies in the file now. */
+  read(database: string): Uint8Array {
+    return this.sqlite.capi.sqlite3_js_db_export(this.opened(database));
+  }
+
+  /** Puts something else in the file, as a failing phone may, while the app is closed. */
+  async write(database: string, content: Uint8Array) {
+    await this.closeConnection({ database } as Options).catch(() => undefined);
+    this.sqlite.capi.sqlite3_js_posix_create_file(fileOf(database), content);
+  }
+
+  /** `Filesystem.deleteFile` */
+  deleteFile(path: string) {
+    const file = path.replace('file://', '');
+    if (!this.files.delete(file)) throw new Error('File does not exist');
+    this.sqlite.capi.sqlite3_js_posix_create_file(file, new Uint8Array());
+  }
+
+  private opened(database: string): Database {
+    const db = this.connections.get(database);
+    if (!db) throw new Error(`database ${database} not opened`);
+    return db;
+  }
+
+  private run(db: Database, sql: string, values: SqlValue[]): Record<string, SqlValue>[] {
+    const statement = db.prepare(sql);
+    try {
+      values.forEach((value, at) => {
+        // `value as? Double` comes first, and takes every number.
+        if (this.platform === 'ios' && typeof value === 'number')
+          this.sqlite.capi.sqlite3_bind_double(statement.pointer!, at + 1, value);
+        else statement.bind(at + 1, value);
+      });
+      const rows = [];
+      while (statement.step()) rows.push(statement.get({}) as Record<string, SqlValue>);
+      return rows;
+    } finally {
+      statement.finalize();
+    }
+  }
+}
+
+const fileOf = (database: string) => `/${database}SQLite.db`;
