@@ -20,8 +20,15 @@ vi.mock('@capacitor-community/fcm', () => ({
 
 afterEach(() => vi.restoreAllMocks());
 
-it('hears what is said to everybody from when the server has the token until the sign-out', async () => {
+it('asks nothing of an app that was built without Firebase', async () => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  const send = vi.fn();
+  await new Push().register(send);
+  expect([phone.listeners.size, send.mock.calls.length]).toEqual([0, 0]);
+});
+
+it('hears what is said to everybody from when the server has the token until the sign-out', async () => {
+  vi.spyOn(Capacitor, 'isPluginAvailable').mockImplementation(name => name === 'PushNotifications');
   vi.spyOn(console, 'error').mockReturnValue();
   const push = new Push();
   await vi.waitFor(() => expect(phone.listeners.size).toBe(3));

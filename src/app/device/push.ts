@@ -15,8 +15,11 @@ export interface PushPayload {
 
 const everybody = { topic: 'all' };
 
+/** Only a phone has them, and only in an app that was built with Firebase's file. */
+const isAvailable = () => Capacitor.isPluginAvailable('PushNotifications');
+
 /**
- * Notifications of the phone. A browser gets none; there the event "push" on the window stands for one, and an
+ * Notifications of the phone. Elsewhere there are none; there the event "push" on the window stands for one, and an
  * argument `push` in the address for the tap that starts the app.
  */
 @Injectable({ providedIn: 'root' })
@@ -26,14 +29,14 @@ export class Push {
   private send?: (token: string) => Promise<void>;
 
   constructor() {
-    if (Capacitor.isNativePlatform()) void this.listen();
+    if (isAvailable()) void this.listen();
     else this.listenToPage();
   }
 
   /** Hands over the phone's token now and each time it changes. Without permission there is none. */
   async register(send: (token: string) => Promise<void>): Promise<void> {
     this.send = send;
-    if (!Capacitor.isNativePlatform()) return;
+    if (!isAvailable()) return;
     const { PushNotifications } = await import('@capacitor/push-notifications');
     const { receive } = await PushNotifications.requestPermissions();
     if (receive === 'granted') await PushNotifications.register();
@@ -41,7 +44,7 @@ export class Push {
 
   async unregister(): Promise<void> {
     this.send = undefined;
-    if (!Capacitor.isNativePlatform()) return;
+    if (!isAvailable()) return;
     const { PushNotifications } = await import('@capacitor/push-notifications');
     const { FCM } = await import('@capacitor-community/fcm');
     await FCM.unsubscribeFrom(everybody).catch(error => console.error('Unable to leave the topic:', error));
