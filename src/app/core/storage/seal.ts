@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 
 const openStore = () =>
   new Promise<IDBDatabase>((resolve, reject) => {
@@ -13,6 +14,20 @@ const done = <T>(request: IDBRequest<T>) =>
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
+
+const uses: KeyUsage[] = ['encrypt', 'decrypt'];
+
+/** The system may clear away what a web view stores. A phone keeps the key in a file of the app, out of the backup. */
+async function keyOfPhone(): Promise<CryptoKey> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  const place = { path: 'seal', directory: Directory.LibraryNoCloud };
+  const known = await Filesystem.readFile(place).catch(() => undefined);
+  const bytes = known ? bytesOf(known.data as string) : crypto.getRandomValues(new Uint8Array(32));
+  if (!known) await Filesystem.writeFile({ ...place, data: btoa(String.fromCharCode(...bytes)), recursive: true });
+  return crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, uses);
+}
+
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), letter => letter.charCodeAt(0));
 
 /** Seals what must not lie on the phone in the clear. The key can be used here but never read out. */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +48,7 @@ export class Seal {
   /** The text, or nothing when it was sealed elsewhere or changed since. */
   async open(sealed: string): Promise<string | undefined> {
     try {
-      const bytes = Uint8Array.from(atob(sealed), letter => letter.charCodeAt(0));
+      const bytes = bytesOf(sealed);
       const algorithm = { name: 'AES-GCM', iv: bytes.slice(0, 12) };
       return new TextDecoder().decode(await crypto.subtle.decrypt(algorithm, await this.getKey(), bytes.slice(12)));
     } catch {
@@ -46,11 +61,12 @@ export class Seal {
   }
 
   protected async loadKey(): Promise<CryptoKey> {
+    if (Capacitor.isNativePlatform()) return keyOfPhone();
     const store = await openStore();
     const keys = (mode: IDBTransactionMode) => store.transaction('keys', mode).objectStore('keys');
     const known: CryptoKey | undefined = await done(keys('readonly').get('login'));
     if (known) return known;
-    const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+    const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, uses);
     await done(keys('readwrite').put(fresh, 'login'));
     return fresh;
   }
