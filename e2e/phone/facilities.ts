@@ -1,3 +1,4 @@
+import type { DatabaseOptions } from '../../src/test/native-sqlite';
 import type { NativeSide, Options, Phone } from './phone';
 import { Refusal } from './phone';
 import { origin } from './web-view';
@@ -8,6 +9,11 @@ const people = [
   ['Harbour Café', '040 555 0199'],
   ['Mina Tanaka', '+81 3 5550 0112', '+81 90 5550 0113', '+81 3 5550 0114'],
   ['Viktor Hahn', '+49 30 555 0121'],
+];
+
+const databaseCalls = [
+  ...(['isDatabase', 'createConnection', 'closeConnection', 'open', 'getUrl'] as const),
+  ...(['execute', 'executeSet', 'query'] as const),
 ];
 
 const unimplemented = () => {
@@ -45,6 +51,12 @@ export function facilities(phone: Phone): NativeSide {
       if (!taken) throw new Refusal('OS-PLUG-CAMR-0006');
       return picture(taken);
     },
+    ...Object.fromEntries(
+      databaseCalls.map(name => [
+        `CapacitorSQLite.${name}`,
+        async (options: Options) => (await phone.sqlite)[name](options as DatabaseOptions),
+      ]),
+    ),
     'Contacts.getContacts': () => ({
       contacts: people.map(([display, ...numbers]) => ({ name: { display }, phones: numbers.map(number => ({ number })) })),
     }),
@@ -55,6 +67,7 @@ export function facilities(phone: Phone): NativeSide {
     'FCM.subscribeTo': () => ({ message: 'Subscribed' }),
     'FCM.unsubscribeFrom': () => ({ message: 'Unsubscribed' }),
     'FileViewer.openDocumentFromLocalPath': ({ path }) => void existing(path),
+    'Filesystem.deleteFile': async ({ path }) => (await phone.sqlite).deleteFile(path),
     'Filesystem.getUri': options => ({ uri: `file://${pathOf(options)}` }),
     'Filesystem.readdir': options => {
       const folder = `${pathOf(options)}/`;
@@ -62,11 +75,12 @@ export function facilities(phone: Phone): NativeSide {
       if (!names.length) throw new Refusal('OS-PLUG-FILE-0008');
       return { files: names.map(name => ({ name, type: 'file' })) };
     },
+    'Filesystem.readFile': options => ({ data: files.get(existing(pathOf(options)))!.toString('base64') }),
     'Filesystem.stat': options => ({ type: 'file', uri: `file://${existing(pathOf(options))}` }),
     'Filesystem.writeFile': async options => {
       const path = pathOf(options);
       files.set(path, Buffer.from(options['data'], 'base64'));
-      if (options['directory'] !== 'CACHE')
+      if (!['CACHE', 'LIBRARY_NO_CLOUD'].includes(options['directory']))
         await page.evaluate(download, { name: path.split('/').pop()!, data: options['data'] });
       return { uri: `file://${path}` };
     },

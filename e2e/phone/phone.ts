@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { NativeSqlite } from '../../src/test/native-sqlite';
 import { facilities } from './facilities';
 import type { Platform } from './plugins';
 import { requests, type SentRequest } from './requests';
@@ -34,6 +35,7 @@ export class Phone {
   readonly preferences = new Map<string, string>();
   /** By path, without the "file://" in front. */
   readonly files = new Map<string, Buffer>();
+  sqlite: Promise<NativeSqlite>;
   readonly calls: Call[] = [];
   readonly requests: SentRequest[] = [];
   /** A journey may put answers of its own in their place. */
@@ -48,6 +50,7 @@ export class Phone {
     readonly platform: Platform,
   ) {
     this.native = { ...facilities(this), ...requests(this) };
+    this.sqlite = NativeSqlite.on(platform);
   }
 
   /** From now on the page is the web view of a phone, with an app that was built for this server. */
@@ -71,6 +74,7 @@ export class Phone {
   forget() {
     this.preferences.clear();
     this.files.clear();
+    this.sqlite = NativeSqlite.on(this.platform);
   }
 
   tapLink(url: string) {

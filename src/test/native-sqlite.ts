@@ -1,6 +1,6 @@
 import sqlite3InitModule, { type Database, type Sqlite3Static, type SqlValue } from '@sqlite.org/sqlite-wasm';
 
-interface Options {
+export interface DatabaseOptions {
   database: string;
   statement: string;
   statements: string;
@@ -22,18 +22,18 @@ export class NativeSqlite {
     return new NativeSqlite(await sqlite3InitModule(), platform);
   }
 
-  async createConnection({ database }: Options) {
+  async createConnection({ database }: DatabaseOptions) {
     if (this.connections.has(database)) throw new Error(`Connection ${database} already exists`);
     this.connections.set(database, undefined);
   }
 
-  async closeConnection({ database }: Options) {
+  async closeConnection({ database }: DatabaseOptions) {
     if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
     this.connections.get(database)?.close();
     this.connections.delete(database);
   }
 
-  async open({ database }: Options) {
+  async open({ database }: DatabaseOptions) {
     if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
     this.files.add(fileOf(database));
     const db = new this.sqlite.oo1.DB(fileOf(database), 'c');
@@ -41,28 +41,28 @@ export class NativeSqlite {
     this.connections.set(database, db);
   }
 
-  async isDatabase({ database }: Options) {
+  async isDatabase({ database }: DatabaseOptions) {
     return { result: this.files.has(fileOf(database)) };
   }
 
-  async getUrl({ database }: Options) {
+  async getUrl({ database }: DatabaseOptions) {
     if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
     return { url: `file://${fileOf(database)}` };
   }
 
-  async query({ database, statement, values }: Options) {
+  async query({ database, statement, values }: DatabaseOptions) {
     const rows = this.run(this.opened(database), statement, values);
     const columns = this.platform === 'ios' && rows.length ? [{ ios_columns: Object.keys(rows[0]) }] : [];
     return { values: [...columns, ...rows] };
   }
 
-  async execute({ database, statements }: Options) {
+  async execute({ database, statements }: DatabaseOptions) {
     const db = this.opened(database);
     db.transaction(() => db.exec(statements));
     return { changes: { changes: 0 } };
   }
 
-  async executeSet({ database, set }: Options) {
+  async executeSet({ database, set }: DatabaseOptions) {
     if (!set.length) throw new Error('ExecuteSet: Must provide a non-empty set of SQL statements');
     const db = this.opened(database);
     db.transaction(() => {
@@ -79,7 +79,7 @@ export class NativeSqlite {
 
   /** Puts something else in the file, as a failing phone may, while the app is closed. */
   async write(database: string, content: Uint8Array) {
-    await this.closeConnection({ database } as Options).catch(() => undefined);
+    await this.closeConnection({ database } as DatabaseOptions).catch(() => undefined);
     this.sqlite.capi.sqlite3_js_posix_create_file(fileOf(database), content);
   }
 
