@@ -62,6 +62,13 @@ export class TestApp {
 
   /** Hands the phone to somebody else, from whatever is on the screen. */
   async become(username: string) {
+    await this.clearBrowser();
+    this.phone?.forget();
+    await this.signIn(username);
+  }
+
+  /** Closes the app; nothing that it stored in the browser stays. */
+  async clearBrowser() {
     await this.page.goto('about:blank');
     const browser = await this.page.context().newCDPSession(this.page);
     await browser.send('Storage.clearDataForOrigin', {
@@ -69,8 +76,6 @@ export class TestApp {
       storageTypes: 'all',
     });
     await browser.detach();
-    this.phone?.forget();
-    await this.signIn(username);
   }
 
   /** From the hub, taps the first to-do of this type; among several, the first that holds this text. */

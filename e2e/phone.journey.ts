@@ -79,4 +79,17 @@ for (const platform of ['android', 'ios'] as const)
         await expect.poll(() => [...phone.preferences]).toEqual([]);
       });
     });
+
+    test('stays signed in without what the web view stored, until the sign-out', async ({ app }) => {
+      await app.signIn();
+      const firstCard = app.page.locator('page-home thread-card').first();
+      await expect(firstCard).toBeVisible();
+      const isKnown = async () => Buffer.from((await app.phone!.sqlite).read('app')).includes(app.server.address);
+      expect(await isKnown()).toBe(true);
+      await app.clearBrowser();
+      await app.open();
+      await expect(firstCard).toBeVisible();
+      await app.signOut();
+      expect(await isKnown()).toBe(false);
+    });
   });
