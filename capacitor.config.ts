@@ -15,12 +15,13 @@ const config = {
     minWebViewVersion: least.webView,
   },
   ios: { includePlugins: pluginsWith('native/ios/App/App/GoogleService-Info.plist') },
+  // What a web view older than the least one shows. An iPhone would show it after each link that leads to another app.
+  server: process.argv.includes('android') ? { errorPath: 'assets/old-phone.html' } : {},
   plugins: {
-    // Requests leave through the phone's own client: no limits of a browser on servers or headers.
-    CapacitorHttp: { enabled: true },
     // What the app seals needs no second lock. The folder is made outside the user's documents and out of the backup.
     CapacitorSQLite: { androidIsEncryption: false, iosIsEncryption: false, iosDatabaseLocation: 'Library/Database' },
-    SplashScreen: { launchAutoHide: false },
+    // The app takes it away as soon as its first page is there. One that cannot start must not stay behind it.
+    SplashScreen: { launchShowDuration: 8000 },
     PushNotifications: { presentationOptions: [] },
     // Dark signs on the light pages, whatever the phone's theme.
     StatusBar: { style: 'LIGHT' },

@@ -42,7 +42,7 @@ export class CameraProvider {
   }
 }
 
-/** On a phone requests leave the web view, and do not find its own files; picture elements do. */
+/** A picture element reads whatever the phone's camera writes. */
 async function loaded(address: string): Promise<HTMLImageElement> {
   const picture = new Image();
   picture.src = address;
