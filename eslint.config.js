@@ -21,7 +21,7 @@ const walls = (files, forbidden, message) => ({
 });
 
 export default defineConfig(
-  { ignores: ['dist', '.angular', '.cache', 'test-results', 'playwright-report', 'src/assets', 'android', 'ios'] },
+  { ignores: ['dist', '.angular', '.cache', 'test-results', 'playwright-report', 'src/assets/i18n', 'android', 'ios'] },
   {
     files: ['**/*.ts'],
     extends: [
