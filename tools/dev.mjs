@@ -5,7 +5,7 @@ import { install, root, run } from './setup.mjs';
 
 install();
 run('node', 'tools/texts.mjs');
-watch(`${root}src/app`, { recursive: true }, (_, file) => {
+watch(`${root}src`, { recursive: true }, (_, file) => {
   if (file?.includes('texts')) spawn('node', ['tools/texts.mjs'], { cwd: root, stdio: 'inherit' });
 });
 const children = [

@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands: form, lint, types, unit tests, journeys.
+// Everything that must hold before a change lands: texts, form, lint, types, unit tests, journeys.
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { findBrowser } from './browser.mjs';
@@ -31,6 +31,7 @@ function count(file, read, ...words) {
 }
 
 build();
+check('Texts', 'node', 'tools/texts.mjs', '--strict');
 check('Format', 'npx', 'prettier', '--check', '--log-level', 'warn', '.');
 check('Lint', 'npx', 'eslint', '.', '--max-warnings', '0');
 check('Types of server and journeys', 'npx', 'tsc', '-p', 'tsconfig.node.json');
