@@ -2,7 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { Texts, type TextValues } from '../texts/texts';
 import { Overlays } from './overlays';
 
-const gap = 8;
+const gap = 10;
+
+/** Where the foot of what is in front begins: below the part that scrolls. A sheet is all foot. */
+function foot(): number {
+  const pages = [...document.querySelectorAll<HTMLElement>('.ion-page')];
+  const front = pages.findLast(page => page.offsetHeight && getComputedStyle(page).visibility === 'visible');
+  const { top, bottom } = (front?.querySelector('ion-content') ?? front ?? document.body).getBoundingClientRect();
+  return Math.min(front?.matches('.sheet > *') ? top : bottom, innerHeight);
+}
 
 @Injectable({ providedIn: 'root' })
 export class Toasts {
@@ -12,6 +20,7 @@ export class Toasts {
   private readonly shown = new Set<string>();
   /** The earliest first. */
   private readonly stacked = new Set<HTMLElement>();
+  private frame = 0;
 
   async show(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
     const text = this.texts.t(message, options.values);
@@ -22,44 +31,34 @@ export class Toasts {
     const toast = await toasts.create({
       message: text,
       duration: options.ok ? 0 : options.error ? 5000 : 3000,
-      position: 'top',
       cssClass: options.error ? 'toast-error' : undefined,
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
     if (options.ofPage)
       document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
-    // It covers the title bar, and nobody should have to wait for their way back.
+    // It covers the end of the page, and nobody should have to wait for that.
     if (!options.ok) toast.addEventListener('click', () => void toast.dismiss());
     // Above a modal its button is out of a keyboard's reach.
     const escape = ({ key }: KeyboardEvent) => key === 'Escape' && void toast.dismiss();
     document.addEventListener('keydown', escape);
-    const leaveStack = this.stack(toast);
+    this.stacked.add(toast);
+    this.lineUp();
     await toast.present();
     await toast.onDidDismiss();
     document.removeEventListener('keydown', escape);
-    leaveStack();
+    this.stacked.delete(toast);
     this.shown.delete(text);
   }
 
-  /** Ionic puts every toast in the same place. A toast has no height before it shows. */
-  private stack(toast: HTMLElement) {
-    const sizes = new ResizeObserver(() => this.lineUp());
-    this.stacked.add(toast);
-    sizes.observe(toast);
-    return () => {
-      sizes.disconnect();
-      this.stacked.delete(toast);
-      this.lineUp();
-    };
-  }
-
-  private lineUp() {
-    let top = 0;
-    for (const { shadowRoot } of this.stacked) {
-      const box = shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
-      if (!box) continue;
-      box.style.top = `${top}px`;
-      top += box.offsetHeight + gap;
+  /** Ionic puts every toast in the same place. What they stand on moves with pages, modals and the keyboard. */
+  private readonly lineUp = () => {
+    let end = foot();
+    for (const toast of this.stacked) {
+      toast.style.height = `${end}px`;
+      const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+      end -= box?.offsetHeight ? box.offsetHeight + gap : 0;
     }
-  }
+    cancelAnimationFrame(this.frame);
+    if (this.stacked.size) this.frame = requestAnimationFrame(this.lineUp);
+  };
 }

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
@@ -23,7 +23,7 @@ const mostFound = 5;
 /** Closes with a place that was searched for, or tapped on the map: `lat`, `lng` and `name`. */
 @Component({
   selector: 'page-location-select',
-  imports: [CloseButton, IonIcon, MapView, PageFooter, PageHeader, SearchField, TextPipe],
+  imports: [CloseButton, IonContent, IonIcon, MapView, PageFooter, PageHeader, SearchField, TextPipe],
   templateUrl: './location-select.modal.html',
   styleUrl: './location-select.modal.css',
 })

@@ -9,7 +9,7 @@ import {
   linkedSignal,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { close, downloadOutline } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
@@ -27,7 +27,7 @@ addIcons({ close, downloadOutline });
 /** Pictures over the whole screen, to turn over, enlarge and keep. */
 @Component({
   selector: 'enlarge-and-save',
-  imports: [ImageCache, IonIcon, TextPipe, Zoom],
+  imports: [ImageCache, IonContent, IonIcon, TextPipe, Zoom],
   templateUrl: './enlarge-and-save.modal.html',
   styleUrl: './enlarge-and-save.modal.css',
 })

@@ -59,7 +59,7 @@ export class Submission {
     const verdict = await this.reusableUtils.during(() => this.goalSettingProvider.submitScorecard(scorecard.scorecardId));
     if (verdict && accepted(verdict)) return true;
     const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
-    // Toasts would cover each other, so one tells them all.
+    // A toast for each would hide the page.
     this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict?.errorMessage || 'pleaseTryAfterSometime');
     return false;
   }

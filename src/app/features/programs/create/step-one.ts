@@ -70,7 +70,7 @@ export class StepOne {
 
   protected goOn(form: TemplateForm<PlanDraft>) {
     const problems = validateDates(this.draft(), this.program());
-    // Toasts would hide each other.
+    // A toast for each would hide the form.
     const message = problems.map(problem => this.reusableUtils.getTranslatedString(problem)).join(' ');
     if (message) this.reusableUtils.showToast(message);
     if (form.isComplete() && !problems.length) this.next.emit();
