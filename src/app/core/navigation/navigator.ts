@@ -20,10 +20,8 @@ const backKey = { page: 0, insideModal: 101 };
 interface ModalOptions {
   /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes as they come. */
   ownStack?: boolean;
-  /** Lies at the foot of the screen, as high as its content, and can be pushed away. */
+  /** Lies at the foot of the screen, as high as its content, and can be pushed away or closed by a tap beside it. */
   sheet?: boolean;
-  /** A tap beside it closes it. Default: yes. */
-  backdropDismiss?: boolean;
 }
 
 /** Opens and leaves pages by name. A page gets its parameters as one record, in its input `params`. */
@@ -153,14 +151,14 @@ export class Navigator {
     page: N,
     ...[params, options]: ParamsArgument<N, [options?: ModalOptions]>
   ): Promise<ResultOf<N> | undefined> {
-    const { ownStack, sheet, backdropDismiss = true } = (options ?? {}) as ModalOptions;
+    const { ownStack, sheet = false } = (options ?? {}) as ModalOptions;
     return this.present(page, async component => {
       const content = ownStack
         ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
         : { component, componentProps: inputsFor(component, params) };
       const { modals } = await this.overlayControllers.load();
       const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' as const };
-      return modals.create({ ...content, ...form, backdropDismiss });
+      return modals.create({ ...content, ...form, backdropDismiss: sheet });
     });
   }
 

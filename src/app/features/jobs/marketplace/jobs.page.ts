@@ -109,11 +109,7 @@ export class JobsPage {
 
   protected async filterModal() {
     const form = filterOptions(this.sources.value()?.result ?? [], this.selection());
-    const result = await this.navigator.openModal(
-      'FilterJobsPage',
-      { form, segment: this.selection().segment },
-      { backdropDismiss: false },
-    );
+    const result = await this.navigator.openModal('FilterJobsPage', { form, segment: this.selection().segment });
     if (result) this.narrow(appliedFilters(result.filters));
   }
 

@@ -51,7 +51,7 @@ export class SectionEditor {
 
   protected async openModal(index: number, kinds: EntryKind[]) {
     const params = { kinds, lists: this.lists(), index };
-    const result = await this.navigator.openModal(this.editor().modal, params, { backdropDismiss: false });
+    const result = await this.navigator.openModal(this.editor().modal, params);
     if (!result) return;
     this.lists.update(lists => ({ ...lists, ...result.pageData }));
     this.toastMsg = result.alertMessage;

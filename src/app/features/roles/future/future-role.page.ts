@@ -103,11 +103,7 @@ export class FutureRolePage {
   }
 
   protected async filterRole() {
-    const filters = await this.navigator.openModal(
-      'FutureRoleFilterModalPage',
-      { filters: this.filters() },
-      { backdropDismiss: false },
-    );
+    const filters = await this.navigator.openModal('FutureRoleFilterModalPage', { filters: this.filters() });
     if (filters) this.filters.set(filters);
   }
 }
