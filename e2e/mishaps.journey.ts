@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test';
 import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
@@ -8,9 +7,8 @@ import { settingsPaths } from '../src/app/features/account/settings/settings.pat
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { expect, type TestApp } from './app';
 import { test } from './support/every-card';
-import { followLink } from './support/steps';
+import { followLink, tapTwice } from './support/steps';
 
-const tapTwice = (button: Locator) => button.evaluate((element: HTMLElement) => [element.click(), element.click()]);
 const backKey = ({ page }: TestApp) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 const start = (path: string) => `/epms${path.split(':')[0]}`;
 const answer = (app: TestApp, path: string, body: unknown) =>
@@ -162,7 +160,7 @@ test('to-dos without a group stay apart, and those far down count as read on arr
   await expect.poll(() => calls(app, hubPaths.groupRead)).toBe(1);
 });
 
-test('a toast that covers the way back goes with a tap', async ({ app }) => {
+test('a toast goes with a tap', async ({ app }) => {
   const card = await openAlone(app);
   await expect(card).toBeVisible();
   await app.fault({ path: '/epms', status: 500 });

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
 import { expect, type TestApp } from '../app';
 
@@ -10,6 +11,7 @@ export const box = (app: TestApp, name: string) => app.front.getByRole('checkbox
 export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
 export const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
+export const tapTwice = (on: Locator) => on.evaluate((element: HTMLElement) => [element.click(), element.click()]);
 export const back = (app: TestApp) => tap(app, 'Back');
 
 /** Waits until the page of this title is in front, and a tap cannot land on the one before. */

@@ -20,4 +20,6 @@ export function makeControllers(parent: EnvironmentInjector) {
   };
 }
 
+export type Controllers = ReturnType<typeof makeControllers>;
+export type Dialog = HTMLIonAlertElement | HTMLIonActionSheetElement;
 export type { AlertOptions } from '@ionic/angular';

@@ -1,11 +1,11 @@
 import { EnvironmentInjector, inject, Injectable } from '@angular/core';
-import type { makeControllers } from './overlay-controllers';
+import type { Controllers } from './overlay-controllers';
 
 /** Everything that lies above the pages. It is half of the widgets' weight, so it comes after the first screen. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(EnvironmentInjector);
-  private controllers?: Promise<ReturnType<typeof makeControllers>>;
+  private controllers?: Promise<Controllers>;
 
   load() {
     return (this.controllers ??= import('./overlay-controllers').then(m => m.makeControllers(this.injector)));

@@ -4,7 +4,7 @@ import { Dropped, Failure, serverMessage, Unanswered } from '../server/failure';
 import { Network } from '../server/network';
 import { Indicator } from './indicator';
 import { nameDialog } from './name-dialog';
-import type { AlertOptions } from './overlay-controllers';
+import type { AlertOptions, Controllers, Dialog } from './overlay-controllers';
 import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
 import { Toasts } from './toasts';
@@ -51,6 +51,8 @@ export class ReusableUtils {
   private readonly indicator = inject(Indicator);
   private readonly toasts = inject(Toasts);
   private readonly running = new Set<unknown>();
+  /** Questions on the screen, or on their way there. */
+  private readonly asked = new Set<string>();
 
   /** Lower-case extensions that a picked document may have. */
   readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
@@ -104,7 +106,7 @@ export class ReusableUtils {
     void this.toasts.show(message, { values });
   }
 
-  /** Stays until the user has read it, or has left the page that it is about: it would cover the next one's way back. */
+  /** Stays until the user has read it, or has left the page that it is about. */
   showToastWithOk(message: string, { outlivesPage = false } = {}) {
     void this.toasts.show(message, { ok: true, ofPage: !outlivesPage });
   }
@@ -127,25 +129,27 @@ export class ReusableUtils {
 
   /** A message that has to be acknowledged. */
   async alert(title: string, message: string, ok = 'ok'): Promise<void> {
-    const alert = await this.showAlert({
+    await this.showAlert({
       header: this.texts.t(title),
       message: this.texts.t(message),
       buttons: [this.texts.t(ok)],
     });
-    await alert.onDidDismiss();
   }
 
   async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
     const answer = withinTap<true>();
-    const alert = await this.showAlert({
-      header: question.title && this.texts.t(question.title),
-      message: question.message && this.texts.t(question.message),
-      buttons: [
-        { text: this.texts.t(question.no ?? 'cancel'), role: 'cancel' },
-        { text: this.texts.t(question.yes ?? 'ok'), handler: () => answer.give(true) },
-      ],
-    });
-    return (await answer.to(alert)) ?? false;
+    const isSure = await this.showAlert(
+      {
+        header: question.title && this.texts.t(question.title),
+        message: question.message && this.texts.t(question.message),
+        buttons: [
+          { text: this.texts.t(question.no ?? 'cancel'), role: 'cancel' },
+          { text: this.texts.t(question.yes ?? 'ok'), handler: () => answer.give(true) },
+        ],
+      },
+      answer,
+    );
+    return isSure ?? false;
   }
 
   yesOrNo(message: string, title?: string): Promise<boolean> {
@@ -159,18 +163,13 @@ export class ReusableUtils {
 
   /** One of several things to do, from a sheet at the foot of the screen. */
   async choose<T>(title: string, options: Choice<T>[]): Promise<T | undefined> {
-    const { sheets } = await this.overlays.load();
     const answer = withinTap<T>();
-    const sheet = await sheets.create({
-      header: this.texts.t(title),
-      buttons: [
-        ...options.map(({ text, value }) => ({ text: this.texts.t(text), handler: () => answer.give(value) })),
-        { text: this.texts.t('cancel'), role: 'cancel' },
-      ],
-    });
-    if (!title) nameDialog(sheet, this.texts.t('select'));
-    await sheet.present();
-    return answer.to(sheet);
+    const header = this.texts.t(title);
+    const buttons = [
+      ...options.map(({ text, value }) => ({ text: this.texts.t(text), handler: () => answer.give(value) })),
+      { text: this.texts.t('cancel'), role: 'cancel' },
+    ];
+    return this.ask({ header }, answer, ({ sheets }) => sheets.create({ header, buttons }));
   }
 
   /** One of several values, from an alert that marks the present one. */
@@ -184,8 +183,8 @@ export class ReusableUtils {
   }
 
   /** Leaves one way only, and stays however often that is taken. */
-  async insist(title: string, message: string, button: string, act: () => void): Promise<void> {
-    await this.showAlert({
+  insist(title: string, message: string, button: string, act: () => void) {
+    void this.showAlert({
       header: this.texts.t(title),
       message: this.texts.t(message),
       backdropDismiss: false,
@@ -193,30 +192,47 @@ export class ReusableUtils {
     });
   }
 
-  private async askFor<Answer>(
+  private askFor<Answer>(
     type: 'radio' | 'checkbox',
     title: string,
     options: Choice<string>[],
     present: unknown[],
     yes: string,
-  ) {
-    const alert = await this.showAlert({
-      header: this.texts.t(title),
-      inputs: options.map(({ text, value }) => ({ type, label: this.texts.t(text), value, checked: present.includes(value) })),
-      buttons: [
-        { text: this.texts.t('cancel'), role: 'cancel' },
-        { text: this.texts.t(yes), role: 'yes' },
-      ],
-    });
-    const { role, data } = await alert.onDidDismiss<{ values: Answer }>();
-    return role === 'yes' ? data?.values : undefined;
+  ): Promise<Answer | undefined> {
+    const answer = withinTap<Answer>();
+    const inputs = options.map(({ text, value }) => ({
+      type,
+      label: this.texts.t(text),
+      value,
+      checked: present.includes(value),
+    }));
+    const buttons = [
+      { text: this.texts.t('cancel'), role: 'cancel' },
+      { text: this.texts.t(yes), handler: answer.give },
+    ];
+    return this.showAlert({ header: this.texts.t(title), inputs, buttons }, answer);
   }
 
-  private async showAlert(options: AlertOptions) {
-    const { alerts } = await this.overlays.load();
-    const alert = await alerts.create(options);
-    if (!options.header) nameDialog(alert, String(options.message ?? this.texts.t('select')));
-    await alert.present();
-    return alert;
+  private showAlert<Answer>(options: AlertOptions, answer = withinTap<Answer>()) {
+    return this.ask(options, answer, ({ alerts }) => alerts.create(options));
+  }
+
+  /** A second tap, while the question of the first is there, asks nothing and counts as no answer. */
+  private async ask<Answer>(
+    { header, message }: AlertOptions,
+    answer: ReturnType<typeof withinTap<Answer>>,
+    create: (controllers: Controllers) => Promise<Dialog>,
+  ): Promise<Answer | undefined> {
+    const question = `${header}\n${message}`;
+    if (this.asked.has(question)) return undefined;
+    this.asked.add(question);
+    try {
+      const dialog = await create(await this.overlays.load());
+      if (!header) nameDialog(dialog, String(message ?? this.texts.t('select')));
+      await dialog.present();
+      return await answer.to(dialog);
+    } finally {
+      this.asked.delete(question);
+    }
   }
 }

@@ -18,7 +18,9 @@ export class Network {
       const wasOnline = this.isOnline();
       this.type.set(connectionType);
       if (wasOnline && !this.isOnline()) void this.tellOffline();
-      if (!wasOnline && this.isOnline()) this.back.forEach(handler => handler());
+      if (wasOnline || !this.isOnline()) return;
+      void this.forgetOffline();
+      this.back.forEach(handler => handler());
     });
   }
 
@@ -38,10 +40,15 @@ export class Network {
   }
 
   private async tellOffline() {
+    await this.forgetOffline();
+    this.toast = this.overlays.load().then(async ({ toasts }) => {
+      const toast = await toasts.create({ message: this.texts.t('offlineMessage'), duration: 5000, position: 'middle' });
+      await toast.present();
+      return toast;
+    });
+  }
+
+  private async forgetOffline() {
     await this.toast?.then(toast => toast.dismiss()).catch(() => undefined);
-    this.toast = this.overlays
-      .load()
-      .then(({ toasts }) => toasts.create({ message: this.texts.t('offlineMessage'), duration: 5000, position: 'middle' }));
-    await (await this.toast).present();
   }
 }

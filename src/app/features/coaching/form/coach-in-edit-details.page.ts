@@ -54,7 +54,7 @@ export class CoachInEditDetails {
   protected async addCC() {
     const { employeeIds: selectedEmployeeDetails, ccEmployeeIds: selectedCCDetails } = this.draft();
     const selectedDetails = { selectedEmployeeDetails, selectedCCDetails };
-    const ccEmployeeIds = await this.navigator.openModal('CoachInSelectCC', { selectedDetails }, { backdropDismiss: false });
+    const ccEmployeeIds = await this.navigator.openModal('CoachInSelectCC', { selectedDetails });
     if (ccEmployeeIds) this.change({ ccEmployeeIds });
   }
 

@@ -18,7 +18,7 @@ export class UpdateCheck {
     try {
       const version = await this.deviceInfo.appVersion();
       const { forceUpgrade, recommendUpgrade } = await this.hubProvider.checkForUpdate(version, isAndroid ? 'android' : 'iOS');
-      if (forceUpgrade) await this.reusableUtils.insist('forceUpdateTitle', 'forceUpdateText', 'update', openStore);
+      if (forceUpgrade) this.reusableUtils.insist('forceUpdateTitle', 'forceUpdateText', 'update', openStore);
       else if (recommendUpgrade && (await this.recommend())) openStore();
     } catch (error) {
       console.error('Update check:', error);
