@@ -35,6 +35,11 @@ export class TestApp {
     await this.page.goto(this.server.address + (link ? `/?link=${encodeURIComponent(link)}` : ''));
   }
 
+  /** For a journey that answers requests of the page or opens another: a phone has them outside its web view. */
+  needsBrowser() {
+    test.skip(!!this.phone, 'Needs a browser');
+  }
+
   async signIn(username = 'employee', password = 'secret') {
     await this.open();
     await this.page.getByRole('button', { name: 'Get started' }).click();

@@ -107,6 +107,7 @@ test('a supervisor writes a check-in, and the employee rates it', async ({ app }
 });
 
 test('a list of several check-ins stays until the last is reviewed', async ({ app }) => {
+  app.needsBrowser();
   await app.signIn('manager');
   await app.openTodo('CHECKINS_REVIEW', 'Your team rates itself 4');
   await expect(app.front.locator('person-row')).toHaveCount(3);

@@ -134,6 +134,7 @@ test('figures always stand under the name of the region that they are of', async
 });
 
 test('a filter during the first load goes first, and nothing is fetched twice', async ({ app }) => {
+  app.needsBrowser();
   only(app, { ...sales, id: 1 }, people, support);
   await app.page.route('**/thumbnail/*', async route => {
     await new Promise(done => setTimeout(done, 400));
@@ -255,6 +256,7 @@ test('a long level is searched, sorted and read to its end; a required one must 
 });
 
 test('a late answer never undoes a filter', async ({ app }) => {
+  app.needsBrowser();
   only(app, { id: 20, name: 'Regions', config: periods(choice(levels.region, { multiSelect: false })), widgets: [byRegion] });
   await visit(app);
   let release = () => undefined as void;
@@ -278,6 +280,7 @@ test('a late answer never undoes a filter', async ({ app }) => {
 });
 
 test('a section that hangs or fails leaves the others alone, and the load is finished next time', async ({ app }) => {
+  app.needsBrowser();
   only(app, { id: 20, name: 'Regions', widgets: [{ ...byRegion, name: 'Slow' }, { ...byRegion, name: 'Broken' }, byChannel] });
   await app.page.route('**/thumbnail/20', async route => {
     const [id] = route.request().postDataJSON().par_sections_ids;

@@ -152,6 +152,7 @@ test('on the way back up cards are whole again, without asking the server twice'
 });
 
 test('pinned news comes first, removed news stays away', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   fill(app, 12);
   const important = hub(app.server.world).tell([employee(app)], {
@@ -215,6 +216,7 @@ test('a card that is news again is read again', async ({ app }) => {
 });
 
 test('what a card could not read comes with the next refresh', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await app.fault({ path: '/epms/v1/mobileApp/kudos/loadKudosByThreadId', status: 500 });
   const refused = page.waitForResponse(/loadKudosByThreadId/);
@@ -252,6 +254,7 @@ for (const [name, answer, message] of badDays)
   });
 
 test('without a connection the stored list is there, once, and the new one when it comes back', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   fill(app, 25);
   await app.signIn();
@@ -297,6 +300,7 @@ test('work that is done leaves the list, and the badge knows', async ({ app }) =
 });
 
 test('the wellness score is asked for again when one comes back', async ({ app }) => {
+  app.needsBrowser();
   await app.fault({ path: '/epms/v1/hub/vimo', status: 500, times: 1 });
   const refused = app.page.waitForResponse(/hub\/vimo/);
   await app.signIn();

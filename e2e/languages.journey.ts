@@ -37,6 +37,7 @@ test('in Arabic, an English question stands on the right and keeps its mark at i
 });
 
 test('in Japanese a day is read in Japanese, and reaches the server as in any language', async ({ app }) => {
+  app.needsBrowser();
   const day = dayIn(app.server.world, 7);
   const [year, month, date] = day.split('-').map(Number);
   const fetched: string[] = [];

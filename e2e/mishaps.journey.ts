@@ -84,6 +84,7 @@ test('what the server has refused with a status of 200 stays as it was', async (
 });
 
 test('whoever sends what got no answer hears that it may be there already', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await (await openAlone(app)).locator('[name=Comment_Widget]').click();
   await page.route('**/scd/comment/**', async route => {

@@ -193,6 +193,7 @@ test('an owner declines an application and withdraws an invitation', async ({ ap
 });
 
 test('a large team is listed whole, also when its second page fails at first', async ({ app }) => {
+  app.needsBrowser();
   const { world } = app.server;
   const mission = missionOf(app);
   addMembers(world, mission, world.people.slice(0, 30));

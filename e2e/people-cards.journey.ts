@@ -34,6 +34,7 @@ const card = (page: Page, thread: HubThread) => page.locator(`thread-card[id="${
 
 /** Signs in and shows the threads that are asked for, all at once. Gives what cards complained of. */
 async function openFeed(app: TestApp, username: string, threads: HubThread[]) {
+  app.needsBrowser();
   const person = app.server.world.byUsername(username)!;
   for (const thread of threadsOf(app, username)) if (!threads.includes(thread)) hub(app.server.world).close(person, thread.id);
   const complaints: string[] = [];

@@ -93,6 +93,7 @@ test('HR keeps its answers as a draft, reads the 360 results and takes the repor
 });
 
 test('a bad server costs nothing: stars go back, a late period loses, a failed review is tried again', async ({ app }) => {
+  app.needsBrowser();
   const review = reviewOf(app, 'Lena Okafor');
   await app.signIn('manager');
   await app.openTodo('APPROVE_SCORECARD_REVIEW');

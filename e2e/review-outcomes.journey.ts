@@ -5,6 +5,7 @@ import { downloaded, ideas, newsOf, onHub, openNews, openReviewOf, reviewOf, rev
 import { button, tab } from './support/steps';
 
 test('the employee reads the published review: another period, stars, answers, 360 results and the report', async ({ app }) => {
+  app.needsBrowser();
   const review = reviewOf(app, 'Jonas Felber', 'acknowledgement');
   await app.signIn('employee');
   await app.fault({ path: `${reviewPaths}/getPerformanceReviewInformation`, times: 1, status: 500 });
@@ -89,6 +90,7 @@ test('the profile leads to the competencies of a scorecard: as chosen, and later
 });
 
 test('a review that was shared opens for a colleague, who sees no more of it than its owner', async ({ app }) => {
+  app.needsBrowser();
   const review = reviewOf(app, 'Jonas Felber', 'verification');
   const { world, address } = app.server;
   const colleague = world.who('Priya Raman');

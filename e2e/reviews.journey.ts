@@ -33,6 +33,7 @@ async function rateAll(app: TestApp, label: string, rating: number) {
 }
 
 test('a review goes from the self-review through every person to the acknowledgement', async ({ app }) => {
+  app.needsBrowser();
   test.setTimeout(240_000);
   const { page, server } = app;
   const review = reviewOf(app, 'Jonas Felber');

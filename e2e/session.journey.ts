@@ -84,6 +84,7 @@ test('the pages of whoever signs out ask for nothing more, and complain of nothi
 // A file has a head of 4 kB, then a page of 8 kB that lists the tables.
 for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows only': 4096 + 8192 }))
   test(`starts anew when what it had stored is damaged ${where}`, async ({ app }) => {
+    app.needsBrowser();
     const { page } = app;
     await app.signIn();
     await expect(page.locator('thread-card').first()).toBeVisible();
@@ -111,6 +112,7 @@ for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows 
   });
 
 test('starts without its database, and says so', async ({ app }) => {
+  app.needsBrowser();
   await app.page.route('**/worker-*.js', route => route.abort());
   await app.open();
   await expect(app.page.getByText('no room to store data')).toBeVisible();
@@ -118,6 +120,7 @@ test('starts without its database, and says so', async ({ app }) => {
 });
 
 test('works in a second window, and says what it cannot keep there', async ({ app }) => {
+  app.needsBrowser();
   await app.signIn();
   const second = await app.page.context().newPage();
   await second.goto(app.server.address);

@@ -282,6 +282,7 @@ test.describe('what the server refuses is not called done:', () => {
 });
 
 test('a switch goes back when it cannot be saved', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await openSettings(app);
   await entry(page, 'notificationSettings').click();

@@ -197,6 +197,7 @@ test('offers the team and groups where not everybody may be seen', async ({ app 
 });
 
 test('a late answer never takes the place of a newer search', async ({ app }) => {
+  app.needsBrowser();
   await app.signIn('manager');
   const sharing = new Sharing(app);
   await sharing.open();

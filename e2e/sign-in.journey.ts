@@ -90,6 +90,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
 });
 
 test('comes back from an authorisation page, to the page that a link asked for', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   signIns(app.server.world).ways = [linkSignOn(app.server.address)];
   await app.open('/about-me');
@@ -107,6 +108,7 @@ test('comes back from an authorisation page, to the page that a link asked for',
 test.describe('with somebody else to say who it is', () => {
   for (const client of ['Microsoft', 'Google'])
     test(`signs in with ${client}`, async ({ app }) => {
+      app.needsBrowser();
       const { page } = app;
       await page.addInitScript(
         SSOClient => Object.assign(globalThis, { buildSettings: { SSOLogin: true, SSOClient } }),
@@ -162,6 +164,7 @@ const roads: Record<string, (app: TestApp) => Promise<string[]>> = {
 
 for (const [road, follow] of Object.entries(roads))
   test(`leaves no secret behind: ${road}`, async ({ app }) => {
+    app.needsBrowser();
     const { page } = app;
     const logs: string[] = [];
     const tokens = new Set<string>();
@@ -202,6 +205,7 @@ for (const [road, follow] of Object.entries(roads))
   });
 
 test('says why nobody is signed in, and keeps the name', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   const hotelPage = '<html><form action="/hotel">Room number</form></html>';
   await openSignIn(app);
@@ -236,6 +240,7 @@ test('says why nobody is signed in, and keeps the name', async ({ app }) => {
 });
 
 test('signs up, forgets the password, and chooses another', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await openSignUp(app);
   const signUp = page.locator('sign-up-page').getByRole('button', { name: 'Sign up' });

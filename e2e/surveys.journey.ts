@@ -68,6 +68,7 @@ test('a poll that does not load or is not taken says so and keeps the answer', a
 });
 
 test('the hub reads itself once after a poll was sent', async ({ app }) => {
+  app.needsBrowser();
   await app.signIn();
   await app.openTodo('POLL_FEEDBACK');
   await radio(app, 'On the boat').check();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, type TestApp } from './app';
 import { test } from './support/every-card';
-import { followLink } from './support/steps';
+import { followLink, tapNotification } from './support/steps';
 
 const entry = (page: Page, name: string) => page.locator('post-menu').getByRole('button', { name, exact: true });
 
@@ -106,12 +106,18 @@ test('a thread can be removed where it is shown alone', async ({ app }) => {
   expect(find(app, 'PUBLISHED_SCORECARD_REVIEW')?.id).not.toBe(id);
 });
 
+interface Push {
+  pushType: string;
+  referenceId: string;
+}
+
 /** A notification is tapped: while the app runs, or to start it. */
 const taps = {
-  'while the app runs': ({ page }: TestApp, push: object) =>
-    page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), { ...push, wasTapped: true }),
-  'to start the app': async ({ page, server }: TestApp, push: object) => {
-    await page.goto(`${server.address}/?push=${encodeURIComponent(JSON.stringify(push))}`);
+  'while the app runs': (app: TestApp, { pushType, referenceId }: Push) => tapNotification(app, pushType, +referenceId),
+  'to start the app': async ({ page, phone, server }: TestApp, push: Push) => {
+    await phone?.close();
+    await phone?.tapNotification(push);
+    await (phone?.start() ?? page.goto(`${server.address}/?push=${encodeURIComponent(JSON.stringify(push))}`));
     await page.locator('page-home, get-started-page').first().waitFor({ state: 'attached' });
   },
 };

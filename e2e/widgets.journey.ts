@@ -29,6 +29,7 @@ async function loadMore(app: TestApp) {
 }
 
 test('a grid is sorted, continued, opened and turned', async ({ app }) => {
+  app.needsBrowser();
   await openWidget(app, 'Orders', 'Customers');
   await expect(column(app, 1)).toHaveCount(10);
   const asTheyCame = await column(app, 1).allInnerTexts();
@@ -138,6 +139,7 @@ test('a key figure opens level by level and leads to its analysis, and is as it 
 });
 
 test('a row opens while another still waits for its answer', async ({ app }) => {
+  app.needsBrowser();
   await openWidget(app, 'Business review', 'Key figures');
   const waiting: Route[] = [];
   await app.page.route(/drilldown/, route => void waiting.push(route));
@@ -289,6 +291,7 @@ test('a filter of its own narrows a widget and keeps its measure; one that fails
 });
 
 test('script in a cell or a text never runs, and a widget without figures says so', async ({ app }) => {
+  app.needsBrowser();
   const script = '<img src=x onerror="document.title=1">';
   await app.page.route(/thumbnail\/[67]$/, async route => {
     const answer = await (await route.fetch()).json();

@@ -26,6 +26,7 @@ const feedOf = ({ server }: TestApp, username: string) => {
 
 /** Signs in with both lists whole, however long they are. Gives what the app complained of. */
 async function openHub(app: TestApp, username = 'employee', isUnrolled = true) {
+  app.needsBrowser();
   const complaints: string[] = [];
   app.page.on('console', message => {
     if (message.type() === 'error' && !message.text().startsWith('Failed to load')) complaints.push(message.text());
@@ -228,6 +229,7 @@ test('attachments can be left again, and a video is there for whoever stops at i
 });
 
 test('a read mark that did not get through goes with the next tap', async ({ app }) => {
+  app.needsBrowser();
   const { tasks } = feedOf(app, 'employee');
   const index = tasks.findIndex(({ type }) => type === 'UPDATE_PERFORMANCE');
   tasks[index].unread = true;

@@ -40,7 +40,7 @@ export function facilities(phone: Phone): NativeSide {
     'App.getLaunchUrl': () => undefined,
     'App.minimizeApp': () => (isIPhone ? unimplemented() : undefined),
     'Browser.close': () => (isIPhone ? undefined : unimplemented()),
-    'Browser.open': () => undefined,
+    'Browser.open': ({ url }) => page.evaluate(address => void open(address), url),
     'Camera.chooseFromGallery': async ({ limit }) => {
       const results = (await page.evaluate(choosePictures, limit !== 1)).map(picture);
       if (!results.length) throw new Refusal('OS-PLUG-CAMR-0020');

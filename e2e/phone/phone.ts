@@ -90,7 +90,7 @@ export class Phone {
   }
 
   /** What the server sends along is all text, and a tap on Android brings nothing else. */
-  tapNotification(data: Record<string, string>, body = '') {
+  tapNotification(data: object, body = '') {
     const notification = this.platform === 'android' ? { id: '1', data } : { id: '1', title: '', body, badge: 1, data };
     return this.tell('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification }, true);
   }

@@ -36,12 +36,11 @@ export async function followLink(app: TestApp, link: string, username = 'employe
   await app.fillIn(username);
 }
 
-export const tapNotification = (app: TestApp, pushType: string, id: number | undefined) =>
-  app.page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), {
-    pushType,
-    referenceId: String(id),
-    wasTapped: true,
-  });
+export function tapNotification({ page, phone }: TestApp, pushType: string, id: number | undefined) {
+  const push = { pushType, referenceId: String(id) };
+  if (phone) return phone.tapNotification(push);
+  return page.evaluate(detail => dispatchEvent(new CustomEvent('push', { detail })), { ...push, wasTapped: true });
+}
 
 /** The card with this text in the hub of whoever has the phone. */
 export async function hubCard(app: TestApp, text: string) {
