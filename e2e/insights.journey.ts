@@ -23,6 +23,23 @@ async function expectPartsToAddUp(app: TestApp, name: string) {
   expect(Math.abs(total(parts) - whole)).toBeLessThanOrEqual(Object.keys(parts).length);
 }
 
+/** Sends what is about to be shared to the employee, and opens it there. */
+async function openAsEmployee(app: TestApp, name: string) {
+  await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
+  await app.front.getByRole('button', { name: 'Next' }).click();
+  await app.front.getByRole('button', { name: 'Share', exact: true }).click();
+  await expect(app.page.locator('share-modal')).toHaveCount(0);
+
+  await app.become('employee');
+  const shared = app.page.locator('thread-card', { has: app.page.locator('.source bi-insight-base') });
+  await app.scrollTo(shared);
+  await shared.scrollIntoViewIfNeeded();
+  await expect(shared.locator('chart-view')).toBeVisible();
+  await app.look('shared-widget');
+  await shared.getByRole('button', { name }).click();
+  await expect(app.front.locator('h1')).toHaveText(name);
+}
+
 const answers = (app: TestApp) => [...invitations(app.server.world).values()].flatMap(({ answer }) => answer ?? []);
 
 test('an insight shows its chart, takes an answer with a comment and leads to kudos', async ({ app }) => {
@@ -72,20 +89,18 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await app.front.getByRole('button', { name: 'Apply' }).click();
   await expect(app.front.locator('dashboard-filter-summary')).toContainText('Online');
   await card(app, 'Revenue by region').getByRole('button', { name: 'Share' }).click();
-  await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
-  await app.front.getByRole('button', { name: 'Next' }).click();
-  await app.front.getByRole('button', { name: 'Share', exact: true }).click();
-  await expect(app.page.locator('share-modal')).toHaveCount(0);
-
-  await app.become('employee');
-  const shared = app.page.locator('thread-card', { has: app.page.locator('.source bi-insight-base') });
-  await app.scrollTo(shared);
-  await shared.scrollIntoViewIfNeeded();
-  await expect(shared.locator('chart-view')).toBeVisible();
-  await app.look('shared-widget');
-  await shared.getByRole('button', { name: 'Revenue by region' }).click();
-  await expect(app.front.locator('h1')).toHaveText('Revenue by region');
+  await openAsEmployee(app, 'Revenue by region');
   await expectPartsToAddUp(app, 'Central');
+});
+
+test('a page of parts can be shared, and stays within what was tapped', async ({ app }) => {
+  await app.signIn('manager');
+  await openDashboard(app, 'People');
+  await card(app, 'Applicants by team').getByRole('button', { name: 'Applicants by team' }).click();
+  await expectPartsToAddUp(app, 'Sales');
+  await app.front.getByRole('button', { name: 'Share' }).click();
+  await openAsEmployee(app, 'Applicants by team');
+  await expectPartsToAddUp(app, 'North');
 });
 
 test('the chart of an insight opens into its parts', async ({ app }) => {
