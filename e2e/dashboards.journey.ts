@@ -289,7 +289,7 @@ test('a section that hangs or fails leaves the others alone, and the load is fin
   });
   await app.signIn('manager');
   await openDashboard(app);
-  await expect(app.front.getByText('Hi Maren Oduya')).toBeVisible();
+  await expect(app.front.getByText('Hi, Maren Oduya!')).toBeVisible();
   await app.look('dashboard-first');
   await expect(points(app, 'By channel')).toHaveCount(3, { timeout: 20_000 });
   await expect(app.front.locator('#section_2002')).toContainText('This could not be loaded.');

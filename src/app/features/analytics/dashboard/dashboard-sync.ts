@@ -107,15 +107,12 @@ export class DashboardSync {
   }
 
   /** Asks again behind a filter that went first, unless a newer load does. */
-  private async untilSent<T>(request: () => Promise<T>): Promise<T> {
-    for (const { round } = this; ;) {
-      try {
-        return await request();
-      } catch (failure) {
-        const isOver = round !== this.round || this.isLeft || this.userGone.aborted;
-        if (isOver || !(failure instanceof Dropped)) throw failure;
-      }
-    }
+  private untilSent<T>(request: () => Promise<T>, round = this.round): Promise<T> {
+    return request().catch(failure => {
+      const isOver = round !== this.round || this.isLeft || this.userGone.aborted;
+      if (isOver || !(failure instanceof Dropped)) throw failure;
+      return this.untilSent(request, round);
+    });
   }
 
   private async follow(listed: DashboardMeta[], shownId: number | undefined, refresh?: Refresh) {
