@@ -1,7 +1,12 @@
-import { phoneFetch } from './phone-fetch';
-
 const phone = vi.hoisted(() => ({ request: vi.fn(), getPlatform: vi.fn() }));
 vi.mock('@capacitor/core', () => ({ Capacitor: phone, CapacitorHttp: phone }));
+
+let phoneFetch: typeof import('./phone-fetch').phoneFetch;
+beforeAll(async () => {
+  // Another test may have loaded it with the real bridge.
+  vi.resetModules();
+  ({ phoneFetch } = await import('./phone-fetch'));
+});
 
 const sentence = 'The data couldn’t be read because it isn’t in the correct format.';
 
