@@ -1,7 +1,9 @@
+import type * as Tested from './phone-fetch';
+
 const phone = vi.hoisted(() => ({ request: vi.fn(), getPlatform: vi.fn() }));
 vi.mock('@capacitor/core', () => ({ Capacitor: phone, CapacitorHttp: phone }));
 
-let phoneFetch: typeof import('./phone-fetch').phoneFetch;
+let phoneFetch: typeof Tested.phoneFetch;
 beforeAll(async () => {
   // Another test may have loaded it with the real bridge.
   vi.resetModules();

@@ -67,6 +67,7 @@ export class DBAccess {
 
   /** Takes the place of whoever was signed in before. */
   async saveLogin(row: LoginRow): Promise<void> {
+    // Stands where a row once held something; nobody reads it.
     const filler = 'ABCD';
     const sealed = { ...row };
     for (const column of sealedColumns) sealed[column] = await this.seal.close(row[column]);
