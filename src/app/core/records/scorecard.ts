@@ -96,7 +96,8 @@ export interface Kpi {
   docName?: string | null;
   isTextKpi?: boolean;
   textTarget?: string;
-  textTargetValues?: { textTarget: string }[];
+  /** The words that it may be updated with, each with the value that is stored for it, if there is one. */
+  textTargetValues?: { textTarget: string; value?: number | string }[];
   canEnterActual?: boolean;
   showAverage?: boolean;
   kpiYTDActualType?: TargetType | '' | null;

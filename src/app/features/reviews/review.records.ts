@@ -35,7 +35,6 @@ export interface ReviewKpi extends Kpi {
   /** "SUMMATION": its periods add up. */
   targetType?: string;
   kpiPeriodDataHolders?: { periodId: number; originalScore?: number | string | null }[];
-  textTargetValues?: { textTarget: string; value?: number | string }[];
   /** Text key. */
   actualUpdateType?: string;
   supComments?: string;

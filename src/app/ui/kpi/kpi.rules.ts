@@ -20,6 +20,15 @@ export function entryKind(kpi: Kpi, program: { programKpiType?: string } | undef
   return kpi.kpiType === 'INITIATIVE' ? 'date' : kpi.isTextKpi ? 'choice' : 'number';
 }
 
+type Words = Pick<Kpi, 'textTargetValues'>;
+
+/** The words of a KPI are stored as the values that stand for them, where they have any. */
+export const wordOf = <V>({ textTargetValues }: Words, stored: V) =>
+  textTargetValues?.find(({ value }) => (value ?? '') !== '' && String(value) === String(stored))?.textTarget ?? stored;
+
+export const valueOf = <V>({ textTargetValues }: Words, word: V) =>
+  textTargetValues?.find(({ textTarget }) => textTarget === word)?.value ?? word;
+
 /** The target types that the company allows, and the one for a KPI that has none. */
 export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefined): {
   offered: TargetType[];

@@ -3,7 +3,7 @@ import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
-import { entryKind } from '@ui/kpi/kpi.rules';
+import { entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
 import { isMissing, isNotice, isVerified, type Review } from '../review.rules';
 
@@ -52,12 +52,6 @@ const isNotAvailable = (value: Value) => value === dna.typed || Number(value) ==
 
 /** Whether this person can say that there is no value. */
 export const takesDna = ({ review, role }: Desk) => role !== 'employee' || !!review.canEnterDNA;
-
-/** The words of a KPI are stored as the values that stand for them, where they have any. */
-const wordOf = ({ textTargetValues }: ReviewKpi, stored: Value) =>
-  textTargetValues?.find(({ value }) => !isMissing(value) && String(value) === String(stored))?.textTarget ?? stored;
-const valueOf = ({ textTargetValues }: ReviewKpi, word: Value) =>
-  textTargetValues?.find(({ textTarget }) => textTarget === word)?.value ?? word;
 
 function savedValue(desk: Desk): string {
   const { kpi, review } = desk;
