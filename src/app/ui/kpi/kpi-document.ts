@@ -63,6 +63,8 @@ export class KpiDocument {
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
+  /** What is to become of it, should the picked file be taken back. */
+  private stored: 'kept' | 'removed' = 'kept';
 
   protected readonly files = computed((): Attachment[] => {
     const [value, { docId, docName }] = [this.value(), this.kpi()];
@@ -76,11 +78,15 @@ export class KpiDocument {
   protected async uploadFile() {
     if (!this.mayChange()) return;
     const file = await this.fileService.pick(documentTypes).catch(() => this.reusableUtils.showToastWithOk('attachFileError'));
-    if (file) this.value.set({ docName: file.name, docType: ending(file.name), document: file.document });
+    if (!file) return;
+    const value = this.value();
+    if (typeof value !== 'object') this.stored = value;
+    this.value.set({ docName: file.name, docType: ending(file.name), document: file.document });
   }
 
+  /** Taking back a picked file leaves the stored one as it was. */
   protected removeDoc() {
-    if (this.mayChange()) this.value.set(this.kpi().docId ? 'removed' : 'kept');
+    if (this.mayChange()) this.value.update(value => (typeof value === 'object' ? this.stored : 'removed'));
   }
 
   private mayChange() {

@@ -1,13 +1,20 @@
-import { Component, input, model } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import type { PeriodOption } from '@core/records/scorecard';
 import { TextPipe } from '@core/texts/texts';
 
 /** The key that stands for "no period". */
 export const noPeriod = '-1';
 
+type Periods = PeriodOption[] | null | undefined;
+
+/** The periods that can be asked for: each needs its key. */
+export const periodsOf = (periods: Periods) => (periods ?? []).filter(({ key }) => (key ?? '') !== '');
+
 /** The key of the period that the server has preselected. */
-export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
-  periods?.find(({ checked }) => checked)?.key.toString();
+export const checkedPeriod = (periods: Periods) =>
+  periodsOf(periods)
+    .find(({ checked }) => checked)
+    ?.key.toString();
 
 /** One of the periods of a scorecard, by its key as text. */
 @Component({
@@ -25,7 +32,7 @@ export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
       @if (offersNone()) {
         <option [value]="noPeriod" [selected]="value() === noPeriod">{{ 'select' | t }}</option>
       }
-      @for (period of periods(); track period.key) {
+      @for (period of offered(); track period.key) {
         <option [attr.id]="optionId()?.(period, $index)" [value]="period.key" [selected]="value() === period.key.toString()">
           {{ period.value }}
         </option>
@@ -34,11 +41,12 @@ export const checkedPeriod = (periods: PeriodOption[] | null | undefined) =>
   `,
 })
 export class PeriodPicker {
-  readonly periods = input.required<PeriodOption[] | null | undefined>();
+  readonly periods = input.required<Periods>();
   readonly value = model.required<string | undefined>();
   readonly offersNone = input(false);
   readonly fieldId = input<string>();
   readonly optionId = input<(period: PeriodOption, index: number) => string>();
 
   protected readonly noPeriod = noPeriod;
+  protected readonly offered = computed(() => periodsOf(this.periods()));
 }

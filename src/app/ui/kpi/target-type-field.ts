@@ -15,6 +15,9 @@ import { targetTypes } from './kpi.rules';
       @for (type of offered(); track type) {
         <option [selected]="type === value()">{{ type | t }}</option>
       }
+      @if (isOther()) {
+        <option hidden selected>{{ value() || 'select' | t }}</option>
+      }
     </select>
   `,
 })
@@ -24,4 +27,6 @@ export class TargetTypeField {
   private readonly session = inject(Session);
 
   protected readonly offered = computed(() => targetTypes(this.session.employee()).offered);
+  /** The KPI keeps a type that is offered no more, until another is chosen. */
+  protected readonly isOther = computed(() => !this.offered().some(type => type === this.value()));
 }
