@@ -1,5 +1,6 @@
 import { scoreOf } from '../sample-server/goals/scores';
 import { askForActuals } from '../sample-server/goals/steps';
+import type { TargetType } from '../src/app/core/records/scorecard';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { kpiRow, sheetOf } from './support/goal-sheets';
@@ -82,12 +83,17 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await open(app, 'Security certificate');
   await field(app).selectOption('Passed with merit');
   await save(app);
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({
+    score: 'Passed with merit',
+    dateScore: null,
+    isDna: false,
+  });
   await expect(kpiRow(app, 'Security certificate').locator('kpi-score')).toHaveText('110');
   await expect(app.page.locator('#scorecardScore')).toHaveText(String(scoreOf(sheet)));
 });
 
 test('an initiative is saved only with its document', async ({ app }) => {
-  const { year } = await openBlankYear(app);
+  const { sheet, year } = await openBlankYear(app);
   const attach = async (name: string) => {
     await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile(name, Buffer.from('%PDF')));
   };
@@ -114,10 +120,47 @@ test('an initiative is saved only with its document', async ({ app }) => {
   const download = app.page.waitForEvent('download');
   await button(app, 'Open Launch.PDF').click();
   expect((await download).suggestedFilename()).toBe('Launch.PDF');
+
+  // What was picked by mistake takes nothing with it.
+  await attach('Wrong.pdf');
+  await button(app, 'Remove Wrong.pdf').click();
+  await expect(button(app, 'Open Launch.PDF')).toBeVisible();
+  await save(app);
+  const { id: docId } = [...sheet.kpis.find(({ kpiType }) => kpiType === 'INITIATIVE')!.actuals.values()][0].document!;
+  const sent = (await app.bodies('updateKpiScore')).at(-1);
+  expect(sent).toMatchObject({ docId, dateScore: `${year}-10-05`, score: null });
+  expect(sent).not.toHaveProperty('docName');
+
+  await open(app, 'Launch the new onboarding');
   await button(app, 'Remove Launch.PDF').click();
   await expect(modal(app)).toContainText('removed when you save');
+  await attach('Wrong.pdf');
+  await button(app, 'Remove Wrong.pdf').click();
   await refused();
-  expect(await app.bodies('updateKpiScore')).toHaveLength(1);
+  expect(await app.bodies('updateKpiScore')).toHaveLength(2);
+});
+
+test('a KPI keeps the target type that is offered no more, and a period without a key is none', async ({ app }) => {
+  const { choose, year } = await openBlankYear(app);
+  const sheet = sheetOf(app, 'Jonas Felber', -1);
+  sheet.kpis.find(({ kpiName }) => kpiName === 'Customers who come back')!.targetType = 'MEDIAN' as TargetType;
+  await choose('February');
+  await open(app, 'Customers who come back');
+  await expect(modal(app).getByLabel('Target type').locator(':checked')).toHaveText('MEDIAN');
+  await field(app).fill('80');
+  await save(app);
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 80, kpiYTDActualType: 'MEDIAN' });
+
+  await button(app, 'Back').click();
+  const months = [
+    { value: 'Some month', checked: true },
+    { key: `${year}03`, value: 'March' },
+  ];
+  const body = JSON.stringify({ scorecardId: sheet.id, months });
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/getUpdatePerformanceInfo', body });
+  await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
+  await expect(app.front.getByLabel('Period').locator('option')).toHaveText(['March']);
+  await expect(kpiRow(app, 'Ideas tried')).toBeVisible();
 });
 
 test('a second toast stands below the first, and moves up when that one goes', async ({ app }) => {
@@ -160,6 +203,7 @@ test('goals in words take words, and the to-do ends with the last of them', asyn
   await app.look('actuals-words');
   await field(app).fill('Two of them, with Kim & Co');
   await save(app);
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 'Two of them, with Kim & Co', dateScore: null });
   await expect(kpiRow(app, 'Lead a workshop')).toContainText('Act: Two of them, with Kim & Co');
   await open(app, 'Write more clearly');
   await field(app).fill('Mostly');

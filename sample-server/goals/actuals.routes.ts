@@ -73,11 +73,12 @@ export function actualsRoutes(server: FastifyInstance) {
   });
 }
 
-function valueOf({ program }: Sheet, kpi: StoredKpi, { isDna, dateScore, textScore, score }: KpiActual): Actual['value'] {
+function valueOf({ program }: Sheet, kpi: StoredKpi, { isDna, dateScore, score }: KpiActual): Actual['value'] {
   if (isDna && program.canEnterDNA) return null;
-  const isInWords = kpi.isTextKpi || kpi.kpiType === 'QUALITATIVE';
-  const value = dateScore ?? (isInWords ? (textScore ?? score) : score);
+  const value = dateScore ?? score;
   if (isDna || value === null || value === undefined || value === '') throw new Refusal(400, 'An actual needs a value');
+  if (kpi.kpiType === 'MEASURE' && !kpi.isTextKpi && typeof value !== 'number')
+    throw new Refusal(400, 'This KPI takes a number');
   if (!!dateScore && !dayjs(dateScore).isValid()) throw new Refusal(400, 'This is not a day');
   return value;
 }

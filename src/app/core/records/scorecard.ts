@@ -267,9 +267,8 @@ export interface KpiActual {
   isDna: boolean;
   docId?: number | null;
   dateScore: string | null;
-  score: number | null;
-  /** The actual of a KPI that is told in words. */
-  textScore?: string;
+  /** A number, or the actual of a KPI that is told in words. */
+  score: number | string | null;
   kpiYTDActualType?: TargetType;
   docName?: string;
   docType?: string;

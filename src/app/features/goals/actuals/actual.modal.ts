@@ -65,7 +65,7 @@ export class UpdatePerformanceDetailsKPIModal {
   protected readonly meta = computed(() => plainText(getKpiMeta(this.params().kpi, key => this.texts.tv(key))));
   protected readonly limits = computed(() => {
     const { tdp, decimalPref, startDate, endDate } = this.params().scorecard;
-    return { places: tdp ?? decimalPref, from: startDate, until: endDate };
+    return { places: decimalPref ?? tdp, from: startDate, until: endDate };
   });
 
   protected type(value: string) {

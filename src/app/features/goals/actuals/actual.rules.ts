@@ -1,7 +1,7 @@
-import { plainText } from '@core/display/display.rules';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type Kpi, type KpiActual, type Scorecard, type TargetType } from '@core/records/scorecard';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
-import { entryKind } from '@ui/kpi/kpi.rules';
+import { entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 
 /** What the user has made of the actual of one KPI in one period. */
 export interface Entry {
@@ -17,8 +17,9 @@ export const entryKey = ({ kpiId, periodId }: Kpi) => `${periodId} ${kpiId}`;
 
 /** What the field starts with. */
 export function savedValue(kpi: Kpi, scorecard: Rules): string {
-  if (isQualitative(scorecard)) return kpi.actual === dna.typed ? '' : plainText(String(kpi.actual ?? ''));
-  return kpi.score === dna.sent ? dna.typed : String(kpi.score ?? '');
+  if (isQualitative(scorecard)) return kpi.actual === dna.typed ? '' : htmlEntitiesDecode(String(kpi.actual ?? ''));
+  const isNoUpdate = kpi.score === dna.sent || (entryKind(kpi, scorecard) === 'choice' && kpi.actual === dna.typed);
+  return isNoUpdate ? dna.typed : String(wordOf(kpi, kpi.score) ?? '');
 }
 
 /** The text key of what is wrong with a value, if anything. */
@@ -37,16 +38,13 @@ export function lacksDocument(kpi: Kpi, document: DocumentChange, scorecard: Rul
 }
 
 export function actualPayload(kpi: Kpi, { value: typed, document, targetType }: Entry, scorecard: Rules): KpiActual {
-  const [value, kind] = [typed.trim(), entryKind(kpi, scorecard)];
-  const isDna = value === dna.typed;
+  const [value, isDay] = [typed.trim(), entryKind(kpi, scorecard) === 'date'];
   const { periodId, kpiId, scoreId } = kpi;
   return {
-    ...{ periodId, kpiId, scoreId, isDna },
+    ...{ periodId, kpiId, scoreId, isDna: value === dna.typed },
     docId: document === 'removed' ? null : kpi.docId,
-    dateScore: kind === 'date' ? value : null,
-    score:
-      kind === 'date' ? null : isDna ? dna.sent : kind === 'number' ? stepFrom(kpi.prevScore, Number(value), scorecard) : null,
-    ...(!isDna && (kind === 'text' || kind === 'choice') && { textScore: value }),
+    dateScore: isDay ? value : null,
+    score: isDay ? null : scoreOf(kpi, value, scorecard),
     ...(kpi.showAverage && targetType && { kpiYTDActualType: targetType }),
     ...(typeof document === 'object' && {
       docName: document.docName,
@@ -56,6 +54,13 @@ export function actualPayload(kpi: Kpi, { value: typed, document, targetType }: 
   };
 }
 
-/** The user tells the total so far; the server wants what this period has added. */
-const stepFrom = (before: number | undefined, total: number, { decimalPref }: Rules) =>
-  before && before > 0 ? Number((total - before).toFixed(decimalPref ?? 10)) : total;
+function scoreOf(kpi: Kpi, value: string, scorecard: Rules): number | string {
+  if (value === dna.typed) return dna.sent;
+  if (entryKind(kpi, scorecard) !== 'number') return valueOf(kpi, value);
+  // The user tells the total so far; the server wants what this period has added.
+  const before = Number(kpi.prevScore) > 0 ? Number(kpi.prevScore) : 0;
+  return difference(Number(value), before);
+}
+
+/** To the last decimal of either, without what binary numbers add to it. */
+const difference = (total: number, before: number) => Number((total - before).toFixed(10));

@@ -6,7 +6,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
-import { checkedPeriod, PeriodPicker } from '@ui/kpi/period-picker';
+import { checkedPeriod, PeriodPicker, periodsOf } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
 
 /** Where people tell, period by period, what they have reached. */
@@ -35,10 +35,10 @@ export class UpdatePerformanceDetails {
     this.goalSettingProvider.getUpdatePerformanceInfo(threadGroupId, isPush),
   );
   protected readonly chosenPeriod = signal<string | undefined>(undefined);
-  protected readonly selectedPeriod = computed(() => {
-    const months = this.info.value()?.months;
-    return this.chosenPeriod() ?? checkedPeriod(months) ?? months?.[0]?.key.toString();
-  });
+  protected readonly months = computed(() => periodsOf(this.info.value()?.months));
+  protected readonly selectedPeriod = computed(
+    () => this.chosenPeriod() ?? checkedPeriod(this.months()) ?? this.months()[0]?.key.toString(),
+  );
   protected readonly kpis = latest(this.selectedPeriod, period => this.load(period));
   protected readonly kpisState = computed(() =>
     this.kpis.state() === 'ready' && !blocksOf(this.kpis.value()?.perspectiveMobileList).length ? 'empty' : this.kpis.state(),
@@ -46,7 +46,7 @@ export class UpdatePerformanceDetails {
 
   protected async showKpi({ kpi, perspective: group }: KpiRow, scorecard: Scorecard) {
     if (kpi.isSystemKpi) return this.navigator.push('AboutKpi', { kpi: kpi.kpiId, scorecard });
-    const period = scorecard.months?.find(({ key }) => key.toString() === this.selectedPeriod())?.value;
+    const period = this.months().find(({ key }) => key.toString() === this.selectedPeriod())?.value;
     const params = { kpi, group, scorecard, period, scores: this.scores };
     await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
     await Promise.all([this.info.reload(), readAgain(this.kpis, this.reusableUtils)]);
