@@ -26,7 +26,6 @@ addIcons({ add, chatbubbleOutline, createOutline, trashOutline });
 export class OwnKpis {
   readonly scorecard = input.required<Scorecard>();
   readonly threadGroupId = input<number>();
-  readonly isEditable = input.required<boolean>();
   readonly deleted = output();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
@@ -42,7 +41,7 @@ export class OwnKpis {
   };
 
   protected may(right: 'canEdit' | 'canDelete', kpi: Kpi) {
-    return this.isEditable() && (kpi[right] ?? !kpi.isSystemKpi);
+    return kpi[right] ?? !kpi.isSystemKpi;
   }
 
   protected about({ kpi }: KpiRow) {

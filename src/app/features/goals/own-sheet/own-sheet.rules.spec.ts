@@ -1,4 +1,4 @@
-import { countWarning, isGroupFull, refusalMessages } from './own-sheet.rules';
+import { countWarning, isGroupFull, refusalMessages, reloaded } from './own-sheet.rules';
 
 it.each([
   ['3 - 10', 3, undefined],
@@ -26,4 +26,17 @@ it('names the limit that a submission breaks, and passes over what it does not k
     { key: 'SCORECARD_MAX_NUM_KPI', values: { key: '10' } },
     { key: 'STRATEGY_TOTAL_WEIGHTAGE', values: { key: 30 } },
   ]);
+});
+
+it('a later answer takes nothing away that the first has told', () => {
+  const first = {
+    scorecardId: 1,
+    minMaxKpi: '3 - 10',
+    supPublishScorecardList: [{ employeeId: 2, displayName: 'Maren', scorecardDetails: [] }],
+    declinerSupervisorData: { displayName: 'Maren' },
+    competencyEnabled: true,
+  };
+  const later = { scorecardId: 1, minMaxKpi: '', supPublishScorecardList: [], totalKpiCount: 4 };
+  expect(reloaded(later, first)).toEqual({ ...first, totalKpiCount: 4 });
+  expect(reloaded(later)).toEqual(later);
 });

@@ -44,8 +44,17 @@ export function isGroupFull({ childKpiList }: Pick<Kpi, 'childKpiList'>): boolea
   return Number(weight.toFixed(6)) >= 100;
 }
 
-/** Somebody else has it for a decision. */
-export const isUnderWay = ({ state }: Sheet) => state === 'SUBMITTED' || state === 'PENDING_VERIFICATION';
+/** What the first answer has told of a sheet holds for the whole visit: later ones need not repeat it. */
+export function reloaded(answer: Scorecard, before: Sheet = {}): Scorecard {
+  const { minMaxKpi, supPublishScorecardList, declinerSupervisorData, competencyEnabled } = before;
+  return {
+    ...answer,
+    ...(minMaxKpi && { minMaxKpi }),
+    ...(supPublishScorecardList?.length && { supPublishScorecardList }),
+    ...(declinerSupervisorData && { declinerSupervisorData }),
+    ...(competencyEnabled && { competencyEnabled }),
+  };
+}
 
 /** The rows of the status card. `word` stands in front of the limit. */
 export const limitRows = (it: Sheet) => [

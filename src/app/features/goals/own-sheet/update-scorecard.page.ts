@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -15,7 +15,7 @@ import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 import { KpiSources } from './kpi-sources';
 import { OwnKpis } from './own-kpis';
-import { isUnderWay } from './own-sheet.rules';
+import { reloaded } from './own-sheet.rules';
 import { StatusCard } from './status-card';
 import { Submission } from './submission';
 
@@ -47,7 +47,6 @@ export class UpdateScorecardPage {
     id => this.goalSettingProvider.getCompetencyCategory(id),
   );
   protected readonly isSubmitDisabled = signal(false);
-  protected readonly isEditable = computed(() => !isUnderWay(this.sheet.scorecard() ?? {}));
 
   constructor() {
     onReturn(() => void this.sheet.reload());
@@ -67,13 +66,6 @@ export class UpdateScorecardPage {
     const before = this.sheet.scorecard();
     const id = before?.scorecardId ?? scorecardId;
     if (!id) return this.goalSettingProvider.getScorecard(threadGroupId!, isPush);
-    // The answer by id need not repeat what came with the to-do.
-    const { minMaxKpi, supPublishScorecardList, declinerSupervisorData } = before ?? {};
-    return {
-      minMaxKpi,
-      supPublishScorecardList,
-      declinerSupervisorData,
-      ...unlessEmpty(await this.goalSettingProvider.getScorecardWithScorecardId(id)),
-    };
+    return reloaded(unlessEmpty(await this.goalSettingProvider.getScorecardWithScorecardId(id)), before);
   }
 }

@@ -23,6 +23,9 @@ export class GoalSheet {
     async id => (id === undefined ? undefined : (await this.readSkills(id))?.data),
   );
 
+  /** No decision can be taken before they are there, or have come after a failure. */
+  readonly awaitsSkills = computed(() => ['loading', 'failed'].includes(this.skills.state()));
+
   constructor(
     readonly loaded: Latest<Scorecard>,
     private readonly readSkills: (scorecardId: number) => Promise<{ data?: CompetencyCategory }>,
