@@ -5,6 +5,7 @@ import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';
+import { offeredActions } from './push.rules';
 
 export interface PushKpiParams {
   superVisorScoreCardId: number;
@@ -41,9 +42,15 @@ export class PushChoice {
     source: () => [this.program(), this.selectionType()],
     computation: (): PushSubordinate[] => [],
   });
-  readonly selectedPushKpiType = linkedSignal<CascadeAction | undefined>(() =>
-    this.selectionType() === 'multi' ? 'SUPPORT' : undefined,
-  );
+  readonly offered = computed(() => offeredActions(this.params().kpiInfo, this.subordinates()));
+  /** Stays for as long as somebody can get the KPI in this way. */
+  readonly selectedPushKpiType = linkedSignal<{ mode: string; offered: CascadeAction[] }, CascadeAction | undefined>({
+    source: () => ({ mode: this.selectionType(), offered: this.offered() }),
+    computation: ({ mode, offered }, before) => {
+      const isOpen = mode === before?.source.mode && offered.some(action => action === before.value);
+      return isOpen ? before.value : mode === 'multi' ? 'SUPPORT' : undefined;
+    },
+  });
 
   constructor(private readonly params: () => PushKpiParams) {
     tellFailures(() => this.scaleList.failure() ?? this.subordinateScorecard.failure());

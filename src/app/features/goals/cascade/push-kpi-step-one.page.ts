@@ -8,7 +8,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { PeopleCard } from '@ui/people/people-card';
 import { choicesOf, KpiSelect } from '../kpi-form/kpi-select';
 import { PushChoice, type PushKpiParams } from './push-choice';
-import { actionLabels, asPerson, mayGet, offeredActions, withRecipients, without } from './push.rules';
+import { actionLabels, asPerson, mayGet, withRecipients, without } from './push.rules';
 
 const firstRecipients = 3;
 
@@ -35,10 +35,7 @@ export class PushKpiStepOne {
     (['multi', 'single'] as const).map(value => ({ value, name: this.texts.t(value) })),
   );
   protected readonly types = computed(() =>
-    offeredActions(this.params().kpiInfo, this.choice.subordinates()).map(value => ({
-      value,
-      name: this.texts.tv(actionLabels[value]),
-    })),
+    this.choice.offered().map(value => ({ value, name: this.texts.tv(actionLabels[value]) })),
   );
   protected readonly subordinates = computed(() => this.choice.subordinates().map(asPerson));
   protected readonly recipients = computed(() => this.choice.selectedEmployee().map(asPerson));

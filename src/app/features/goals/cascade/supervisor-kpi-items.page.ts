@@ -55,7 +55,7 @@ export class SupervisorKPIItems {
   protected readonly subordinateScaleId = signal(notChosen);
   protected readonly scales = computed(() => {
     const scales = choicesOf(this.kpiList.value()?.scales);
-    return scales.length > 1 ? [noChoice(this.texts.t('scaleOfKpi')), ...scales] : [];
+    return scales.length > 1 ? [{ ...noChoice(this.texts.t('scaleOfKpi')), isHidden: true }, ...scales] : [];
   });
   protected readonly options = computed((): KpiListOptions => ({
     groups: 'closed',

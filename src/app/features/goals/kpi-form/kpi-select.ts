@@ -9,6 +9,8 @@ export interface Choice<V> {
   /** Of the element. */
   id?: string;
   isDisabled?: boolean;
+  /** Stands in the field until something is chosen, but is no choice itself. */
+  isHidden?: boolean;
 }
 
 export const choicesOf = (list: Named[] | null | undefined): Choice<number>[] =>
@@ -25,7 +27,9 @@ export const noChoice = (name: string, id?: string): Choice<number> => ({ value:
     <label [for]="controlId()" [class.mandatory]="mandatory()">{{ label() | tv }}</label>
     <select #list class="control" [id]="controlId()" [disabled]="disabled()" (change)="take(list.selectedIndex)">
       @for (choice of choices(); track $index) {
-        <option [attr.id]="choice.id" [value]="choice.value" [disabled]="!!choice.isDisabled">{{ choice.name }}</option>
+        <option [attr.id]="choice.id" [value]="choice.value" [disabled]="!!choice.isDisabled" [hidden]="!!choice.isHidden">
+          {{ choice.name }}
+        </option>
       }
     </select>
   `,
