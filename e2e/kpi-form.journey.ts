@@ -1,3 +1,4 @@
+import { emptyForm } from '../sample-server/goals/kpi-forms';
 import { expect, test, type TestApp } from './app';
 import { kpiRow, sheetOf } from './support/goal-sheets';
 import { beginKpi, createKpi, field, nameKpi } from './support/kpi-form';
@@ -102,6 +103,7 @@ test('a day and words need two steps, and one KPI can follow another', async ({ 
   await app.look('kpi-date');
   await button(app, 'Create, add more').click();
 
+  await expect(toast(app, 'has been saved')).toBeVisible();
   await expect(field(app, 'KPI name')).toHaveValue('');
   await nameKpi(app, 'Accessibility audit', '10');
   await field(app, 'Unit').selectOption('Text');
@@ -120,6 +122,28 @@ test('a day and words need two steps, and one KPI can follow another', async ({ 
     { isTextKpi: true, textTarget: 'Passed', frequencyKey: 'ONCE' },
     { target: '12.00', frequencyKey: 'MONTHLY' },
   ]);
+});
+
+test('the first unit on offer brings its rules, and what the server hides is not there', async ({ app }) => {
+  const sheet = await openEmptySheet(app);
+  const form = emptyForm(sheet);
+  const uomList = form.uomList!.toSorted((one, other) => Number(other.name === 'Text') - Number(one.name === 'Text'));
+  const hiddenFields = ['PRIMARY_STRATEGY', 'BASIS_OF_SCORING'];
+  await app.fault({ path: `${server}/getKpiSkeleton`, body: JSON.stringify({ ...form, uomList, hiddenFields }) });
+  await beginKpi(app, 'Accessibility audit', '10');
+  await expect(field(app, 'Unit').locator(':checked')).toHaveText('Text');
+  await expect(field(app, 'Primary perspective')).toHaveCount(0);
+  await expect(field(app, 'Basis of scoring')).toHaveCount(0);
+  await field(app, /^\s*Target/).fill('Passed');
+  for (const [index, word] of Object.entries({ 0: 'Failed', 1: 'Nearly', 3: 'Good', 4: 'Flawless' }))
+    await level(app, +index).fill(word);
+  await button(app, 'Create KPI').click();
+  await expect(kpiRow(app, 'Accessibility audit')).toContainText('Passed');
+  expect((await app.bodies('/createKpi')).at(-1)).toMatchObject({
+    frequencyKey: 'ONCE',
+    isTextKpi: true,
+    scaleData: ['1', '2', '3', '4', '5'].map(value => ({ value })),
+  });
 });
 
 test('a group is saved with its first KPI, and changed later', async ({ app }) => {
@@ -144,6 +168,18 @@ test('a group is saved with its first KPI, and changed later', async ({ app }) =
   await button(app, 'Create KPI').click();
   await expect(kpiRow(app, 'Questions answered')).toBeVisible();
 
+  // Begun in the group, a KPI stays there while the group stands in the perspective that is chosen.
+  await button(app, 'Add a KPI to this group').click();
+  await nameKpi(app, 'Answers within a day', '50');
+  await expect(field(app, 'Primary perspective').locator(':checked')).toHaveText('Select');
+  await field(app, 'Primary perspective').selectOption({ label: 'Learning' });
+  await expect(field(app, 'Group KPI').locator(':checked')).toHaveText('Q&A');
+  await field(app, /^\s*Target/).fill('90');
+  await button(app, 'Create KPI').click();
+  await expect(kpiRow(app, 'Answers within a day')).toBeVisible();
+  const group = { groupId: sheet.kpis[0].id, strategyId: 15 };
+  expect((await app.bodies('/createKpi')).at(-1)).toMatchObject({ ...group, perspectiveId: 3, themeId: 32 });
+
   await button(app, 'Edit Q&A').click();
   await expect(field(app, 'KPI name')).toHaveValue('Q&A');
   await field(app, /Weightage/).fill('70');
@@ -152,7 +188,7 @@ test('a group is saved with its first KPI, and changed later', async ({ app }) =
   await expect(app.front.getByRole('heading', { name: 'Child KPI' })).toBeVisible();
   await button(app, 'Back').click();
   await expect(kpiRow(app, 'Q&A')).toContainText('70');
-  expect(sheet.kpis).toMatchObject([{ weightage: 70 }, { groupId: sheet.kpis[0].id, strategyId: 15 }]);
+  expect(sheet.kpis).toMatchObject([{ weightage: 70 }, group, group]);
 });
 
 test('a qualitative goal is made and changed on one page', async ({ app }) => {

@@ -14,12 +14,7 @@ import { asOption, emptyForm, fieldsOf, filledForm, fixedBy, groupsOf, inputsOf,
 
 /** The forms of KPIs and groups, and what is sent from them. */
 export function kpiFormRoutes(server: FastifyInstance) {
-  server.get(at(paths.newKpi), (request): KpiSkeleton => {
-    const sheet = editableSheet(request);
-    const group = sheet.kpis.find(({ id }) => id === numberAsked(request, 'groupId'));
-    const place = strategies.find(({ id }) => id === group?.strategyId);
-    return { ...emptyForm(sheet), strategyId: place?.id, perspectiveId: place?.perspectiveId, themeId: place?.themeId };
-  });
+  server.get(at(paths.newKpi), request => emptyForm(editableSheet(request)));
   server.get(at(paths.groupKpis), request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
   server.get(at(paths.periods), request => periodsOf(readableSheet(request).program, request.values.frequencyKey));
   server.get(at(paths.scale), (request): MasterScale => {
@@ -67,10 +62,26 @@ export function kpiFormRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(paths.newGroupKpi), request => emptyForm(editableSheet(request)));
+  server.get(at(paths.newGroupKpi), (request): KpiSkeleton => {
+    editableSheet(request);
+    return { perspectiveList: strategies };
+  });
   server.get(at(paths.groupKpiForm), (request): KpiSkeleton => {
     const { sheet, kpi } = editableGroup(request);
-    return { ...filledForm(sheet, kpi), description: escapeMarkup(escapeMarkup(kpi.description ?? '')) };
+    const form = filledForm(sheet, kpi);
+    const { kpiName, weightage, perspectiveId, strategyId, themeId, secStrategyList, perspectiveList, editableInputs } = form;
+    const description = escapeMarkup(form.description ?? '');
+    return {
+      kpiName,
+      description,
+      weightage,
+      perspectiveId,
+      strategyId,
+      themeId,
+      secStrategyList,
+      perspectiveList,
+      editableInputs,
+    };
   });
   server.post(at(paths.saveGroupKpi), request => {
     const body = request.body as GroupKpiBody;

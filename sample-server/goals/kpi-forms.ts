@@ -23,7 +23,6 @@ export const groupsOf = ({ kpis }: Sheet, strategyId?: number) =>
   kpis.filter(kpi => kpi.isGroupKpi && (!strategyId || kpi.strategyId === strategyId)).map(asOption);
 
 export const emptyForm = (sheet: Sheet): KpiSkeleton => ({
-  scorecardId: sheet.id,
   perspectiveList: strategies,
   groupKpiList: groupsOf(sheet),
   uomList: units,
@@ -79,7 +78,8 @@ export function fieldsOf(sheet: Sheet, body: KpiBody): KpiFields {
   };
   if (isQualitative(sheet.program)) {
     const isTextKpi = unit === 'Text' || unit === 'No Unit';
-    return { ...fields, kpiType: 'QUALITATIVE', isTextKpi, textTarget: isTextKpi ? target : undefined };
+    const { targetDataList } = body;
+    return { ...fields, kpiType: 'QUALITATIVE', isTextKpi, textTarget: isTextKpi ? target : undefined, targetDataList };
   }
 
   const { secStrategyList, frequencyKey, targetAddsUp, masterScaleId, scaleData, basisOfScoring } = body;
@@ -117,7 +117,7 @@ export function objectionTo(sheet: Sheet, fields: KpiFields, before?: StoredKpi)
 function objectionToTarget({ program }: Sheet, fields: KpiFields): string | undefined {
   const { uom, target = '', isTextKpi, textTarget, targetAddsUp, targetDataList = [], scaleData, frequencyKey } = fields;
   const unit = units.find(({ id }) => id === uom)?.name;
-  const parts = targetDataList.map(period => period.target);
+  const parts = isQualitative(program) ? [] : targetDataList.map(period => period.target);
   if (!unit) return 'A KPI needs a unit';
   if (!isQualitative(program) && !(scaleData?.length && frequencies.some(({ key }) => key === frequencyKey)))
     return 'A KPI needs a scale and a frequency';

@@ -47,8 +47,8 @@ export class PushKpiStepTwo {
 
   protected readonly form = latest(this.params, params => this.loadKpiData(params));
   protected readonly cards: Field[][] = [
-    ['name', 'description'],
-    ['zeroWeightage', 'weightage', 'perspective'],
+    ['zeroWeightage'],
+    ['name', 'description', 'weightage', 'perspective'],
     ['originalTarget', 'unit', 'target', 'basisOfScoring'],
     ['scale', 'ruler'],
     ['frequency', 'addsUp', 'split'],

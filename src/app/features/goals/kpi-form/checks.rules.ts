@@ -42,12 +42,15 @@ const target: Check = (draft, scorecard) => {
 const noUnitWithoutLetters: Check = draft =>
   draft.uomUnit === 'No Unit' && /[a-z]/i.test(draft.target) ? 'pleaseEnterValidTargetValue' : undefined;
 
+/** Nobody is asked to fill in what is not there. */
+const shownLevels = ({ scaleData, hiddenFields }: KpiDraft) =>
+  hiddenFields?.includes('TARGET_RULER') ? [] : scaleData.filter(level => !level.hideLevel);
+
 /** Has each level that must have a value got one? */
 export function isScaleDataValid(draft: KpiDraft, scorecard: Scorecard): boolean {
   const kind = unitKind(draft.uomUnit, scorecard);
-  return draft.scaleData.every(level => {
+  return shownLevels(draft).every(level => {
     const value = kind === 'text' ? level.textTarget : levelValue(level);
-    if (level.hideLevel) return true;
     return isBlank(value) ? !level.mandatory : kind !== 'number' || isNumber(value);
   });
 }
@@ -60,9 +63,7 @@ const periods: Check = (draft, scorecard) => {
 };
 
 const words = (draft: KpiDraft, scorecard: Scorecard) =>
-  hasTextScale(draft, scorecard)
-    ? draft.scaleData.filter(level => !level.hideLevel).map(level => level.textTarget?.trim() ?? '')
-    : [];
+  hasTextScale(draft, scorecard) ? shownLevels(draft).map(level => level.textTarget?.trim() ?? '') : [];
 
 const wordsUnique: Check = (draft, scorecard) => {
   const all = words(draft, scorecard);

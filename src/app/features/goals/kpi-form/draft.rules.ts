@@ -18,7 +18,10 @@ import {
 /** The levels and the periods follow the target. */
 export function withTarget(draft: KpiDraft, target: string, context: FormContext): KpiDraft {
   const { scorecard } = context;
-  if (isQualitative(scorecard)) return { ...draft, target };
+  if (isQualitative(scorecard)) {
+    const goal = { ...draft, target };
+    return unitKind(draft.uomUnit, scorecard) === 'number' ? withSplit(goal, context) : goal;
+  }
   if (hasTextScale(draft, scorecard)) return withLevel({ ...draft, textTarget: target }, targetLevel, target, context);
 
   const next = { ...draft, target, scaleCanEdit: isBlank(target) ? {} : draft.scaleCanEdit };
@@ -67,10 +70,9 @@ export function withPeriodTarget(draft: KpiDraft, place: number, target: string)
   return { ...draft, targetDataList: draft.targetDataList.with(place, { ...draft.targetDataList[place], target }) };
 }
 
-export function withPerspective(draft: KpiDraft, id: number | null | undefined): KpiDraft {
-  const option = draft.perspectiveList?.find(one => one.id === id);
+export function placeOf({ perspectiveList }: KpiDraft, id: number | null | undefined) {
+  const option = perspectiveList?.find(one => one.id === id);
   return {
-    ...draft,
     strategyId: option?.id ?? null,
     perspectiveId: option?.perspectiveId ?? null,
     themeId: option?.themeId ?? null,
@@ -109,7 +111,7 @@ export function withUnit(draft: KpiDraft, uomUnit: string, context: FormContext)
   const loaded = draftOf(context);
   if (mode !== 'create' && uomUnit === loaded.uomUnit) return { ...next, ...measureOf(loaded) };
   const target = kind !== 'date' && isNumber(draft.target) ? draft.target : '';
-  if (isQualitative(scorecard)) return { ...next, target };
+  if (isQualitative(scorecard)) return withSplit({ ...next, target }, context);
 
   const isOnce = (one: typeof kind) => one === 'date' || (one === 'text' && mode === 'create');
   const frequencyKey = isOnce(before) ? loaded.frequencyKey : draft.frequencyKey;

@@ -83,6 +83,10 @@ const rules = {
   },
 } satisfies Record<string, FieldRule>;
 
+/** A new KPI cannot do without them, and a new goal has all of its fields. */
+const isNeeded = (code: KpiEditableInput, { measures }: Situation) =>
+  !measures || ['NAME', 'DESCRIPTION', 'WEIGHTAGE', 'TARGET'].includes(code);
+
 export type Field = keyof typeof rules;
 
 export type FieldStates = Record<Field, 'editable' | 'locked' | 'hidden'>;
@@ -93,8 +97,7 @@ export function fieldStates(draft: KpiDraft, context: FormContext): FieldStates 
   const situation: Situation = { ...context, draft, has, measures: !isQualitative(context.scorecard) };
 
   function stateOf({ code, shown, editable }: FieldRule) {
-    // A new KPI has all of its fields.
-    const isHidden = context.mode !== 'create' && code && draft.hiddenFields?.includes(code);
+    const isHidden = code && draft.hiddenFields?.includes(code) && !(context.mode === 'create' && isNeeded(code, situation));
     if (isHidden || (shown && !shown(situation))) return 'hidden';
     return (editable?.(situation) ?? (!code || has(code))) ? 'editable' : 'locked';
   }

@@ -75,7 +75,7 @@ export function draftOf({ mode, skeleton }: FormContext): KpiDraft {
     privateKpi: false,
     isZeroWeightageKpi: false,
     basisOfScoring: '',
-    uomUnit: skeleton.uomList?.[0]?.name,
+    uomUnit: undefined,
     frequencyKey: skeleton.frequencyList?.[0]?.key,
   };
 }

@@ -9,7 +9,7 @@ import {
   weightageVerdict,
   type Check,
 } from './checks.rules';
-import { withLevel, withPerspective, withScale, withTarget, withUnit } from './draft.rules';
+import { placeOf, withLevel, withScale, withTarget, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';
 import { draftOf, type FormContext, type KpiDraft } from './kpi-draft';
 import { constructCreateKpiPayload, constructPushKpiPayload, constructUpdateKpiPayload } from './payloads.rules';
@@ -147,10 +147,9 @@ describe('changing a draft', () => {
     expect(valuesOf(withScale(draft(), scale, form({ mode: 'push' })))).toEqual(['5.00', '8.00', '10.00']);
   });
 
-  it('no perspective leaves nothing of the one before', () => {
-    const placed = withPerspective(draft(), 11);
-    expect(placed).toMatchObject({ strategyId: 11, perspectiveId: 1, themeId: 5 });
-    expect(withPerspective(placed, -999)).toMatchObject({ strategyId: null, perspectiveId: null, themeId: null });
+  it('a place is known by its strategy, and none has nothing', () => {
+    expect(placeOf(draft(), 11)).toEqual({ strategyId: 11, perspectiveId: 1, themeId: 5, perspectiveName: 'Loyalty' });
+    expect(placeOf(draft(), -999)).toEqual({ strategyId: null, perspectiveId: null, themeId: null, perspectiveName: '' });
   });
 });
 
@@ -172,6 +171,12 @@ describe('checks', () => {
     ['a comma without a unit', checkValid, { uomUnit: 'No Unit', target: '12,5' }, qualitative],
     ['two empty words', checkValid, { ...text, scaleData: worded('', '', 'c') }, scorecard, 'scaleLevelsUnique'],
     ['one empty word', checkValid, { ...text, scaleData: worded('', 'b', 'c') }, scorecard, 'valuesMandatory'],
+    [
+      'empty words that are not asked for',
+      checkValid,
+      { ...text, scaleData: worded('', '', 'c'), hiddenFields: ['TARGET_RULER'] },
+      scorecard,
+    ],
     ['a thousands comma', checkUpdateKpiValid, { target: '1,000' }, scorecard, 'pleaseEnterValidTargetValue'],
     ['a day', checkUpdateKpiValid, { uomUnit: 'Date', target: '2024-05-01', scaleData: [] }, scorecard],
     [
@@ -208,6 +213,92 @@ describe('checks', () => {
 
 describe('bodies', () => {
   const create = form({ mode: 'create' });
+
+  it('a new KPI in a group', () => {
+    const begun = { ...draftOf(create), kpiName: 'Calls', weightage: '20', groupId: 4, uomUnit: '%', ...placeOf(draft(), 11) };
+    expect(constructCreateKpiPayload(withTarget(begun, '12.345', create), create)).toEqual({
+      kpiName: 'Calls',
+      description: '',
+      weightage: '20',
+      perspectiveId: 1,
+      scorecardId: 7,
+      groupId: 4,
+      kpiType: 'MEASURE',
+      target: '12.35',
+      targetAddsUp: false,
+      frequencyKey: 'QUARTERLY',
+      frequency: 0,
+      uom: 0,
+      scaleData: valued('6.17', '9.88', '12.35'),
+      kpiScaleId: undefined,
+      privateKpi: false,
+      strategyId: 11,
+      themeId: 5,
+      basisOfScoring: '',
+      secStrategyList: null,
+      masterScaleId: null,
+      isZeroWeightageKpi: false,
+      isTextKpi: false,
+      targetDataList: periods(2).map(({ periodId }) => ({ periodId, target: '12.35' })),
+    });
+  });
+
+  it('a new KPI in words, where those are the first unit', () => {
+    const words = withTarget(withUnit(draftOf(create), 'Text', create), 'Good', create);
+    const named = { ...words, kpiName: 'Course', weightage: '20' };
+    expect(constructCreateKpiPayload(withLevel(withLevel(named, 0, 'Poor', create), 1, 'Fair', create), create)).toEqual({
+      kpiName: 'Course',
+      description: '',
+      weightage: '20',
+      perspectiveId: null,
+      scorecardId: 7,
+      groupId: null,
+      kpiType: 'MEASURE',
+      target: '3',
+      targetAddsUp: false,
+      frequencyKey: 'ONCE',
+      frequency: 1,
+      uom: 3,
+      scaleData: worded('Poor', 'Fair', 'Good').map((level, place) => ({ ...level, value: `${place + 1}` })),
+      kpiScaleId: undefined,
+      privateKpi: false,
+      strategyId: null,
+      themeId: undefined,
+      basisOfScoring: '',
+      secStrategyList: null,
+      masterScaleId: null,
+      isZeroWeightageKpi: false,
+      textTarget: 'Good',
+      isTextKpi: true,
+      targetDataList: periods(2).map(({ periodId }) => ({ periodId, target: null })),
+    });
+  });
+
+  it('a changed goal, with its periods', () => {
+    const goals = form({ scorecard: qualitative });
+    expect(constructUpdateKpiPayload(withTarget(draft({ privateKpi: true }), '24', goals), goals)).toEqual({
+      kpiId: 3,
+      kpiName: 'R&D releases',
+      description: null,
+      weightage: 15,
+      perspectiveId: null,
+      scorecardId: 7,
+      groupId: null,
+      kpiType: 'MEASURE',
+      target: '24.00',
+      linkedKpiId: undefined,
+      privateKpi: true,
+      strategyId: null,
+      uom: 0,
+      isZeroWeightageKpi: undefined,
+      targetDataList: periods(2).map(period => ({ ...period, target: '24.00' })),
+      isTextKpi: false,
+    });
+    const inWords = withUnit(draft(), 'Text', goals);
+    expect(constructUpdateKpiPayload(inWords, goals).targetDataList).toEqual(
+      periods(2).map(period => ({ ...period, target: null })),
+    );
+  });
 
   it('nothing chosen is null, and names are sent as they read', () =>
     expect(constructCreateKpiPayload(draft({ target: '12.345' }), create)).toMatchObject({
@@ -274,6 +365,12 @@ describe('fields', () => {
     ['once', { frequencyKey: 'ONCE' }, {}, { frequency: 'editable', addsUp: 'hidden', split: 'hidden' }],
     ['owning', {}, { cascadeType: 'OWN' }, { frequency: 'locked' }],
     ['supporting', { editableInputs: [] }, { cascadeType: 'SUPPORT' }, { frequency: 'editable' }],
+    [
+      'hidden for a new KPI',
+      { hiddenFields: ['NAME', 'TARGET', 'GROUP', 'TARGET_RULER', 'FREQUENCY'], groupKpiList: [{ id: 4, name: 'Sales' }] },
+      { mode: 'create' },
+      { name: 'editable', target: 'editable', group: 'hidden', ruler: 'hidden', frequency: 'hidden', basisOfScoring: 'locked' },
+    ],
     ['a link needs an origin', { editableInputs: ['LINK_KPI_TO_SUPERVISOR'] }, {}, { link: 'hidden' }],
   ])('%s', (_, changes, context, expected) => expect(fieldStates(draft(changes), form(context))).toMatchObject(expected));
 });

@@ -3,7 +3,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { weightageVerdict, type Check } from './checks.rules';
-import { withPerspective, withScale, withSplit, withUnit } from './draft.rules';
+import { placeOf, withScale, withSplit, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';
 import { chosenId, draftOf, once, unitKind, type FormContext, type KpiDraft, type UnitKind } from './kpi-draft';
 
@@ -26,7 +26,7 @@ export class KpiForm {
   readonly draft: Signal<KpiDraft>;
   readonly fields: Signal<FieldStates> = computed(() => fieldStates(this.draft(), this.context));
   readonly kind: Signal<UnitKind> = computed(() => unitKind(this.draft().uomUnit, this.context.scorecard));
-  /** The levels or periods of a choice are still on their way: the draft cannot be sent. */
+  /** The levels, periods or groups of a choice are still on their way: the draft cannot be sent. */
   readonly isWaiting = signal(false);
 
   constructor(readonly context: FormContext) {
@@ -44,18 +44,15 @@ export class KpiForm {
 
   async choosePerspective(id: number | null | undefined) {
     const { mode, scorecard } = this.context;
-    this.change(draft => withPerspective(draft, id));
-    if (mode === 'group' || mode === 'push') return;
+    const place = placeOf(this.draft(), id);
+    if (mode === 'group' || mode === 'push') return this.set(place);
 
-    // A group stands in one perspective.
-    const { strategyId } = this.draft();
-    this.set({ groupId: null, groupKpiList: [] });
-    try {
-      const groupKpiList = await this.goalSettingProvider.getGroupKpis(scorecard.scorecardId, strategyId);
-      if (this.draft().strategyId === strategyId) this.set({ groupKpiList: groupKpiList || [] });
-    } catch (failure) {
-      this.reusableUtils.showHttpError(failure);
-    }
+    await this.choose(place, async () => {
+      const groupKpiList = (await this.goalSettingProvider.getGroupKpis(scorecard.scorecardId, place.strategyId)) || [];
+      // A group stands in one perspective.
+      const isThere = groupKpiList.some(group => group.id === this.draft().groupId);
+      this.set({ groupKpiList, ...(!isThere && { groupId: null }) });
+    });
   }
 
   chooseGroup(id: number | null | undefined) {
@@ -72,7 +69,7 @@ export class KpiForm {
   }
 
   chooseScale(id: number) {
-    return this.choose('masterScaleId', id, async () => {
+    return this.choose({ masterScaleId: id }, async () => {
       const scale = await this.goalSettingProvider.getScaleDataById(id);
       if (scale?.scaleValues) this.change((draft, context) => withScale(draft, scale, context));
     });
@@ -81,7 +78,7 @@ export class KpiForm {
   async chooseFrequency(key: string) {
     if (key === once) return this.set({ frequencyKey: key });
     const scorecardId = this.draft().scorecardId ?? this.context.scorecard.scorecardId;
-    await this.choose('frequencyKey', key, async () => {
+    await this.choose({ frequencyKey: key }, async () => {
       const periods = await this.goalSettingProvider.getApplicablePeriods(scorecardId, key);
       this.change((draft, context) => withSplit(draft, context, periods || []));
     });
@@ -111,11 +108,12 @@ export class KpiForm {
   }
 
   /** A choice holds only if what belongs to it arrives. */
-  private async choose<F extends 'masterScaleId' | 'frequencyKey'>(field: F, value: KpiDraft[F], load: () => Promise<void>) {
-    const before = this.draft()[field];
-    this.set({ [field]: value });
+  private async choose(choice: Partial<KpiDraft>, load: () => Promise<void>) {
+    const draft = this.draft();
+    const before = Object.fromEntries(Object.keys(choice).map(field => [field, draft[field as keyof KpiDraft]]));
+    this.set(choice);
     this.isWaiting.set(true);
-    await this.reusableUtils.during(load).catch(() => this.set({ [field]: before }));
+    await this.reusableUtils.during(load).catch(() => this.set(before));
     this.isWaiting.set(false);
   }
 }

@@ -19,7 +19,7 @@ import { choicesOf, KpiSelect, noChoice } from './kpi-select';
           [mandatory]="!!scorecard().isPrimaryStrategyMandatory"
           [choices]="perspectives()"
           [value]="draft().strategyId"
-          [disabled]="locked()"
+          [disabled]="locked() || form().isWaiting()"
           (chosen)="form().choosePerspective($event)"
         />
       }

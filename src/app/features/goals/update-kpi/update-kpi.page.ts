@@ -58,9 +58,8 @@ export class UpdateKpi {
 
   protected readonly form = computed(() => this.openForm({ ...this.params(), mode: 'update', skeleton: this.params().kpi }));
   protected readonly cards: Field[][] = [
-    ['name', 'description', 'privacy'],
-    ['zeroWeightage', 'weightage'],
-    ['perspective', 'supporting', 'group'],
+    ['zeroWeightage', 'perspective', 'supporting'],
+    ['name', 'privacy', 'description', 'weightage', 'group'],
     ['unit', 'target', 'basisOfScoring'],
     ['scale', 'ruler'],
     ['link'],

@@ -3,7 +3,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative } from '@core/records/scorecard';
-import { VariantTextPipe } from '@core/texts/texts';
+import { Texts, VariantTextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { checkValid } from '../kpi-form/checks.rules';
 import type { KpiForm } from '../kpi-form/kpi-form';
@@ -51,6 +51,7 @@ export class CreateButtons {
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
 
   protected readonly isGoal = computed(() => isQualitative(this.form().context.scorecard));
   protected readonly isKra = computed(() => this.isGoal() && this.form().context.isChildKPI);
@@ -66,6 +67,7 @@ export class CreateButtons {
   }
 
   private async startAnother() {
+    this.reusableUtils.showToast(this.texts.tv('kpiCreated'));
     this.dataStore.addKPI = true;
     if (!(await this.navigator.popTo('CreateKPIStep1'))) this.addMore.emit();
   }

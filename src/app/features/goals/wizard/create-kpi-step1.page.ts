@@ -9,7 +9,7 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { pageParts } from '@ui/page/page-parts';
 import { checkValidStep1, isWithinLimits } from '../kpi-form/checks.rules';
-import { withPerspective } from '../kpi-form/draft.rules';
+import { placeOf } from '../kpi-form/draft.rules';
 import type { Field } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
@@ -28,13 +28,10 @@ interface CreateKpiParams {
   selectedPerspectiveId?: number | null;
 }
 
-const firstStep: Field[][] = [
-  ['name', 'description', 'privacy'],
-  ['zeroWeightage', 'weightage'],
-];
+const firstStep: Field[][] = [['zeroWeightage'], ['name', 'privacy', 'description', 'weightage']];
 const wholeGoal: Field[][] = [
-  ['perspective', 'name', 'description', 'privacy'],
-  ['zeroWeightage', 'weightage'],
+  ['zeroWeightage', 'perspective'],
+  ['name', 'privacy', 'description', 'weightage'],
   ['unit', 'target', 'group'],
 ];
 
@@ -91,8 +88,11 @@ export class CreateKPIStep1 {
     const skeleton = await this.goalSettingProvider.getKpiSkeleton(scorecard.scorecardId, groupKpiId);
     const form = this.openForm({ mode: 'create', scorecard, skeleton, isChildKPI });
     const named = fromGroupKPI ? skeleton.groupKpiList?.findLast(({ name }) => name === groupKpiName) : undefined;
-    form.set({ ...start, groupId: named?.id ?? groupKpiId });
-    if (fromGroupKPI) form.change(draft => withPerspective(draft, selectedPerspectiveId));
+    const place = fromGroupKPI && placeOf(form.draft(), selectedPerspectiveId);
+    form.set({ ...start, ...place, groupId: named?.id ?? groupKpiId });
+    // The first unit is a choice like any other, with all that follows from it.
+    const [unit] = skeleton.uomList ?? [];
+    if (unit) await form.chooseUnit(unit.name);
     return form;
   }
 }
