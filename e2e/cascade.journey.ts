@@ -106,6 +106,7 @@ test("an employee takes a supervisor's KPI", async ({ app }) => {
   await app.look('take-supervisors');
   await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
 
+  await expect(field(app, 'Select KPI Scale').locator('option:not([hidden])')).toHaveText(['More is better', 'Less is better']);
   await expect(kpiRow(app, ideas).locator('.chip')).toHaveText('Shared');
   await expect(kpiRow(app, 'Customers who come back')).toHaveCount(0);
   await kpiRow(app, 'Launch the new onboarding').getByRole('button').click();
@@ -174,6 +175,11 @@ test('a push follows the program that is chosen, and is done only when the serve
   await expect(field(app, 'Cascade type').locator('option')).toHaveText(['Support']);
   await field(app, 'Program').selectOption({ label: 'Field' });
   await expect(button(app, 'Next')).toBeDisabled();
+  await choose('Nurul Hassan');
+  await field(app, 'Cascade type').selectOption('OWN');
+  await field(app, 'Program').selectOption({ label: 'Office' });
+  await expect(field(app, 'Cascade type')).toHaveValue('SUPPORT');
+  await field(app, 'Program').selectOption({ label: 'Field' });
   await choose('Nurul Hassan');
   await field(app, 'Cascade type').selectOption('OWN');
   await button(app, 'Next').click();

@@ -197,8 +197,13 @@ test('a supervisor changes a KPI of a sheet that waits, and reads its skills ane
   expect(kpi.target).toBe('48.00');
 
   const tab = app.front.getByRole('tab', { name: 'Competency' });
+  await app.fault({ path: `${server}/getCompetencyCategory`, status: 500, times: 1 });
   await tab.click();
+  await expect(app.front.getByRole('alert')).toBeVisible();
+  await expect(button(app, 'Approve all')).toBeDisabled();
+  await app.front.getByRole('alert').getByRole('button').click();
   await expect(app.front).toContainText('Customer focus');
+  await expect(button(app, 'Approve all')).toBeEnabled();
   sheet.skills[0].competencyName = 'Reading figures';
   await tab.click();
   await expect(app.front).toContainText('Reading figures');

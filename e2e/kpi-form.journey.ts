@@ -135,8 +135,15 @@ test('the first unit on offer brings its rules, and what the server hides is not
   await expect(field(app, 'Primary perspective')).toHaveCount(0);
   await expect(field(app, 'Basis of scoring')).toHaveCount(0);
   await field(app, /^\s*Target/).fill('Passed');
-  for (const [index, word] of Object.entries({ 0: 'Failed', 1: 'Nearly', 3: 'Good', 4: 'Flawless' }))
+  for (const [index, word] of Object.entries({
+    0: 'Failed',
+    1: 'Nearly',
+    3: 'Good',
+    4: 'Flawless, and shown to every other team',
+  }))
     await level(app, +index).fill(word);
+  await level(app, 4).scrollIntoViewIfNeeded();
+  await app.look('kpi-text-first');
   await button(app, 'Create KPI').click();
   await expect(kpiRow(app, 'Accessibility audit')).toContainText('Passed');
   expect((await app.bodies('/createKpi')).at(-1)).toMatchObject({
