@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { least } from './native/needs.json';
 import { dependencies } from './package.json';
+import { settings } from './src/app/core/config/settings';
 
 /** Without Firebase's file, the plug-ins for notifications end the app as soon as they are asked for anything. */
 const pluginsWith = (firebaseFile: string) =>
@@ -11,6 +12,8 @@ const config = {
   appName: 'Zorma',
   webDir: 'dist/app',
   android: {
+    // The pictures of a server without a certificate, in a build for trying things.
+    allowMixedContent: settings.server.startsWith('http:'),
     includePlugins: pluginsWith('native/android/app/google-services.json'),
     minWebViewVersion: least.webView,
   },
