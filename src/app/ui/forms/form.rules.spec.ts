@@ -40,6 +40,7 @@ it.each([
   ['2026-03-31T10:00:00Z', false, undefined],
   ['2026-04-01', false, { text: 'dayTooLate', values: { day: '31-03-2026' } }],
   ['2026-04-01', true, undefined],
+  ['April', false, undefined],
 ])('%s for a day in March (disabled: %s) is wrong: %j', (day, isDisabled, problem) => {
   const days = { min: '2026-03-01', max: '2026-03-31' };
   expect(problemOf({ fieldName: 'a', fieldType: 'date', days, isDisabled }, day)).toEqual(problem);

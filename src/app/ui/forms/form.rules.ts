@@ -1,4 +1,4 @@
-import { formatDay, wireDay } from '@core/dates/days';
+import { formatDay, parseDay, wireDay } from '@core/dates/days';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { TextValues } from '@core/texts/texts';
 
@@ -41,9 +41,13 @@ export function problemOf(field: FormField, value: unknown): Problem | undefined
   return undefined;
 }
 
-/** Not every phone's calendar keeps to the limits that it is given, and a keyboard never does. */
+/**
+ * Not every phone's calendar keeps to the limits that it is given, and a keyboard never does. Stored text that is no day,
+ * such as "Spring 2016", lies nowhere.
+ */
 function dayProblem(value: string, { min, max, pattern = 'DD-MM-YYYY' }: DayLimits = {}): Problem | undefined {
-  const day = value.slice(0, wireDay.length);
+  const day = parseDay(value.slice(0, wireDay.length));
+  if (!day) return undefined;
   if (min && day < min) return { text: 'dayTooEarly', values: { day: formatDay(min, pattern) } };
   if (max && day > max) return { text: 'dayTooLate', values: { day: formatDay(max, pattern) } };
   return undefined;
