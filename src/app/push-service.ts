@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
 import { HubProvider } from '@core/clients/hub.provider';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -48,15 +47,13 @@ export class PushService {
     return target;
   }
 
-  /** There is no asking for a single one, so the list is searched. */
-  private async findTask(threadGroupId: number): Promise<Target | undefined> {
-    let task: HubTask | undefined;
-    for (let page = 0, isLast = false; !task && !isLast; page++) {
-      const { data } = await lastValueFrom(this.hubProvider.getTasksWidgets(page));
-      task = data.tasks.find(one => [one.threadGroupId, one.groupThreadId].includes(threadGroupId));
-      isLast = !data.hasNextPage || !data.tasks.length;
-    }
-    if (!task) return undefined;
+  private async findTask(id: number): Promise<Target | undefined> {
+    for await (const task of this.hubProvider.tasks())
+      if ([task.threadGroupId, task.groupThreadId].includes(id)) return this.taskTarget(task);
+    return undefined;
+  }
+
+  private async taskTarget(task: HubTask) {
     if (this.cards.todo(task.type)?.read) this.readMarks.task(task);
     const target = await this.cards.taskTarget(task);
     // Opened by a notification, some pages look for these two in place of the task.

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import type { HubFeedPage, HubQuickFilter, HubTask, HubThread, UnreadCounts } from '../records/hub';
 import type { Values } from '../server/address';
@@ -25,6 +26,15 @@ export class HubProvider {
 
   getTasksWidgets(page: number) {
     return this.dataAccess.get<HubFeedPage<HubTask>>(paths.allTasks, { page });
+  }
+
+  /** Every to-do, read on for as long as somebody asks for the next: there is no asking for a single one. */
+  async *tasks(): AsyncGenerator<HubTask> {
+    for (let page = 0, isLast = false; !isLast; page++) {
+      const { data } = await lastValueFrom(this.getTasksWidgets(page));
+      yield* data.tasks;
+      isLast = !data.hasNextPage || !data.tasks.length;
+    }
   }
 
   hubSearchFilter(filter: HubQuickFilter) {
