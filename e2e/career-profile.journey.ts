@@ -131,6 +131,10 @@ test('changes education and other details from their links', async ({ app }) => 
 
   await follow(app, '/work-experience', 'Work experience');
   await expect(app.front.locator('entry-row')).toHaveCount(2);
+  await button(app, 'Save').click();
+  await expect(app.page.locator('page-work-experience')).toHaveCount(0);
+  const written = (await app.bodies('updateResume')) as { path: string }[];
+  expect(written.map(({ path }) => path)).toEqual(['professionalQualification.education', 'professionalExperience']);
   await follow(app, '/my-languages', 'Languages');
   await app.open('/my-skills');
   await expect(app.page.locator('page-skills-assess')).toContainText('Prototyping');

@@ -150,7 +150,7 @@ test('keeps what people do for their career, and shows it to their lead only', a
   const languages = [{ text: 'Danish', profeciencyLevel: 'Fluent' }];
   await ask(employee, 'updateResume', { userID, path: 'profile.languagesKnown', value: languages });
   expect(await strength()).not.toContain('Languages');
-  const part = await ask(manager, 'getUsersSelected', { userID, path: 'profile.languagesKnown' });
+  const part = await ask(manager, 'getUsersSelected', { userID, path: 'profile' });
   expect(part).toEqual({ profile: { languagesKnown: languages } });
   expect((await ask(employee, 'getUsersPost', { userID: lead })).message).toContain('only for the people concerned');
   const change = { userID, path: '__proto__.polluted', value: 1 };

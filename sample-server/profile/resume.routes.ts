@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { sectionPaths } from '../../src/app/core/career/sections';
-import type { ProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
-import type { CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
+import type { ProfileOperations, WholeProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
+import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
 import { downloadProfilePath, type ResumeOperations, resumeTypes } from '../../src/app/features/profile/resume.operations';
 import { considers } from '../jobs/jobs.state';
 import { keepAspirations } from '../roles/roles.steps';
@@ -17,9 +17,34 @@ import { readResume, resumeLines, universities } from './resume';
 type Tree = Record<string, unknown>;
 const read = (tree: unknown, path: string) => path.split('.').reduce((part, name) => (part as Tree | undefined)?.[name], tree);
 
+/** What can be asked for alone. */
+const parts = [
+  'professionalQualification.skills',
+  'professionalQualification.certifications',
+  'professionalQualification.licences',
+  'profile',
+  'currentRoleTitles',
+  'aspirationRoleTitles',
+  'recommendedTitles',
+];
+
 /** Only that part, at its place in the record. */
-const part = (tree: unknown, path: string) =>
-  path.split('.').reduceRight<unknown>((inner, name) => ({ [name]: inner }), read(tree, path)) as object;
+function part(profile: CareerProfile, path: string): object {
+  if (!parts.includes(path)) throw new Refusal(400, 'This part of a profile does not come alone');
+  const { languagesKnown, otherDetails } = profile.profile ?? {};
+  const value = path === 'profile' ? { otherDetails, languagesKnown } : read(profile, path);
+  return withoutEmpty(path.split('.').reduceRight<unknown>((inner, name) => ({ [name]: inner }), value) as Tree);
+}
+
+/** A list or block with nothing in it is left out. */
+const withoutEmpty = (profile: object): object =>
+  Object.fromEntries(
+    Object.entries(profile).flatMap(([name, value]) => {
+      const isBlock = value && typeof value === 'object' && !Array.isArray(value);
+      const kept = isBlock ? withoutEmpty(value) : value;
+      return kept && typeof kept === 'object' && !Object.keys(kept).length ? [] : [[name, kept]];
+    }),
+  );
 
 const locks: Record<string, ProfileSection | undefined> = {
   [sectionPaths.summary]: 'aboutMe',
@@ -31,14 +56,15 @@ const locks: Record<string, ProfileSection | undefined> = {
   [sectionPaths.otherDetails]: 'others',
 };
 
-const operations: Operations<ProfileOperations & ResumeOperations> = {
+const operations: Operations<ProfileOperations & WholeProfileOperations & ResumeOperations> = {
   getUsers: (fields, request) => part(profileOf(careerAbout(request, fields)), fields.path),
   getUsersSelected: (fields, request) => operations.getUsers(fields, request),
-  getUsersPost: (fields, request) => profileOf(careerAbout(request, fields)),
-  getUsersPostOtherUsers: ({ usersDetails }, request) => {
+  getUsersPost: (fields, request) => withoutEmpty(profileOf(careerAbout(request, fields))),
+  getUsersPostOtherUsers: (fields, request) => {
     const { world, user } = request;
-    const person = byKey(world, usersDetails.userID);
-    return profileOf(considers(world, user, person) ? careerOf(world, person) : careerAbout(request, usersDetails));
+    const person = byKey(world, fields.userID);
+    const career = considers(world, user, person) ? careerOf(world, person) : careerAbout(request, fields);
+    return withoutEmpty(profileOf(career));
   },
   updateResume: ({ userID, path, value }, request) => {
     const { world, user } = request;
@@ -56,7 +82,7 @@ const operations: Operations<ProfileOperations & ResumeOperations> = {
     else if (inner) (read(career, outer) as Tree)[inner] = value;
     else Object.assign(career, { [outer]: value });
     career.editStatus = true;
-    return profileOf(career);
+    return '';
   },
   uploadResume: ({ userID, fileName, document }, request) => {
     const { world, user } = request;

@@ -1,12 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { ProfileOperations, UsersDetails } from '../clients/profileinfo.operations';
-import { careerOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
+import type { ProfileOperations, UsersDetails, WholeProfileOperations } from '../clients/profileinfo.operations';
+import { careerOperations, exactOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
+import { usersDetails } from '../clients/profileinfo.rules';
 import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
-import { Dropped, Failure, unlessEmpty, unlessWords } from '../server/failure';
+import { Dropped, Failure, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
 import type { CareerSettings } from './career-settings';
 import { currentJob, needsApproval, withRankedLevels } from './career.rules';
-import { type Section, sectionOf, sectionPaths, type Sections } from './sections';
+import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
 
 /** Whose profile a page shows. Without a key it is the user's own. */
 interface Whose {
@@ -20,6 +21,7 @@ export class CareerProfileStore {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
   private readonly ask = careerOperations<ProfileOperations>();
+  private readonly askWhole = exactOperations<WholeProfileOperations>();
   private readonly writes = signal(0);
   private lastChange: Promise<unknown> = Promise.resolve();
 
@@ -28,24 +30,26 @@ export class CareerProfileStore {
 
   /** The whole profile. `details` name somebody else, or add what is known of the user. */
   async whole(details: Partial<UsersDetails> = {}): Promise<CareerProfile> {
-    const { employeeUniqueKey, displayName, email, tenantUniqueKey, employeeCode } = this.session.employee()!;
+    const { employeeUniqueKey, displayName: fullName, email, employeeCode, tenantUniqueKey } = this.session.employee()!;
+    const known = this.isOwn(details.userID) ? { fullName, email, employeeCode } : {};
     const userID = details.userID || employeeUniqueKey;
-    const person = this.isOwn(userID)
-      ? { fullName: displayName, email, employeeCode }
-      : { fullName: '', email: '', employeeCode: '' };
-    const usersDetails = { ...person, jobTitle: '', tenantUniqueKey, tenantType: '', ...details, userID };
-    return asProfile(await this.ask('getUsersPost', { usersDetails, userID }));
+    const body = usersDetails({ ...known, tenantUniqueKey, ...details, userID });
+    return asProfile(await this.askWhole('getUsersPost', body));
   }
 
   /** The profile of somebody who is considered for a job. */
   async ofCandidate(candidate: Pick<UsersDetails, 'userID' | 'fullName' | 'email' | 'tenantUniqueKey'>) {
-    const usersDetails = { ...candidate, jobTitle: '', employeeCode: '', tenantType: '' };
-    return asProfile(await this.ask('getUsersPostOtherUsers', { usersDetails }));
+    return asProfile(await this.askWhole('getUsersPostOtherUsers', usersDetails(candidate)));
   }
 
   async read<S extends Section>(section: S, employeeKey?: string): Promise<Sections[S]> {
+    const path = readPaths[section];
     const operation = this.isOwn(employeeKey) ? 'getUsers' : 'getUsersSelected';
-    return sectionOf(asProfile(await this.ask(operation, { path: sectionPaths[section], userID: employeeKey })), section);
+    const profile = path
+      ? asProfile(await this.ask(operation, { path, userID: employeeKey }))
+      : await this.whole({ userID: employeeKey });
+    if (!isReadable(profile, section)) throw new Failure(200);
+    return sectionOf(profile, section);
   }
 
   /**
@@ -59,7 +63,8 @@ export class CareerProfileStore {
       const stored = await this.read(section);
       const value = change(stored);
       if (value === stored) return stored;
-      unlessWords(await this.ask('updateResume', { path: sectionPaths[section], value, userID }));
+      // Whatever comes back, be it nothing: it is stored.
+      await this.ask('updateResume', { path: sectionPaths[section], value, userID });
       this.touch();
       return value;
     });

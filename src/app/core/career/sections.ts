@@ -41,10 +41,31 @@ export const sectionPaths: Record<Section, string> = {
   recommendedRoles: 'recommendedTitles',
 };
 
+/** What can be asked for alone, and by which path. All else comes with the whole profile only. */
+export const readPaths: Partial<Record<Section, string>> = {
+  skills: sectionPaths.skills,
+  certifications: sectionPaths.certifications,
+  licences: sectionPaths.licences,
+  otherDetails: 'profile',
+  currentRoles: sectionPaths.currentRoles,
+  aspiredRoles: sectionPaths.aspiredRoles,
+  recommendedRoles: sectionPaths.recommendedRoles,
+};
+
+const partOf = (profile: CareerProfile | null | undefined, section: Section) =>
+  sectionPaths[section]
+    .split('.')
+    .reduce<unknown>((outer, name) => (outer as Record<string, unknown> | null | undefined)?.[name], profile) ?? undefined;
+
 /** One part of a profile. What is missing is empty, and an empty entry is none. */
 export function sectionOf<S extends Section>(profile: CareerProfile | null | undefined, section: S): Sections[S] {
-  const names = sectionPaths[section].split('.');
-  const part = names.reduce<unknown>((outer, name) => (outer as Record<string, unknown> | undefined)?.[name], profile);
+  const part = partOf(profile, section);
   if (section === 'summary') return (part ?? '') as Sections[S];
   return (Array.isArray(part) ? part.filter(entry => entry && Object.keys(entry).length) : []) as Sections[S];
+}
+
+/** Is it there, or plainly missing? Anything else in its place could not be read, and must not pass for empty. */
+export function isReadable(profile: CareerProfile, section: Section): boolean {
+  const part = partOf(profile, section);
+  return part === undefined || (section === 'summary' ? typeof part === 'string' : Array.isArray(part));
 }

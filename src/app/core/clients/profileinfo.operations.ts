@@ -33,9 +33,13 @@ export type UsersDetails = Record<
 export interface ProfileOperations {
   getUsers: [{ path: string }, CareerProfile];
   getUsersSelected: [{ path: string }, CareerProfile];
-  getUsersPost: [{ usersDetails: UsersDetails }, CareerProfile];
-  getUsersPostOtherUsers: [{ usersDetails: UsersDetails }, CareerProfile];
-  updateResume: [{ path: string; value: unknown }, CareerProfile];
+  updateResume: [{ path: string; value: unknown }, unknown];
+}
+
+/** Their body is that record and nothing else. */
+export interface WholeProfileOperations {
+  getUsersPost: [UsersDetails, CareerProfile];
+  getUsersPostOtherUsers: [UsersDetails, CareerProfile];
 }
 
 /** What several features ask. */

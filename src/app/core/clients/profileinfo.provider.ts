@@ -11,17 +11,23 @@ import type { CareerOperations, Colleague, OperationTable } from './profileinfo.
 import { careerPaths as paths } from './profileinfo.paths';
 import { employeeFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
+/** For the operations of a table whose body is told whole: nothing is added to it. */
+export function exactOperations<Table extends OperationTable<Table>>() {
+  const dataAccess = inject(DataAccess);
+  return <K extends keyof Table & string>(operation: K, body: Table[K][0]) =>
+    dataAccess.post<Table[K][1]>(paths.operation, body, { operation });
+}
+
 /**
- * Asks the operations of a table, for a feature's provider: `readonly ask = careerOperations<JobOperations>()`. A `userID`
- * among the fields asks about somebody else.
+ * Asks the operations of a table, for a feature's provider: `readonly ask = careerOperations<JobOperations>()`. The body
+ * says who asks as well. A `userID` among the fields asks about somebody else.
  */
 export function careerOperations<Table extends OperationTable<Table>>() {
-  const dataAccess = inject(DataAccess);
   const session = inject(Session);
+  const send = exactOperations<Table>();
   return <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
     const user = identity(session.employee()!);
-    const body = { ...user, ...fields, userID: fields.userID || user.userID };
-    return dataAccess.post<Table[K][1]>(paths.operation, body, { operation });
+    return send(operation, { ...user, ...fields, userID: fields.userID || user.userID });
   };
 }
 

@@ -1,4 +1,5 @@
 import type { EmployeeInfo } from '../records/employee';
+import type { UsersDetails } from './profileinfo.operations';
 
 /** Whom a request to the career service is about. */
 export interface Identity {
@@ -18,6 +19,17 @@ export const identity = (employee: EmployeeInfo): Identity => ({
   tenantType: employee.tenantType,
   employeeCode: employee.employeeCode,
   email: employee.email,
+});
+
+/** Each field is a text, if only an empty one. */
+export const usersDetails = (known: Partial<UsersDetails>): UsersDetails => ({
+  userID: known.userID ?? '',
+  fullName: known.fullName ?? '',
+  email: known.email ?? '',
+  jobTitle: known.jobTitle ?? '',
+  tenantUniqueKey: known.tenantUniqueKey ?? '',
+  employeeCode: known.employeeCode ?? '',
+  tenantType: known.tenantType ?? '',
 });
 
 /** An address that came in a record, as far as it can be trusted: an https one, or one of the user's own server. */

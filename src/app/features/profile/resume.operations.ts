@@ -8,7 +8,8 @@ export interface ProfileStrength {
 
 export interface ResumeOperations {
   getProfileStrength: [Nothing, ProfileStrength];
-  getAllPositions: [Nothing, { role: string }[]];
+  /** It may come as the text of that list. */
+  getAllPositions: [Nothing, { role: string }[] | string];
   getSuggestedUniversities: [{ searchText: string }, string[]];
   /** The service reads the document, in Base64, into the profile. */
   uploadResume: [{ fileName: string; document: string }, CareerProfile];

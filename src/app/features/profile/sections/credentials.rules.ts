@@ -6,6 +6,9 @@ type Draft<Names extends string> = Record<Names | 'startDate' | 'endDate', strin
 const minLength = 3;
 const titles = { add: 'addCertiAndLicence', edit: 'addCertiAndLicence' };
 
+/** One that was renewed may have expired before it starts: its end is taken as it is. */
+const anyPeriod = (today: string) => periodFields('', today);
+
 /** The first of that name counts. */
 function nameRefusal(names: (string | undefined)[], name: string, index: number) {
   const place = names.findIndex(other => sameText(other, name));
@@ -28,10 +31,10 @@ export const certifications: EntryKind<Certification, Draft<'certificationName' 
     startDate: entry?.startDate?.text ?? '',
     endDate: entry?.endDate?.text ?? '',
   }),
-  fields: ({ startDate }, today) => [
+  fields: (_, today) => [
     textField('certificationName', 'certificateName', { minLength }),
     textField('issuedBy', 'issuedBy', { minLength }),
-    ...periodFields(startDate, today),
+    ...anyPeriod(today),
   ],
   entryOf: (draft, before) => ({
     ...before,
@@ -64,10 +67,10 @@ export const licences: EntryKind<Licence, Draft<'licenceName' | 'licenceType'>> 
     startDate: entry?.issuedOn?.text ?? '',
     endDate: entry?.expiryDate?.text ?? '',
   }),
-  fields: ({ startDate }, today) => [
+  fields: (_, today) => [
     textField('licenceName', 'licenceName', { minLength }),
     textField('licenceType', 'licenceType', { minLength }),
-    ...periodFields(startDate, today),
+    ...anyPeriod(today),
   ],
   entryOf: (draft, before) => ({
     ...before,

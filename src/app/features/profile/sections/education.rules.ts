@@ -1,4 +1,4 @@
-import { parseDay } from '@core/dates/days';
+import { latestDay } from '@core/dates/days';
 import type { Education } from '@core/records/career';
 import { type EntryKind, joined, months, periodFields, periodRefusal, sameText, texted, textField } from './entry-kind';
 
@@ -40,8 +40,9 @@ export const education: EntryKind<Education, Draft> = {
       textField('university', 'university', { suggests: 'universities' }),
       textField('major', 'specialization'),
       textField('location', 'location', { suggests: 'places' }),
-      { ...start, isMandatory: true },
-      { ...end, isMandatory: true, isDisabled: !parseDay(startDate), days: { ...end.days, max: today } },
+      { ...start, isMandatory: true, days: { ...start.days, max: latestDay(today) } },
+      // Whoever still studies has no end to tell yet, or one to come.
+      { ...end, isDisabled: !startDate, days: { ...end.days, max: latestDay(today) } },
     ];
   },
   entryOf: (draft, before) => ({

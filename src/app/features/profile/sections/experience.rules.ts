@@ -10,6 +10,15 @@ const isCurrent = (job?: WorkExperience) => job?.currentStatus === 'Working';
 /** The service writes "Present" for an end that has not come. */
 const endOf = (job?: WorkExperience) => (job?.endDate?.text === 'Present' ? '' : (job?.endDate?.text ?? ''));
 
+/**
+ * Is another job the current one now? Only then does the role follow: its owner may have removed skills from it and
+ * set levels of their own, and a new role has none of that.
+ */
+export function hasAnotherJob(before: WorkExperience[], now: WorkExperience[]): boolean {
+  const [former, present] = [before, now].map(jobs => jobs.find(isCurrent)?.jobTitle?.text);
+  return !!former && !!present && !sameText(former, present);
+}
+
 export const experience: EntryKind<WorkExperience, Draft> = {
   section: 'experience',
   lock: 'workExperience',

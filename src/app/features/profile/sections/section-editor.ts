@@ -11,6 +11,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { Editor } from './editors';
 import type { EntryKind, Lists, ListSection } from './entry-kind';
 import { EntryRow } from './entry-row';
+import { hasAnotherJob } from './experience.rules';
 
 addIcons({ add, createOutline });
 
@@ -68,8 +69,13 @@ export class SectionEditor {
   private async write(section: ListSection) {
     const list = this.lists()[section] as Sections[ListSection];
     await this.store.change(section, () => list);
-    // The list is stored whatever becomes of the role, which the next save derives again.
-    if (section === 'experience') await this.store.storeCurrentRole(list as Sections['experience']).catch(() => undefined);
+    if (section === 'experience') await this.followJob(list as Sections['experience']);
+  }
+
+  /** The list is stored, whatever becomes of the role. */
+  private async followJob(jobs: Sections['experience']) {
+    const before = this.stored.value()?.experience as Sections['experience'];
+    if (hasAnotherJob(before, jobs)) await this.store.storeCurrentRole(jobs).catch(console.error);
   }
 
   private async read(): Promise<Lists> {

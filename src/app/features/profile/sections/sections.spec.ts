@@ -1,8 +1,11 @@
+import type { WorkExperience } from '@core/records/career';
+import type { FormField } from '@core/records/form-field';
+import { problemOf } from '@ui/forms/form.rules';
 import { expect, test } from 'vitest';
 import { certifications, licences } from './credentials.rules';
 import { education } from './education.rules';
 import { type EntryKind, isFilledIn, withDraft } from './entry-kind';
-import { experience } from './experience.rules';
+import { experience, hasAnotherJob } from './experience.rules';
 import { languages } from './languages.rules';
 import { others } from './others.rules';
 
@@ -42,6 +45,27 @@ test.each([
   [{ name: 'abc', description: '    ' }, false],
 ])('%j can be added: %s', (values, isEnough) => {
   expect(isFilledIn(others.fields(others.draftOf(), '2026-01-01'), values)).toBe(isEnough);
+});
+
+test.each<[string, EntryKind, object, string | undefined]>([
+  ['a job since "Spring 2016"', experience, { startDate: 'Spring 2016', endDate: '2015-01-01' }, undefined],
+  ['a job that ended before it started', experience, { startDate: '2020-01-02', endDate: '2020-01-01' }, 'endDate'],
+  ['studies that go on', education, { startDate: '2024-09-01' }, undefined],
+  ['studies that end next year', education, { startDate: '2024-09-01', endDate: '2027-06-30' }, undefined],
+  ['a certificate that ended before it started', certifications, { startDate: '2022-01-01', endDate: '2020-01-01' }, undefined],
+  ['a licence that ended before it started', licences, { startDate: '2022-01-01', endDate: '2020-01-01' }, undefined],
+])('%s can be stored', (_, kind, days, wrong) => {
+  const fields = kind.fields(draft(kind, days), '2026-01-01');
+  const valueOf = ({ fieldName, fieldType }: FormField) =>
+    (days as Record<string, string>)[fieldName] ?? (fieldType === 'text' ? 'Text' : '');
+  expect(fields.find(field => problemOf(field, valueOf(field)))?.fieldName).toBe(wrong);
+});
+
+test('the role follows another job, and nothing else', () => {
+  const jobs = (...titles: string[]) =>
+    titles.map((jobTitle, place) => entry(experience, { jobTitle, currentRole: !place }) as WorkExperience);
+  const lists = [jobs('Writer', 'Editor'), jobs('writer '), jobs('Editor', 'Writer'), []];
+  expect(lists.map(now => hasAnotherJob(jobs('Writer'), now))).toEqual([false, false, true, false]);
 });
 
 test('only one job is the current one, and what the form does not know of stays', () => {

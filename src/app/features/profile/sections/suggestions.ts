@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { parsed } from '@core/values/encoded';
 import { contains } from '@core/values/likeness';
 import { ResumeProvider } from '../resume.provider';
 import type { SuggestionSource } from './entry-kind';
@@ -8,11 +9,11 @@ import type { SuggestionSource } from './entry-kind';
 export function suggestions(): Record<SuggestionSource, (text: string) => Promise<string[]>> {
   const profileinfoProvider = inject(ProfileinfoProvider);
   const resumeProvider = inject(ResumeProvider);
-  let catalogue: Promise<{ role: string }[]> | undefined;
+  let catalogue: Promise<unknown> | undefined;
   return {
     async positions(text) {
-      const positions = await (catalogue ??= resumeProvider.ask('getAllPositions', {}));
-      return positions.map(({ role }) => role).filter(role => contains(role, text));
+      const positions = parsed(await (catalogue ??= resumeProvider.ask('getAllPositions', {})));
+      return ((positions ?? []) as { role: string }[]).map(({ role }) => role).filter(role => contains(role, text));
     },
     companies: searchText => profileinfoProvider.ask('getSuggestedCompanies', { searchText }),
     places: searchText => profileinfoProvider.ask('getSuggestedPlaces', { searchText }),

@@ -23,9 +23,10 @@ export class TeamProfileViewPage {
   private readonly successionPlanningProvider = inject(SuccessionPlanningProvider);
 
   /** A member who was tapped before the details of their role had come brings none. */
-  private readonly career = latest(this.params, async ({ user }) =>
-    user.currentRoleTitles || !user.employeeUniqueKey ? user : this.store.whole({ userID: user.employeeUniqueKey }),
-  );
+  private readonly career = latest(this.params, async ({ user }) => {
+    const { employeeUniqueKey: userID, displayName: fullName, email, employeeCode } = user;
+    return user.currentRoleTitles || !userID ? user : this.store.whole({ userID, fullName, email, employeeCode });
+  });
   protected readonly roles = computed(() => [
     ...sectionOf(this.career.value(), 'currentRoles').slice(0, 1),
     ...sectionOf(this.career.value(), 'aspiredRoles'),
