@@ -2,6 +2,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { careerOf, preference, skillOf } from '../sample-server/shared/career/career.state';
 import { invitationOf } from '../sample-server/skills/assessments.state';
 import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
+import { skillPaths } from '../src/app/features/skills/skills.operations';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { button, careerPath, followLink, toast, todosOfType } from './support/steps';
@@ -85,9 +86,16 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await button(app, 'Close').click();
   await button(app, 'Edit skills').click();
   await skillCard(app, 'Coaching').getByRole('slider').fill('3');
+  await skillCard(app, 'Negotiation').getByRole('slider').fill('2');
+  await app.fault({ path: skillPaths.resend.replace(':userKey', ''), status: 500, times: 1 });
+  await button(app, 'Save').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await expect(skillCard(app, 'Negotiation'), 'nobody has approved that level').not.toContainText('Approved');
+  await button(app, 'Edit skills').click();
   await button(app, 'Save').click();
   await expect(toast(app, 'have been saved')).toBeVisible();
-  expect(await app.bodies('sendUserRequestSkillBySkill')).toMatchObject([{ skillsList: [{ text: 'Coaching' }] }]);
+  const both = { skillsList: expect.arrayContaining([{ text: 'Coaching' }, { text: 'Negotiation' }]) };
+  expect(await app.bodies('sendUserRequestSkillBySkill')).toMatchObject([both]);
   expect(skillOf(career(app, ines), 'Coaching')).toMatchObject({ score: 3, userReviewStatus: 'Pending' });
   expect(todosOfType(app, ines, 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
   expect(todosOfType(app, rafael, 'CAREER_SKILLS_TODO')).toHaveLength(1);
@@ -117,12 +125,16 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await design.getByRole('button', { name: 'Submit for approval' }).click();
   await expect(toast(app, 'Submitted successfully')).toBeVisible();
   expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
-  expect(todosOfType(app, 'manager', 'CAREER_SKILLS_TODO')).toMatchObject([
-    { description: 'Aiko Morita ,Kofi Mensah ,Jonas Felber' },
-  ]);
+  const waiting = todosOfType(app, 'manager', 'CAREER_SKILLS_TODO').map(({ description }) => description);
+  expect(waiting.sort()).toEqual(['Aiko Morita', 'Jonas Felber', 'Kofi Mensah']);
 
   await app.become('manager');
+  await failOnce(app, 'getManagerReviews');
   await app.openTodo('CAREER_SKILLS_TODO');
+  await app.front.getByRole('tab', { name: 'Approved' }).click();
+  await expect(app.front.getByRole('button', { name: /Jonas Felber/ })).toBeVisible();
+  await app.front.getByRole('tab', { name: 'Pending' }).click();
+  await button(app, 'Try again').click();
   await expect(app.front).toContainText('Requested on');
   await app.look('skills-requests');
   await app.front.getByRole('button', { name: /Jonas Felber/ }).click();
@@ -130,15 +142,40 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   const download = app.page.waitForEvent('download');
   await app.page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
   expect((await download).suggestedFilename()).toBe('Booking flow.pdf');
+  await failOnce(app, 'sendBackAllSkills');
   await button(app, 'Send back all').click();
   await giveReason(app);
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await button(app, 'Send back all').click();
+  await expect(app.page.locator('#referBackComment')).toHaveValue('Let us talk about it');
+  await button(app, 'Save').click();
   await expect(toast(app, 'Sent back all')).toBeVisible();
+  const [body] = (await app.bodies('sendBackAllSkills')) as object[];
+  expect(Object.keys(body).sort()).toEqual(
+    ['userID', 'tenantName', 'tenantType', 'tabName', 'employeeCode', 'skillsList', 'tenantUniqueKey'].sort(),
+  );
   expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toMatchObject([{ description: 'Interaction design' }]);
 
   await app.front.getByRole('tab', { name: 'Approved' }).click();
   await app.front.getByRole('button', { name: /Jonas Felber/ }).click();
   await expect(app.front).toContainText('The booking flow showed it.');
   await app.look('skills-approved');
+});
+
+test('decisions count when nothing comes back', async ({ app }) => {
+  await app.signIn('manager');
+  await app.openTodo('CAREER_SKILLS_TODO');
+  await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+  await app.fault({ path: careerPath('approveAllSkills'), body: '' });
+  await button(app, 'Approve all').click();
+  await expect(toast(app, 'Your decisions are saved')).toBeVisible();
+  await expect(app.front.locator('reviewed-skill')).toHaveCount(2);
+  const { world } = app.server;
+  const news = hub(world).threadsOf(world.who('Kofi Mensah'));
+  expect(news.filter(({ type }) => type === 'CAREER_SKILLS_INFO')).toMatchObject([
+    { description: 'Prototyping,Interaction design' },
+  ]);
+  expect(await app.bodies('managerSubmitSkills')).toEqual([]);
 });
 
 test('submitting skills that the service has found settles their to-do', async ({ app }) => {
@@ -226,7 +263,10 @@ test('a test is taken at the outside service, and its report read', async ({ app
 
   await button(app, 'Back').click();
   await app.front.getByRole('button', { name: /under pressure/ }).click();
-  await button(app, 'Send invitations').click();
+  await app.fault({ path: careerPath('getAssessmentsBehavioralSave'), body: '{}', times: 1 });
+  await button(app, 'Send invitation').click();
+  await expect(toast(app, 'We have shared an email')).toBeVisible();
+  await button(app, 'Send invitation').click();
   await expect(button(app, 'Take assessment')).toBeVisible();
   await expect(app.front).toContainText(invitationOf(world, world.signIns.employee, 'deciding-under-pressure')!.code);
   await expect(app.front).toContainText('How you decide under pressure');

@@ -66,7 +66,7 @@ export function employeeInfo(world: World, person: SamplePerson): EmployeeInfo {
     designation: person.designation,
     orgName: person.department,
     supervisorName: supervisor?.displayName,
-    primarySupervisor: supervisor && { ...supervisor, employeeUniqueKey: `key-${supervisor.id}` },
+    primarySupervisor: supervisor,
     secSupervisorList: secondarySupervisorsOf(world, person).map(card),
     localeName: person.localeName,
     isTodoEnabled: true,

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { randomUUID } from 'node:crypto';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
-import type { AssessmentOperations } from '../../src/app/features/skills/skills.operations';
+import type { AssessmentOperations, InvitationOperations } from '../../src/app/features/skills/skills.operations';
 import { subject } from '../shared/career/career.state';
 import { addressOf, answer, type Operations } from '../shared/career/operations';
 import { page } from '../shared/outside-pages';
@@ -18,7 +18,9 @@ function reportOf(request: FastifyRequest, person: SamplePerson, slug: string) {
   return report && addressOf(request, report.url);
 }
 
-const operations: Operations<AssessmentOperations & Pick<CareerOperations, 'getAsesments' | 'getAssessmentsBehavioral'>> = {
+const operations: Operations<
+  AssessmentOperations & InvitationOperations & Pick<CareerOperations, 'getAsesments' | 'getAssessmentsBehavioral'>
+> = {
   getAsesments: ({ userID }, request) => {
     const person = subject(request, userID);
     return {

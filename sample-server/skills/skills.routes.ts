@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { sameName } from '../../src/app/core/career/career.rules';
 import type { CareerSkill } from '../../src/app/core/records/career';
-import { todoTypes } from '../../src/app/core/records/type-codes';
 import {
+  type ApprovalOperations,
   type Decisions,
   type SentSkills,
   type SkillChanges,
@@ -13,13 +13,17 @@ import { type CareerCard, careerCards, closeCard } from '../shared/career/cards'
 import { careerOf, keyOf, profileOf, subject } from '../shared/career/career.state';
 import { skillNames, skillType } from '../shared/career/catalogue';
 import { answer, type Operations } from '../shared/career/operations';
-import { card } from '../shared/people';
-import { allow, leads, supervisorOf } from '../shared/rights';
+import { allow, leads } from '../shared/rights';
 import { found } from '../shared/world';
 import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
 
 const withSkills = (skills: CareerSkill[]) => ({ professionalQualification: { skills } });
-const shown = ({ id, type, state, description, to }: CareerCard) => ({ id, type, state, description, employee: card(to) });
+const shown = ({ id, state, description, to }: CareerCard) => ({
+  id,
+  state,
+  description,
+  employee: { empCode: to.employeeCode },
+});
 
 function send(request: FastifyRequest, userID: string, { skillsList }: SentSkills) {
   const { world, user } = request;
@@ -33,12 +37,6 @@ function decided({ userID, skillsList }: Decisions, request: FastifyRequest, all
   allow(leads(request.world, request.user, person), 'Your supervisor decides on your skills');
   const decisions = skillsList.map(skill => ({ ...skill, ...all }));
   return withSkills(decide(request.world, person, decisions));
-}
-
-/** The cards that somebody made or got, and the one on which their supervisor is asked for approvals. */
-function cardsFor({ world, user }: FastifyRequest) {
-  const isShared = ({ type, to }: CareerCard) => type === todoTypes.CAREER_SKILLS_TODO && to === supervisorOf(world, user);
-  return careerCards(world).filter(one => one.from === user || one.to === user || isShared(one));
 }
 
 function rank({ world, user }: FastifyRequest, title: string | undefined, { deleteSkills, editSkills }: SkillChanges) {
@@ -55,7 +53,7 @@ function rank({ world, user }: FastifyRequest, title: string | undefined, { dele
   return { success: true };
 }
 
-const operations: Operations<SkillOperations> = {
+const operations: Operations<SkillOperations & ApprovalOperations> = {
   profileSkillsDuplication: ({ skillName, skills }) => {
     const known = skillNames.find(name => sameName(name, skillName.trim()));
     return { duplicate: skills.some(({ text }) => sameName(text, skillName.trim())), skillType: known && skillType(known) };
@@ -87,18 +85,13 @@ const operations: Operations<SkillOperations> = {
     return withSkills(skillsIn(request.world, subject(request, fields.userID), 'Pending'));
   },
 
-  getThreadById: ({ employeeId }, request) =>
-    cardsFor(request)
-      .filter(({ to }) => to.id === employeeId)
+  getEmployeeCreatedThreads: ({ employeeId, type, actionType }, { world, user }) =>
+    careerCards(world)
+      .filter(one => one.from === user && user.id === employeeId && one.type === type && one.actionType === actionType)
       .map(shown),
-  getEmployeeCreatedThreads: ({ employeeId, type, actionType }, request) =>
-    cardsFor(request)
-      .filter(one => one.from.id === employeeId && one.type === type && one.actionType === actionType)
-      .map(shown),
-  updateToDoCard: ({ id, description }, request) => {
-    const todo = found(cardsFor(request).find(one => one.id === id && one.actionType === 'TASK' && one.state === 'ACTIVE'));
-    allow(todo.to !== request.user, 'A to-do is worded by those who ask for it');
-    rewordCard(request.world, todo, description);
+  updateToDoCard: ({ id, description }, { world, user }) => {
+    const isTodo = (one: CareerCard) => one.id === id && one.actionType === 'TASK' && one.state === 'ACTIVE';
+    rewordCard(world, found(careerCards(world).find(one => isTodo(one) && one.from === user)), description);
     return { success: true };
   },
   deleteInfoCardByThreadId: ({ id }, { world, user }) => {

@@ -11,16 +11,15 @@ import { finish, invite } from './assessments.state';
 import { openCards, raiseCard } from '../shared/career/cards';
 import { careerOf, skillOf } from '../shared/career/career.state';
 import { skillType } from '../shared/career/catalogue';
-import { decide, keepSkills, rewordCard, sendForApproval } from './skills.steps';
+import { decide, keepSkills, sendForApproval } from './skills.steps';
 
 function send(world: World, from: SamplePerson, skills: (Partial<CareerSkill> & { text: string })[]) {
   for (const skill of skills) Object.assign(skillOf(careerOf(world, from), skill.text)!, skill);
   sendForApproval(world, from, skills);
   const to = supervisorOf(world, from)!;
   const type = todoTypes.CAREER_SKILLS_TODO;
-  const [card] = openCards(world, to, type);
-  if (card) rewordCard(world, card, `${card.description} ,${from.displayName}`);
-  else raiseCard(world, { type, actionType: 'TASK', description: from.displayName, from, to, about: from });
+  if (!openCards(world, to, type).some(card => card.from === from))
+    raiseCard(world, { type, actionType: 'TASK', description: from.displayName, from, to, about: from });
 }
 
 function answer(world: World, to: SamplePerson, text: string, decision: Partial<CareerSkill>) {

@@ -3,7 +3,7 @@ import { levelStyle } from '../../src/app/core/career/proficiency';
 import type { CareerSkill, ReviewStatus } from '../../src/app/core/records/career';
 import { todoTypes } from '../../src/app/core/records/type-codes';
 import { hub } from '../hub/hub.state';
-import { card, type SamplePerson } from '../shared/people';
+import type { SamplePerson } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
 import { Refusal, state, type World } from '../shared/world';
 import { type CareerCard, closeCard, openCards } from '../shared/career/cards';
@@ -30,7 +30,7 @@ function review(skill: Partial<CareerSkill> = {}) {
   return { userReviewStatus, managerStatus, managerReview, managerRating, managerReviewLevel, comments, reason, comment };
 }
 
-/** Stores somebody's list of skills. A new level has not been reviewed yet. */
+/** Stores somebody's list of skills as it was sent, but for a status that no supervisor has given. */
 export function keepSkills(world: World, person: SamplePerson, sent: CareerSkill[]) {
   allowChanges(world);
   const career = careerOf(world, person);
@@ -39,9 +39,12 @@ export function keepSkills(world: World, person: SamplePerson, sent: CareerSkill
   const kept = sent.map((skill, index) => {
     if (sent.findIndex(({ text }) => sameName(text, skill.text)) !== index)
       throw new Refusal(400, 'Each skill needs a name of its own');
-    if (isUnchanged(skill)) return { ...skill, ...review(skillOf(career, skill.text)) };
-    checkLevel(world, skill.score);
-    return { ...skill, ...unreviewed };
+    if (!isUnchanged(skill)) checkLevel(world, skill.score);
+    const known = skillOf(career, skill.text);
+    if (!known) return { ...skill, ...unreviewed };
+    const userReviewStatus = skill.userReviewStatus && known.userReviewStatus;
+    const managerStatus = skill.managerStatus && known.managerStatus;
+    return { ...skill, ...review(known), userReviewStatus, managerStatus };
   });
   const rated = sent.filter(skill => !isUnchanged(skill));
   career.rankings = career.rankings.filter(one => one.isRemoved || !rated.some(({ text }) => sameName(text, one.skill)));
@@ -90,17 +93,12 @@ export function decide(world: World, person: SamplePerson, decisions: CareerSkil
 export function rewordCard(world: World, todo: CareerCard, description: string) {
   todo.description = description;
   Object.assign(hub(world).task(todo.to, todo.id), { description, unread: hub(world).isRecent() });
-  if (todo.type === todoTypes.CAREER_SKILLS_TODO) showWaiting(world, todo);
 }
 
+/** A supervisor's to-do about somebody goes with the last of their skills that waits. */
 function settleSupervisor(world: World, person: SamplePerson) {
   const supervisor = supervisorOf(world, person);
-  for (const todo of supervisor ? openCards(world, supervisor, todoTypes.CAREER_SKILLS_TODO) : []) showWaiting(world, todo);
-}
-
-/** A supervisor's card shows whoever waits, speaks of the team when several do, and goes with the last. */
-function showWaiting(world: World, todo: CareerCard) {
-  const [first, second] = world.teamOf(todo.to).filter(member => skillsIn(world, member, 'Pending').length);
-  if (first) hub(world).task(todo.to, todo.id).subEmployee = second ? undefined : card(first);
-  else closeCard(world, todo);
+  if (!supervisor || skillsIn(world, person, 'Pending').length) return;
+  for (const todo of openCards(world, supervisor, todoTypes.CAREER_SKILLS_TODO))
+    if (todo.from === person) closeCard(world, todo);
 }

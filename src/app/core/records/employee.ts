@@ -11,7 +11,7 @@ export interface EmployeeInfo {
   designation?: string;
   orgName?: string;
   supervisorName?: string;
-  primarySupervisor?: (Person & { employeeUniqueKey?: string }) | null;
+  primarySupervisor?: Person | null;
   secSupervisorList?: Person[];
   localeName: string;
   isTodoEnabled: boolean;

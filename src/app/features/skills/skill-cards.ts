@@ -1,16 +1,18 @@
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { toDoCard } from '@core/career/career.rules';
+import { HubProvider } from '@core/clients/hub.provider';
+import { ProfileProvider } from '@core/clients/profile.provider';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import type { CareerSkill } from '@core/records/career';
+import type { EmployeeInfo } from '@core/records/employee';
+import type { HubTask } from '@core/records/hub';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
-import type { CareerThread, SkillApprovalRequest } from './skills.operations';
+import type { SkillApprovalRequest } from './skills.operations';
 import { SkillsProvider } from './skills.provider';
 import { isAnswered, withNames } from './skills.rules';
-
-const active = (threads: CareerThread[] | null, type: string) =>
-  (threads || []).filter(thread => thread.state === 'ACTIVE' && thread.type === type);
 
 const log = (failure: unknown) => console.error('Unable to update the hub', failure);
 
@@ -18,6 +20,8 @@ const log = (failure: unknown) => console.error('Unable to update the hub', fail
 @Injectable({ providedIn: 'root' })
 export class SkillCards {
   private readonly tellHub = hubChanges();
+  private readonly hubProvider = inject(HubProvider);
+  private readonly profileProvider = inject(ProfileProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
   private readonly skillsProvider = inject(SkillsProvider);
@@ -26,7 +30,7 @@ export class SkillCards {
     return this.session.employee()!;
   }
 
-  /** The user has sent skills: their supervisor has one to-do for all who wait. */
+  /** The user has sent skills: their supervisor has one to-do for them. */
   askSupervisor(): Promise<void> {
     return this.nameOnSupervisorsCard().catch(log);
   }
@@ -47,21 +51,18 @@ export class SkillCards {
   }
 
   private async nameOnSupervisorsCard() {
-    const { primarySupervisor, displayName, employeeUniqueKey } = this.user;
+    const { primarySupervisor, displayName } = this.user;
     if (!primarySupervisor?.id) return;
-    const type = todoTypes.CAREER_SKILLS_TODO;
-    const [card] = active(await this.skillsProvider.ask('getThreadById', { employeeId: primarySupervisor.id }), type);
-    if (card) return this.extend(card, [displayName], ' ,');
-    const made = { actionType: 'TASK', type, description: displayName } as const;
-    await this.create(made, [primarySupervisor.employeeUniqueKey!], employeeUniqueKey);
+    const supervisor = await firstValueFrom(this.profileProvider.getEmployeeInfo(primarySupervisor.id));
+    await this.remind(todoTypes.CAREER_SKILLS_TODO, supervisor, [displayName], ' ,');
   }
 
   private async closeReferBacks(skills: CareerSkill[]) {
-    const threads = await this.skillsProvider.ask('getThreadById', { employeeId: this.user.employeeId });
-    for (const { id, description } of active(threads, todoTypes.CAREER_SKILLS_REFER_BACK)) {
-      if (!isAnswered(description, skills)) continue;
-      if ((await this.skillsProvider.ask('deleteInfoCardByThreadId', { id })) === 1) this.tellHub();
-    }
+    const answered: HubTask[] = [];
+    for await (const task of this.hubProvider.tasks())
+      if (task.type === todoTypes.CAREER_SKILLS_REFER_BACK && isAnswered(task.description, skills)) answered.push(task);
+    for (const { id, threadGroupId } of answered)
+      if ((await this.skillsProvider.ask('deleteInfoCardByThreadId', { id: id ?? threadGroupId })) === 1) this.tellHub();
   }
 
   private async tellApproved({ userID }: SkillApprovalRequest, names: string[]) {
@@ -74,20 +75,27 @@ export class SkillCards {
   }
 
   private async tellReferredBack({ userID, employeeCode }: SkillApprovalRequest, names: string[]) {
-    if (!names.length) return;
+    if (names.length)
+      await this.remind(todoTypes.CAREER_SKILLS_REFER_BACK, { employeeUniqueKey: userID, employeeCode }, names, ',');
+  }
+
+  /** Whoever has such a to-do from the user already gets no second one: the names are added to it. */
+  private async remind(
+    type: string,
+    of: Pick<EmployeeInfo, 'employeeUniqueKey' | 'employeeCode'>,
+    names: string[],
+    separator: string,
+  ) {
     const { employeeId, employeeUniqueKey } = this.user;
-    const kind = { actionType: 'TASK', type: todoTypes.CAREER_SKILLS_REFER_BACK } as const;
+    const kind = { actionType: 'TASK', type } as const;
     const threads = await this.skillsProvider.ask('getEmployeeCreatedThreads', { employeeId, ...kind });
-    const card = (threads || []).find(({ state, employee }) => state === 'ACTIVE' && employee?.empCode === employeeCode);
-    if (card) await this.extend(card, names, ',');
-    else await this.create({ ...kind, description: names.join(',') }, [userID], employeeUniqueKey);
+    const open = threads?.find(({ state, employee }) => state === 'ACTIVE' && employee?.empCode === of.employeeCode);
+    if (!open) return this.create({ ...kind, description: names.join(separator) }, [of.employeeUniqueKey], employeeUniqueKey);
+    const description = withNames(open.description, names, separator);
+    await this.skillsProvider.ask('updateToDoCard', { id: open.id, description });
   }
 
   private async create(...card: Parameters<typeof toDoCard>) {
     await this.profileinfoProvider.ask('createToDoCard', toDoCard(...card));
-  }
-
-  private async extend({ id, description }: CareerThread, names: string[], separator: string) {
-    await this.skillsProvider.ask('updateToDoCard', { id, description: withNames(description, names, separator) });
   }
 }

@@ -30,11 +30,10 @@ export type ApprovalTab = 'Pending' | 'Approved';
 
 export interface CareerThread {
   id: number;
-  type: string;
   state: 'ACTIVE' | 'CLOSED';
   description?: string;
   /** Who has it in their hub. */
-  employee?: Person;
+  employee?: Pick<Person, 'empCode'>;
 }
 
 export type SkillChanges = Record<'deleteSkills' | 'editSkills' | 'addSkills', RoleSkill[]>;
@@ -50,35 +49,44 @@ export interface SkillOperations {
     unknown,
   ];
 
-  submitForApproval: [SentSkills, CareerProfile];
   getManagerReviews: [
     { tabName: ApprovalTab; userIDsList: number[]; employeeCodeList: string[]; employeeUniqueKeyList: string[] },
     SkillApprovalRequest[],
   ];
-  /** These two answer with the skills that were decided on. */
-  approveAllSkills: [Decisions, CareerProfile];
-  sendBackAllSkills: [Decisions, CareerProfile];
-  /** This one with those that still wait. */
-  managerSubmitSkills: [Decisions, CareerProfile];
 
-  getThreadById: [{ employeeId: number }, CareerThread[]];
   getEmployeeCreatedThreads: [{ employeeId: number; type: string; actionType: 'INFO' | 'TASK' }, CareerThread[]];
   updateToDoCard: [{ id: number; description: string }, unknown];
   /** 1 when it is closed. */
   deleteInfoCardByThreadId: [{ id: number }, number];
 }
 
-export interface AssessmentOperations {
+/** Their bodies are told whole. Decisions are stored even when nothing comes back. */
+export interface ApprovalOperations {
+  submitForApproval: [SentSkills, CareerProfile];
+  /** These two answer with the skills that were decided on. */
+  approveAllSkills: [Decisions, CareerProfile | ''];
+  sendBackAllSkills: [Decisions, CareerProfile | ''];
+  /** This one with those that still wait. */
+  managerSubmitSkills: [Decisions, CareerProfile | ''];
+}
+
+/** Invites somebody to a behavioural assessment. The body is told whole. */
+export interface InvitationOperations {
   getAssessmentsBehavioralSave: [
     {
       public_access_url: string;
       payload: { competencies: never[]; candidates: { name: string; email: string }[] };
       emailID: string;
+      tenantUniqueKey: string;
       title: string;
+      tenantType: string;
       assessmentID: string;
     },
     { res_msg?: { assessment?: { activation_code?: string; assessment_status?: string }[] }[] },
   ];
+}
+
+export interface AssessmentOperations {
   getAssesmentHash: [Nothing, { user_hash: string; api: string }];
   getAssesmentInvite: [{ slug: string; emailID: string; tenantId: number; systemDate: string; reInvitation?: true }, unknown];
 }

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { sectionOf } from '@core/career/sections';
-import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessWords } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import {
+  type ApprovalOperations,
   type ApprovalTab,
   type SentSkills,
   type SkillApprovalRequest,
@@ -24,10 +25,11 @@ export class SkillsProvider {
   private readonly store = inject(CareerProfileStore);
 
   readonly ask = careerOperations<SkillOperations>();
+  private readonly send = exactOperations<ApprovalOperations>();
 
   /** Gives all the user's skills as they are afterwards. */
   async submitForApproval(skills: CareerSkill[]): Promise<CareerSkill[]> {
-    return this.sentSkillsIn(await this.ask('submitForApproval', this.approvalBody(skills)));
+    return this.sentSkillsIn(await this.send('submitForApproval', this.approvalBody(skills)));
   }
 
   /** The same for skills whose level has changed. They are sent even when the answer is empty. */
@@ -38,7 +40,7 @@ export class SkillsProvider {
     return skillsIn(answer);
   }
 
-  /** The user's team, and what its members have sent. */
+  /** The user's team, and what its members have sent. A list that did not come is missing, and the other one stands. */
   async getApprovals() {
     const team = (await this.profileinfoProvider.ask('getMyTeam', {})) || [];
     const members = team.filter(({ employeeId }) => employeeId);
@@ -51,16 +53,17 @@ export class SkillsProvider {
       });
       return (requests || []).filter(request => sectionOf(request, 'skills').length);
     };
-    const [Pending, Approved] = await Promise.all([requestsOf('Pending'), requestsOf('Approved')]);
+    const [Pending, Approved] = await Promise.all(
+      (['Pending', 'Approved'] as const).map(tab => requestsOf(tab).catch(() => undefined)),
+    );
     return { team, Pending, Approved };
   }
 
-  /** Gives the skills that the answer holds. An empty one says no to an approval of all, and yes to the others. */
+  /** Gives the skills that the answer holds, if it holds any: the decisions are stored all the same. */
   async decide(verdict: Verdict, request: SkillApprovalRequest, skillsList: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const { userID, tenantName, tenantType, employeeCode, tenantUniqueKey } = request;
     const owner = { userID, tenantName, tenantType, employeeCode, tenantUniqueKey };
-    const answer = await this.ask(verdict, { ...owner, tabName: 'Pending', skillsList });
-    return skillsIn(verdict === 'approveAllSkills' ? unlessWords(answer) : answer);
+    return skillsIn(await this.send(verdict, { ...owner, tabName: 'Pending', skillsList }));
   }
 
   private approvalBody(skills: CareerSkill[]): SentSkills {
@@ -77,4 +80,4 @@ export class SkillsProvider {
   }
 }
 
-const skillsIn = (answer: CareerProfile | null) => (answer ? sectionOf(unlessWords(answer), 'skills') : undefined);
+const skillsIn = (answer: CareerProfile | '' | null) => (answer ? sectionOf(unlessWords(answer), 'skills') : undefined);

@@ -26,7 +26,9 @@ describe('hub cards', () => {
   it('are answered when every skill they name is sent or gone', () => {
     const sent: CareerSkill = { text: 'C', score: 2, userReviewStatus: 'Pending' };
     const open: CareerSkill = { text: 'C++', score: 2, userReviewStatus: 'ReferredBack' };
+    const added: CareerSkill = { text: 'New', score: 2 };
     expect([isAnswered('C,C++', [sent, open]), isAnswered('C,Gone', [sent, open])]).toEqual([false, true]);
+    expect([isAnswered(undefined, [sent, open]), isAnswered(undefined, [sent, added])]).toEqual([false, true]);
   });
 });
 

@@ -36,6 +36,12 @@ export const applyEdits = (skills: CareerSkill[], edits: Edits): CareerSkill[] =
 export const withOtherLevel = (before: CareerSkill[], now: CareerSkill[]) =>
   now.filter(skill => before.some(({ text, score }) => text === skill.text && score !== skill.score));
 
+/** What was approved was another level. */
+export const withoutReview = (skills: CareerSkill[], names: string[]): CareerSkill[] =>
+  skills.map(skill =>
+    names.includes(skill.text) ? { ...skill, userReviewStatus: undefined, managerStatus: undefined } : skill,
+  );
+
 /** It is the employee's turn. */
 export const canBeSent = ({ userReviewStatus }: CareerSkill) => !userReviewStatus || userReviewStatus === 'ReferredBack';
 
@@ -85,6 +91,8 @@ function isNamed(description: string | undefined, name: string): boolean {
 export const withNames = (description: string | undefined, names: string[], separator: string) =>
   [description, ...names.filter(name => !isNamed(description, name))].filter(Boolean).join(separator);
 
-/** Each skill that a refer-back card names has been sent again, or is gone. */
+/** Each skill that a refer-back card names has been sent again, or is gone. One without names speaks of all of them. */
 export const isAnswered = (description: string | undefined, skills: CareerSkill[]) =>
-  !skills.some(skill => canBeSent(skill) && isNamed(description, skill.text));
+  !skills.some(skill =>
+    description ? canBeSent(skill) && isNamed(description, skill.text) : skill.userReviewStatus === 'ReferredBack',
+  );

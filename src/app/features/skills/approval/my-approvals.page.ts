@@ -36,10 +36,14 @@ export class MyApprovalsPage {
   protected readonly approvals = latest(this.params, () => this.skillsProvider.getApprovals());
   protected readonly section = linkedSignal(() => this.params()?.section ?? 'Pending');
   protected readonly sections = computed((): Segment<ApprovalTab>[] => [
-    { value: 'Pending', label: 'Pending', count: this.approvals.value()?.Pending.length },
+    { value: 'Pending', label: 'Pending', count: this.approvals.value()?.Pending?.length },
     { value: 'Approved', label: 'Approved' },
   ]);
-  protected readonly state = computed(() => (this.settings() ? this.approvals.state() : 'loading'));
+  protected readonly state = computed(() => {
+    const requests = this.approvals.value();
+    if (!this.settings()) return 'loading';
+    return requests && !requests[this.section()] ? 'failed' : this.approvals.state();
+  });
   protected readonly rows = computed(() =>
     (this.approvals.value()?.[this.section()] ?? []).map(employee => {
       const skillProficiencyScale = (this.settings()?.rangeLength ?? 1) - 1;

@@ -9,7 +9,15 @@ import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
 import { entryOf } from '../skills.rules';
-import { decided, type Decision, personOf, rangeLengthOf, type ReviewParams, selectionOf } from './review.rules';
+import {
+  decided,
+  type Decision,
+  personOf,
+  rangeLengthOf,
+  type ReferBack,
+  type ReviewParams,
+  selectionOf,
+} from './review.rules';
 import { ReviewedSkill } from './reviewed-skill';
 
 /** A supervisor decides on the skills that one employee has sent. */
@@ -31,6 +39,8 @@ export class SelfAssessPage {
   protected readonly rangeLength = computed(() => rangeLengthOf(this.params()));
   protected readonly skills = linkedSignal(() => sectionOf(this.params().employee, 'skills'));
   protected readonly decisions = signal<ReadonlyMap<string, Decision>>(new Map());
+  /** Why all were to go back, for another try. */
+  private lastReason?: ReferBack;
 
   protected descriptionOf({ text }: CareerSkill) {
     return entryOf(this.catalogue(), text)?.skillDescription;
@@ -52,18 +62,20 @@ export class SelfAssessPage {
   }
 
   protected async sendBackAll() {
-    const why = await this.navigator.openModal('ReferBackModalPage');
-    if (why)
-      await this.decideAll('sendBackAllSkills', { managerReview: 'ReferredBack', ...why }, 'Sent back all skills successfully');
+    const why = await this.navigator.openModal('ReferBackModalPage', this.lastReason);
+    if (!why) return;
+    this.lastReason = why;
+    await this.decideAll('sendBackAllSkills', { managerReview: 'ReferredBack', ...why }, 'Sent back all skills successfully');
+    this.lastReason = undefined;
   }
 
-  protected async submit() {
+  protected submit() {
     const { employee } = this.params();
     const selection = selectionOf(this.skills(), this.decisions());
-    await this.sending(async () => {
+    return this.sending(async () => {
       const waiting = await this.skillsProvider.decide('managerSubmitSkills', employee, selection);
       await this.skillCards.tellEmployee(employee, selection);
-      this.reusableUtils.showToast('Submitted successfully');
+      if (waiting) this.reusableUtils.showToast('Submitted successfully');
       return waiting;
     });
   }
@@ -74,18 +86,19 @@ export class SelfAssessPage {
     await this.sending(async () => {
       const stored = await this.skillsProvider.decide(verdict, employee, skills);
       await this.skillCards.tellEmployee(employee, stored ?? skills);
-      this.reusableUtils.showToast(confirmation);
+      if (stored) this.reusableUtils.showToast(confirmation);
+      else if (verdict === 'approveAllSkills') return undefined;
       // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
       const selection = skills.filter(({ text }) => this.decisions().has(text));
-      return (await this.skillsProvider.decide('managerSubmitSkills', employee, selection).catch(() => undefined)) ?? [];
+      return this.skillsProvider.decide('managerSubmitSkills', employee, selection);
     });
   }
 
-  /** Goes on with the skills that still wait, if the answer names them. What the supervisor has begun on them stays. */
+  /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
   private async sending(send: () => Promise<CareerSkill[] | undefined>) {
     const waiting = await this.reusableUtils.during(send, { one: this });
+    if (!waiting) return this.reusableUtils.showToast('skillDecisionsStored');
     this.decisions.set(new Map());
-    if (!waiting) return;
     this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
     if (!waiting.length) await this.navigator.pop();
   }

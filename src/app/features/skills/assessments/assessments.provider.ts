@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { BehaviouralAssessment, TechnicalAssessment } from '@core/records/career';
 import { unlessEmpty } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { Downloads } from '@ui/files/downloads';
-import type { AssessmentOperations } from '../skills.operations';
+import type { AssessmentOperations, InvitationOperations } from '../skills.operations';
 
 @Injectable({ providedIn: 'root' })
 export class AssessmentsProvider {
@@ -12,6 +12,7 @@ export class AssessmentsProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
   private readonly ask = careerOperations<AssessmentOperations>();
+  private readonly invite = exactOperations<InvitationOperations>();
 
   async getAsesments(): Promise<TechnicalAssessment[]> {
     return (await this.profileinfoProvider.ask('getAsesments', {}))?.assessments ?? [];
@@ -34,12 +35,14 @@ export class AssessmentsProvider {
 
   /** The mail goes out anyway. Only some answers bring the activation code, too. */
   async getAssessmentsBehavioralSave({ public_access_url, name: title }: BehaviouralAssessment) {
-    const { displayName: name, email } = this.session.employee()!;
-    const answer = await this.ask('getAssessmentsBehavioralSave', {
+    const { displayName: name, email, tenantUniqueKey, tenantType } = this.session.employee()!;
+    const answer = await this.invite('getAssessmentsBehavioralSave', {
       public_access_url,
       payload: { competencies: [], candidates: [{ name, email }] },
       emailID: email,
+      tenantUniqueKey,
       title,
+      tenantType,
       assessmentID: public_access_url.split('/').at(-1)!,
     });
     const { activation_code: code, assessment_status: status } = answer?.res_msg?.[0]?.assessment?.[0] ?? {};

@@ -53,11 +53,11 @@ export class ExplorePage {
     async isThere => (isThere ? this.provider.getRecommendedRoles(this.profile.value()!) : []),
     this.profile.value,
   );
-  protected readonly hasFailed = computed(() =>
-    [this.profile, this.strength, this.learnings, this.jobStats, this.approvals, this.recommendedRoles].some(part =>
-      part.failure(),
-    ),
-  );
+  protected readonly hasFailed = computed(() => {
+    const parts = [this.profile, this.strength, this.learnings, this.jobStats, this.approvals, this.recommendedRoles];
+    const { Pending, Approved } = this.approvals.value() ?? { Pending: [], Approved: [] };
+    return parts.some(part => part.failure()) || !Pending || !Approved;
+  });
 
   protected readonly role = computed(() => sectionOf(this.profile.value(), 'currentRoles').at(0));
   protected readonly roleSkills = computed(() => this.role()?.skills?.filter(isAvailable) ?? []);
@@ -65,7 +65,6 @@ export class ExplorePage {
     { label: 'NoOfRecommendedJobs :', name: 'recommended' },
     { label: 'NoOfAppliedJobs :', name: 'applied' },
     { label: 'NoOfPostedJobs:', name: 'posted' },
-    { label: 'No of Applications :', name: 'totalApplications' },
   ] as const;
 
   protected explainStrength(tap: Event) {

@@ -50,8 +50,6 @@ export class ExploreProvider {
       this.profileinfoProvider.getMyPostedJobs(one('Active')),
     ]);
     const [recommended, applied, posted] = pages.map(page => page?.totalDocs ?? 0);
-    const own = posted > 1 ? await this.profileinfoProvider.getMyPostedJobs({ ...one('Active'), limit: posted }) : pages[2];
-    const totalApplications = (own?.docs ?? []).flatMap(({ usersApplied }) => usersApplied ?? []).length;
-    return { recommended, applied, posted, totalApplications };
+    return { recommended, applied, posted };
   }
 }

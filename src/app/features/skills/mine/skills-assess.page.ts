@@ -13,7 +13,17 @@ import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider } from '../skills.provider';
-import { applyEdits, byScore, canBeSent, type Edits, holds, ofTypes, withEdit, withOtherLevel } from '../skills.rules';
+import {
+  applyEdits,
+  byScore,
+  canBeSent,
+  type Edits,
+  holds,
+  ofTypes,
+  withEdit,
+  withOtherLevel,
+  withoutReview,
+} from '../skills.rules';
 import { OwnSkill } from './own-skill';
 
 addIcons({ add, createOutline, funnel, funnelOutline });
@@ -51,6 +61,8 @@ export class SkillsAssessPage {
   private readonly saved = linkedSignal(() => byScore(sectionOf(this.profile.value(), 'skills')));
   /** Added on this visit: a new level of theirs is not sent by itself. */
   private readonly added: CareerSkill[] = [];
+  /** Names of those whose new level is stored, and has not reached the supervisor. */
+  private unsent: string[] = [];
   /** There in edit mode only. */
   protected readonly edits = signal<Edits | undefined>(undefined);
   protected readonly selectedFilters = signal<string[]>([]);
@@ -101,23 +113,37 @@ export class SkillsAssessPage {
   }
 
   protected async saveSkills(edits: Edits) {
-    const changed = withOtherLevel(this.saved(), applyEdits(this.saved(), edits)).filter(
-      ({ text }) => !holds(this.added, text),
-    );
+    const changed = withOtherLevel(this.saved(), applyEdits(this.saved(), edits))
+      .map(({ text }) => text)
+      .filter(name => !holds(this.added, name));
     const hasRemoved = [...edits.values()].includes('removed');
+    const goesForApproval = this.goesForApproval();
     await this.reusableUtils.during(async () => {
-      const written = await this.store.change('skills', stored => applyEdits(stored, edits));
+      const written = await this.store.change('skills', stored => {
+        const skills = applyEdits(stored, edits);
+        return goesForApproval ? withoutReview(skills, changed) : skills;
+      });
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
       this.edits.set(undefined);
       this.added.length = 0;
       void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience')).catch(console.error);
 
-      if (!this.goesForApproval())
+      if (!goesForApproval)
         return this.reusableUtils.showToast(hasRemoved ? 'Skills Deleted Successfully!' : 'skills Saved Successfully');
-      if (changed.length) await this.afterSending(await this.skillsProvider.sendUserRequestSkillBySkill(changed));
-      else await this.skillCards.closeAnswered(this.saved());
+      await this.sendAgain(changed);
       this.reusableUtils.showToast(hasRemoved ? 'deleteSkills' : 'saveSkills');
     });
+  }
+
+  /** Sends new levels, and those whose sending failed at the last save. */
+  private async sendAgain(changed: string[]) {
+    const isDue = (skill: CareerSkill) =>
+      changed.includes(skill.text) || (this.unsent.includes(skill.text) && canBeSent(skill));
+    const due = this.saved().filter(isDue);
+    this.unsent = due.map(({ text }) => text);
+    if (due.length) await this.afterSending(await this.skillsProvider.sendUserRequestSkillBySkill(due));
+    else await this.skillCards.closeAnswered(this.saved());
+    this.unsent = [];
   }
 
   protected submitAllForApproval() {
