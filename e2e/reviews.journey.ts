@@ -18,7 +18,7 @@ import {
   stars,
   told,
 } from './support/reviews';
-import { button, tab } from './support/steps';
+import { button, tab, toast } from './support/steps';
 
 const periodOf = (review: Review, name: string) => periodAt(review.sheet, kpiOf(review, name), review.month);
 
@@ -49,6 +49,9 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.front.locator('input[type=date]').fill(review.sheet.program.startDate);
   await saveKpi(app);
   await openKpi(app, certificate);
+  await button(app, 'Save').click();
+  await expect(toast(app, 'Please choose what was reached.')).toBeVisible();
+  await app.look('review-own-missing');
   await app.front.getByLabel('Actual').selectOption('Passed with merit');
   await saveKpi(app);
   await openKpi(app, talks);
@@ -62,8 +65,11 @@ test('a review goes from the self-review through every person to the acknowledge
   await told(app, `Please attach a document to “${initiative}”`);
   await openKpi(app, initiative);
   await expect(app.front.getByText('Attachment', { exact: true })).toHaveClass(/mandatory/);
+  // Nothing is sent before the KPI is saved.
+  await page.context().setOffline(true);
   await attach(app, 'Launch note.pdf');
   await expect(app.front.getByText('Launch note.pdf')).toBeVisible();
+  await page.context().setOffline(false);
   const reloaded = page.waitForResponse(/GetApplicableKpiList/);
   await saveKpi(app);
   await (await reloaded).finished();
