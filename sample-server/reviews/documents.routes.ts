@@ -59,7 +59,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
     const kpi = found(review.sheet.kpis.find(({ id, isSystemKpi }) => id === kpiId && isSystemKpi));
     const file = docName ? files(request.world).keep({ docName, document: kpiDocument ?? undefined }) : undefined;
     remarksOn(review, kpi).document = file;
-    return { attachment: file && { docId: file.id, docName: file.docName.replace(/\.\w+$/, ''), docType: file.docType } };
+    return { attachment: file && { docName: file.docName.replace(/\.\w+$/, ''), docType: file.docType } };
   });
 
   server.get(at(paths.report), (request, reply) => {

@@ -53,6 +53,7 @@ export function reviewedKpis(world: World, review: Review, user: SamplePerson, m
     return {
       ...entry,
       ...(entry.score === dna.typed && { score: null }),
+      prevScore: undefined,
       ...remarks,
       actual: shownValue(entry.score ?? undefined),
       ...(kpi.isSystemKpi && { docId: document?.id, docName: document?.docName }),

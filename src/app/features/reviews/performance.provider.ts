@@ -166,7 +166,7 @@ export class PerformanceProvider {
 
   /** The name comes back without its extension. */
   saveSystemKpiAttachment(attachment: SystemKpiAttachment) {
-    return this.dataAccess.post<{ attachment?: { docName: string; docType: string; docId?: number } } | null>(
+    return this.dataAccess.post<{ attachment?: { docName: string; docType: string } } | null>(
       paths.systemKpiDocument,
       attachment,
     );

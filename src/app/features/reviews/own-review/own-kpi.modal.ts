@@ -74,7 +74,6 @@ export class SubmitScorecardReviewDetailsKPIModal {
     });
     const stored = answer?.attachment;
     if (!file) this.files.set([]);
-    else if (stored)
-      this.files.set([{ id: stored.docId, docName: `${stored.docName}.${stored.docType}`, docType: stored.docType }]);
+    else if (stored) this.files.set([{ docName: `${stored.docName}.${stored.docType}`, docType: stored.docType }]);
   }
 }

@@ -152,25 +152,27 @@ export function entryProblem(desk: Desk, entry: KpiEntry, today: string, namesKp
   return problem ? { field: field as EntryProblem['field'], ...problem } : undefined;
 }
 
-/** Of a total for the year so far, the verifier sends what lies above the employee's last total before it. */
-function sinceLastPeriod({ periodId, kpiPeriodDataHolders }: ReviewKpi, total: number): number {
-  const periods = kpiPeriodDataHolders ?? [];
-  const end = periods.findIndex(period => period.periodId === periodId);
+/** Where a KPI takes the total for the year so far: the employee's last total before this period. */
+export function totalBefore({ kpi, review }: Desk): number | undefined {
+  if (isQualitative(review) || review.isYTDorMTD !== 'YTD' || kpi.targetType !== 'SUMMATION') return undefined;
+  const periods = kpi.kpiPeriodDataHolders ?? [];
+  const end = periods.findIndex(({ periodId }) => periodId === kpi.periodId);
   const before = periods
     .slice(0, end < 0 ? undefined : end)
     .findLast(({ originalScore }) => !isMissing(originalScore) && originalScore !== dna.typed);
-  return Number((total - Number(before?.originalScore ?? 0)).toFixed(10));
+  return Number(before?.originalScore ?? 0);
 }
 
-function scoreOf({ kpi, review, role }: Desk, value: string): number | string | null {
+function scoreOf(desk: Desk, value: string): number | string | null {
+  const { kpi, review, role } = desk;
   const kind = entryKind(kpi, review);
   if (kind === 'date' || kind === 'text' || !value) return null;
-  const isTotal =
-    role === 'verifier' && !isQualitative(review) && review.isYTDorMTD === 'YTD' && kpi.targetType === 'SUMMATION';
+  // A verifier sends only what lies above the total before.
+  const before = role === 'verifier' ? totalBefore(desk) : undefined;
   if (value === dna.typed && role === 'verifier' && kind === 'choice') return null;
-  if (value === dna.typed) return isTotal ? value : dna.sent;
+  if (value === dna.typed) return before === undefined ? dna.sent : value;
   if (kind === 'choice') return valueOf(kpi, value) ?? null;
-  return isTotal ? sinceLastPeriod(kpi, Number(value)) : Number(value);
+  return Number((Number(value) - (before ?? 0)).toFixed(10));
 }
 
 /** As a number, if it is one or stands for one. A day goes back as it came. */

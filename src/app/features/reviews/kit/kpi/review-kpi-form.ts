@@ -24,6 +24,7 @@ import {
   latestDayOf,
   scoreRow,
   takesDna,
+  totalBefore,
   type Writer,
 } from './entry.rules';
 import { KpiSoFar } from './kpi-so-far';
@@ -102,7 +103,7 @@ export class ReviewKpiForm {
       labels: labels[role],
       counts: !kpi.isZeroWeightageKpi,
       takesDna: takesDna(this.desk()),
-      isTotal: this.form().canEnter && review.isYTDorMTD === 'YTD' && (kpi.prevScore ?? 0) > 0,
+      before: this.form().canEnter ? totalBefore(this.desk()) : undefined,
       valueId: (entryKind(kpi, review) === 'date' ? this.ids().day : this.ids().value) ?? 'kpiActual',
       limits: { places, from: review.startDate, until: latestDayOf(review, today()) },
       hasDocument: isOwn ? !kpi.isSystemKpi : hasDocument(kpi),
