@@ -5,7 +5,8 @@ import { formatMoment } from '../dates/moments';
 export function plainText(html: string | null | undefined): string {
   if (!html) return '';
   if (!/[<&]/.test(html)) return html.trim();
-  const body = new DOMParser().parseFromString(html, 'text/html').body;
+  // A tag that never ends is none, and would take the rest of the words with it.
+  const body = new DOMParser().parseFromString(html.replace(/<(?=[^>]*$)/g, '&lt;'), 'text/html').body;
   body.querySelectorAll('script, style').forEach(element => element.remove());
   return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();
 }

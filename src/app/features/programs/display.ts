@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { formatDay } from '@core/dates/days';
-import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
+import { plainText } from '@core/display/display.rules';
 
 type Figure = number | null | undefined;
 
@@ -31,7 +31,5 @@ export class DayPipe implements PipeTransform {
 
 @Pipe({ name: 'plain' })
 export class PlainPipe implements PipeTransform {
-  transform(text: string | null | undefined) {
-    return plainText(htmlEntitiesDecode(text));
-  }
+  transform = plainText;
 }
