@@ -9,7 +9,7 @@ import { PageHeader } from '../page/page-header';
 import { ChosenPeople } from './chosen-people';
 import type { PeopleQuestion } from './people';
 import { PeopleList } from './people-list';
-import { chooseAll, chosenOf, nobody, type Selection } from './selection.rules';
+import { chosenOf, nobody, type Selection } from './selection.rules';
 
 /** A whole screen on which people are chosen. A modal with a name and a result of its own shows nothing but this. */
 @Component({
@@ -42,7 +42,7 @@ import { chooseAll, chosenOf, nobody, type Selection } from './selection.rules';
               <!-- All is the whole list, never just what a search has found. -->
               @if (people.shown().length && !people.text()) {
                 @let isWhole = !!selection().all[people.source().key];
-                <button class="button clear" type="button" (click)="chooseAll(people, !isWhole)">
+                <button class="button clear" type="button" (click)="people.chooseAll(!isWhole)">
                   {{ (isWhole ? 'removeAll' : 'selectAll') | t }}
                 </button>
               }
@@ -74,10 +74,6 @@ export class PeopleChoice {
   );
 
   protected readonly cancel = closer();
-
-  protected chooseAll(list: PeopleList, on: boolean) {
-    this.selection.update(selection => chooseAll(selection, list.source(), on, list.shown(), this.question().sources));
-  }
 
   protected take(person: Person) {
     this.done.emit({ ...nobody, people: [person] });

@@ -85,6 +85,8 @@ export class PeopleList {
     return chosen === free.length ? 'all' : chosen ? 'some' : 'none';
   });
 
+  private readonly isComplete = () => !this.source().everyone || !this.list().more();
+
   constructor() {
     effect(() => {
       const list = this.list();
@@ -137,13 +139,17 @@ export class PeopleList {
     this.selection.update(selection => choose(selection, this.source(), row, on));
   }
 
-  protected async chooseAll(box: HTMLInputElement) {
-    const [source, on] = [this.source(), box.checked];
-    if (source.selectAll === 'shown' && !on) return this.selection.set(nobody);
-    const isComplete = !source.everyone || !this.list().more();
+  protected tickAll(box: HTMLInputElement) {
+    const on = box.checked;
     // Where the server has to be asked first, it is ticked once it is so.
-    if (!isComplete) box.checked = !on;
-    const rows = isComplete ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
+    if (!this.isComplete()) box.checked = !on;
+    return this.chooseAll(on);
+  }
+
+  async chooseAll(on: boolean) {
+    const source = this.source();
+    if (source.selectAll === 'shown' && !on) return this.selection.set(nobody);
+    const rows = this.isComplete() ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
     const free = rows.filter(row => !this.isFixed(row));
     this.selection.update(selection => chooseAll(selection, source, on, free, this.sources()));
   }
