@@ -28,8 +28,11 @@ export interface AttachmentOptions {
   types?: string[];
   eachMb?: number;
   totalMb?: number;
-  /** When two documents count as the same. Pictures from the library are always told apart by their content. */
-  same?: 'name' | 'content';
+  /**
+   * When two documents count as the same; a bare name has no ending. Pictures from the library are always told apart by
+   * their content.
+   */
+  same?: 'name' | 'bareName' | 'content';
   /** Offers no documents without a connection. */
   documentsNeedNetwork?: boolean;
   /** What the camera makes, where that is no JPEG. */

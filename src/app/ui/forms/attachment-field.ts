@@ -54,7 +54,8 @@ export class AttachmentField {
     const { added, problem } = join(picked, this.files(), source, this.options());
     if (problem) this.tell(problem.text, problem.values);
     if (!added.length) return;
-    if (now) await this.reusableUtils.during(() => now.add(added, source));
+    // Not all of them go out: what does, tells by itself that there is no connection.
+    if (now) await this.reusableUtils.during(() => now.add(added, source), { online: false });
     else this.files.update(files => [...files, ...added]);
   }
 
@@ -62,7 +63,7 @@ export class AttachmentField {
     const { now, texts, asksToRemove = 'saved' } = this.options();
     const asks = asksToRemove === 'all' || (asksToRemove === 'saved' && this.isSaved(file));
     if (asks && !(await this.reusableUtils.confirm({ title: texts?.remove ?? 'removeFile', yes: 'remove' }))) return;
-    if (now) await this.reusableUtils.during(() => now.remove(file));
+    if (now) await this.reusableUtils.during(() => now.remove(file), { online: false });
     else this.files.update(files => files.filter(other => other !== file));
   }
 

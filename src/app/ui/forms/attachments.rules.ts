@@ -29,9 +29,10 @@ export function refusal(
   const total = size + sum(present.map(weight));
   if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
 
+  const nameOf = ({ docName }: Attachment) => (same === 'bareName' ? docName.replace(/\.\w+$/, '') : docName);
   const isSame =
-    source === 'document' && same === 'name'
-      ? (other: Attachment) => other.docName === file.docName
+    source === 'document' && same !== 'content'
+      ? (other: Attachment) => nameOf(other) === nameOf(file)
       : (other: Attachment) => !!file.document && other.document === file.document;
   // What the camera has just taken is new.
   return source !== 'camera' && present.some(isSame) ? { text: 'attErr' } : undefined;
