@@ -37,9 +37,14 @@ function notify(world: World, type: ActivityType, task: StoredTask, by: SamplePe
 
 const everybodyOn = (task: StoredTask) => [task.creator, task.owner, ...task.viewers.map(({ person }) => person)];
 
+/** Whoever opens a task knows what has happened to it. */
+export function markSeen(world: World, user: SamplePerson, task: StoredTask) {
+  for (const activity of activitiesOf(world, user)) if (activity.task === task) activity.isRead = true;
+}
+
 export function markRead(world: World, user: SamplePerson, task: StoredTask) {
   task.readBy.add(user);
-  for (const activity of activitiesOf(world, user)) if (activity.task === task) activity.isRead = true;
+  markSeen(world, user, task);
 }
 
 function ownersOf(world: World, user: SamplePerson, body: Partial<TaskOwners>): SamplePerson[] {

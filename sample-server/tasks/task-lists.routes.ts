@@ -81,8 +81,7 @@ export function taskListRoutes(server: FastifyInstance) {
 
   get(paths.notificationCount, ({ world, user }) => ({ id: activitiesOf(world, user).filter(one => !one.isRead).length }));
   get(paths.getTaskNotifications, ({ world, user, values }) => {
-    const [all, page] = [activitiesOf(world, user), Number(values.page ?? 0)];
-    const { content, last } = pageOf(all, page);
+    const { content } = pageOf(activitiesOf(world, user), Number(values.page ?? 0));
     const activityList = content.map(({ id, type, task, by, at, isRead }): TaskActivity => ({
       ...card(by),
       activityId: id,
@@ -92,7 +91,7 @@ export function taskListRoutes(server: FastifyInstance) {
       createdOn: dayjs(at).format('DD MMM YYYY, hh:mm A'),
       isRead,
     }));
-    return { activityList, last };
+    return { activityList };
   });
 
   get(paths.getPrimarySupervisor, ({ world, user }) => cardOrNull(supervisorOf(world, user)));

@@ -13,7 +13,21 @@ import { card } from '../shared/people';
 import { allow } from '../shared/rights';
 import { at, numberIn } from '../shared/routes';
 import { found, Refusal, type World } from '../shared/world';
-import { addViewer, approve, attach, complete, create, detach, edit, markRead, mayRemove, rate, remove, say } from './steps';
+import {
+  addViewer,
+  approve,
+  attach,
+  complete,
+  create,
+  detach,
+  edit,
+  markRead,
+  markSeen,
+  mayRemove,
+  rate,
+  remove,
+  say,
+} from './steps';
 import { maySee, type StoredTask, subTasksOf, taskOf, tasksWhere } from './tasks.state';
 import { conversationOf, detailsOf, fileOf, ratingOf, rowOf } from './views';
 
@@ -40,7 +54,7 @@ export function taskRoutes(server: FastifyInstance) {
   const change = (path: string, step: Step) => post(path, request => take(step, request));
 
   read(paths.getTaskData, (world, user, task) => {
-    markRead(world, user, task);
+    markSeen(world, user, task);
     return { success: true, data: detailsOf(world, user, task) };
   });
   read(paths.hubsSubTaskData, (world, user, task) => subTasksOf(world, task).map(one => rowOf(world, user, one)));

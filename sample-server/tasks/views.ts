@@ -43,7 +43,7 @@ function statusOf(world: World, task: StoredTask): TaskStatus {
 
 export function rowOf(world: World, user: SamplePerson, task: StoredTask, person = task.owner): TaskRow {
   const { displayName, imageUrl, employeeId } = card(person);
-  const unRead = !task.readBy.has(user);
+  const isRead = task.readBy.has(user);
   return {
     id: task.id,
     title: escapeMarkup(task.title),
@@ -55,8 +55,8 @@ export function rowOf(world: World, user: SamplePerson, task: StoredTask, person
     starRating: task.starRating ?? null,
     canRateTask: mayRate(world, user, task),
     isApproved: task.isApproved,
-    unRead,
-    viewerUnRead: unRead,
+    unRead: !isRead,
+    viewerUnRead: isRead,
   };
 }
 

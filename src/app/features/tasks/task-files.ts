@@ -16,6 +16,7 @@ export class TaskFiles {
     from: ['library', 'camera', 'document'],
     most: BuildConfig.maxTMImages,
     eachMb: 10,
+    same: 'bareName',
     asksToRemove: 'all',
     documentsNeedNetwork: true,
     texts: { remove: 'removeAttachmentTitle', tooLarge: 'Maximum file size exceeded' },

@@ -115,9 +115,7 @@ export class TaskManagementProvider {
   }
 
   getTaskNotifications(page: number) {
-    return this.dataAccess.noOfflineGet<{ activityList?: TaskActivity[]; last?: boolean } | null>(paths.getTaskNotifications, {
-      page,
-    });
+    return this.dataAccess.noOfflineGet<{ activityList?: TaskActivity[] } | null>(paths.getTaskNotifications, { page });
   }
 
   getTaskData(taskId: number) {

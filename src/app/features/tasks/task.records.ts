@@ -26,6 +26,7 @@ export interface TaskRow {
   starRating?: number | null;
   canRateTask?: boolean;
   unRead?: boolean;
+  /** Whatever its name says: true once the user, as a viewer, has read it. */
   viewerUnRead?: boolean;
   isApproved?: boolean;
 }
@@ -165,10 +166,10 @@ export type ActivityType = 'ASSIGNED' | 'UPDATED' | 'COMPLETED' | 'APPROVED' | '
 
 export interface TaskActivity extends Person {
   activityId: number;
-  taskId: number;
+  taskId?: number;
   type: ActivityType;
-  /** The title of the task. */
-  reference?: string;
+  /** The title of the task, where it is a text. */
+  reference?: unknown;
   createdOn?: string;
   isRead?: boolean | number;
 }

@@ -1,8 +1,5 @@
-import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import type { TaskAttachment, TaskBuckets, TaskConfig, TaskRow, TaskStatus } from './task.records';
-
-export const displayText = (text: string | null | undefined) => plainText(htmlEntitiesDecode(text));
 
 /** Ids come as numbers and as texts. */
 export const isSame = (id: unknown, other: unknown) => id !== undefined && id !== null && String(id) === String(other);
@@ -26,12 +23,16 @@ export function withStatus(rows: TaskRow[], wanted: TaskStatus[]): TaskRow[] {
 export const awaitsRating = ({ canRateTask, starRating, status }: TaskRow) =>
   !!canRateTask && !starRating && status === 'COMPLETED';
 
+export type Reader = 'party' | 'viewer';
+export const isUnread = ({ unRead, viewerUnRead }: TaskRow, reader?: Reader) =>
+  reader === 'viewer' ? !viewerUnRead : reader === 'party' && !!unRead;
+
 export const hasViewers = (config?: TaskConfig) => !!config && config.taskViewerType !== 'NO_VIEWER';
 export const hasDefaultViewers = (config: TaskConfig) => hasViewers(config) && config.taskViewerType !== 'ADD_VIEWER_MANUALLY';
 export const mayCreate = (config?: TaskConfig) => !config || !!config.taskAccessSet?.length;
 
 /** A closing comment or a message that says something. */
-export const isWritten = (text: string) => !['', 'undefined', 'null'].includes(text.trim());
+export const isWritten = (text: string) => !['', 'undefined'].includes(text.trim());
 
 /** Stored names come with their extension and without. */
 export function shownFile({ docId, docName, docType }: TaskAttachment): Attachment {

@@ -4,7 +4,7 @@ import { daysOf } from './conversation/conversation.rules';
 import { draftOf, dueDays, newDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
 import { ownersOf } from './people/assignees.rules';
 import type { Task, TaskRow } from './task.records';
-import { joined, withStatus } from './task.rules';
+import { isUnread, joined, withStatus } from './task.rules';
 import { factsOf, viewerUpdate } from './task/view-task.rules';
 
 const me = 1;
@@ -18,6 +18,11 @@ describe('who gets a task', () => {
       'a whole pool, and one from the other',
       { all: { extTeam: true }, people: people(2), excluded: people(10, 9) },
       { ownerIds: [2], excludedEmpIds: ['9', '10'], selectedAllEmployee: true, selectAllForTeam: false, selectAll: false },
+    ],
+    [
+      'a whole team, which also goes out by name',
+      { all: { myTeam: people(3, 4, 5) }, people: people(2), excluded: people(4) },
+      { ownerIds: [2, 3, 5], excludedEmpIds: ['4'], selectAllForTeam: true, selectedAllEmployee: false, selectAll: false },
     ],
     ['exceptions go with what they were exceptions to', { people: people(2), excluded: people(3) }, { excludedEmpIds: [] }],
   ])('%s', (_, chosen, owners) =>
@@ -63,6 +68,48 @@ describe('the form', () => {
     });
   });
 
+  it.each([
+    ['Check that a&lt;b holds', 'Check that a<b holds'],
+    ['Check that a<b holds', 'Check that a<b holds'],
+    ['<p>Write &amp;amp; send</p>', 'Write &amp; send'],
+  ])('saves %s as it was shown', (title, shown) => {
+    expect(taskEditPayload(draftOf({ ...task, title }), task, me).title).toBe(shown);
+  });
+
+  it('saves a task that nobody has touched as it was', () => {
+    const fieldList = [
+      'title',
+      'description',
+      'dueDate',
+      'effortEstimate',
+      'creatorId',
+      'ownerId',
+      'attachmentList',
+      'priority',
+    ];
+    const template = fieldList.map(fieldName => ({ fieldName, fieldType: 'text' as const }));
+    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, priority: 'HIGH', fieldList: template };
+    expect(taskEditPayload(draftOf(stored), stored, me)).toEqual({
+      id: 7,
+      parentId: 3,
+      dueDate: '2031-03-05',
+      title: 'Plan',
+      description: 'Old',
+      ownerId: 2,
+      effortEstimate: null,
+      attachmentList: [],
+      selectAll: false,
+      excludedEmpIds: [],
+      priority: 'HIGH',
+    });
+  });
+
+  it('names the assignee, who may be the user', () => {
+    const ownerOf = (employeeId: number) =>
+      draftOf({ ...task, displayName: 'Who gave it' }, { employeeId, displayName: 'Ada' }).ownerId.chosen.people;
+    expect([ownerOf(2), ownerOf(3)]).toEqual([[{ id: 2, displayName: 'Ada' }], [{ id: 2, displayName: 'Who gave it' }]]);
+  });
+
   it('keeps a due date that has passed, and ends with that of the parent', () => {
     expect(dueDays('2031-03-10', '20-03-2031', '05-03-2031')).toMatchObject({ min: '2031-03-05', max: '2031-03-20' });
   });
@@ -87,6 +134,15 @@ it('shows the status of an open task to its creator, not to its owner', () => {
   const labels = (user: number) =>
     factsOf({ id: 1, status: 'TODO', creatorId: 2, effortEstimate: 0 }, user).map(({ label }) => label);
   expect([labels(2), labels(me)]).toEqual([['taskstatus'], []]);
+});
+
+it('marks what a viewer has not read, and what others have not', () => {
+  const unread = (row: Partial<TaskRow>) =>
+    (['viewer', 'party', undefined] as const).map(as => isUnread({ id: 1, ...row }, as));
+  expect([unread({ viewerUnRead: true, unRead: true }), unread({})]).toEqual([
+    [false, true, false],
+    [true, false, false],
+  ]);
 });
 
 it('sends a viewer who is listed already once, with the id of the entry', () => {

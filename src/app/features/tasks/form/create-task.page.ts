@@ -89,6 +89,10 @@ export class TaskManagementCreateTask {
     },
   };
 
+  constructor() {
+    this.navigator.onBack(() => void this.cancel());
+  }
+
   protected async submit() {
     if (this.disableSave() || !this.form()?.isComplete()) return;
     const body = taskPayload(this.draft(), this.origin(), this.setup.value()!.fields, this.session.employee()!.employeeId);

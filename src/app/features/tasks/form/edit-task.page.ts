@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -63,12 +63,16 @@ export class TaskManagementTaskEdit {
   private readonly stored = linkedSignal(() => this.params().task);
   protected readonly fields = computed(() => editFields(this.params().task));
   protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.params().task.dueDate));
-  protected readonly draft = linkedSignal(() => draftOf(this.params().task));
+  protected readonly draft = linkedSignal(() => draftOf(this.params().task, untracked(this.session.employee)));
   protected readonly disableSave = signal(false);
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.stored()),
     now: { add: (files, source) => this.attach(files, source), remove: file => this.detach(file) },
   }));
+
+  constructor() {
+    this.navigator.onBack(() => void this.cancel(1));
+  }
 
   protected async saveEditTask() {
     if (this.disableSave() || !this.form()?.isComplete()) return;
@@ -82,8 +86,10 @@ export class TaskManagementTaskEdit {
     await this.navigator.pop();
   }
 
-  protected async cancel() {
-    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.navigator.pop(2);
+  /** The button also leaves the task. */
+  protected async cancel(levels = 2) {
+    const isSure = await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' });
+    if (isSure) await this.navigator.pop(levels);
   }
 
   private async attach(added: Attachment[], source: Source) {

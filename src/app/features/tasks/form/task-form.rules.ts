@@ -1,12 +1,14 @@
 import { latestDay, parseDay } from '@core/dates/days';
+import { plainText } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
+import type { EmployeeInfo } from '@core/records/employee';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
 import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
-import { displayText, sentFile, shownFile } from '../task.rules';
+import { isSame, sentFile, shownFile } from '../task.rules';
 
 /** Its names are those of the template's fields. */
 export interface TaskDraft {
@@ -70,8 +72,8 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
 }
 
 const textsOf = ({ title, description, effortEstimate }: Task) => ({
-  title: displayText(title),
-  description: displayText(description),
+  title: plainText(title),
+  description: plainText(description),
   effortEstimate: effortEstimate || undefined,
 });
 const ownerOf = ({ ownerId, displayName }: Task) => (ownerId ? onlyAssignee({ id: ownerId, displayName }) : noAssignees);
@@ -88,10 +90,11 @@ export function newDraft({ parent, original }: Origin, today: string): TaskDraft
   };
 }
 
-export const draftOf = (task: Task): TaskDraft => ({
+/** The name on a task is that of the other party: who has it sees who gave it. */
+export const draftOf = (task: Task, user?: Pick<EmployeeInfo, 'employeeId' | 'displayName'>): TaskDraft => ({
   ...textsOf(task),
   dueDate: parseDay(task.dueDate, taskDay),
-  ownerId: ownerOf(task),
+  ownerId: ownerOf(isSame(task.ownerId, user?.employeeId) ? { ...task, displayName: user?.displayName } : task),
   attachmentList: filesOf(task),
   viewers: [],
 });
@@ -134,7 +137,8 @@ export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): T
     title,
     description,
     dueDate,
-    effortEstimate,
+    // Without one there was no row for it.
+    effortEstimate: task.effortEstimate ? effortEstimate : task.effortEstimate,
     id: task.id,
     parentId: task.parentId ?? null,
     ownerId: ownersOf(ownerId, userId).ownerIds[0],

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, model, viewChild } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
@@ -16,7 +17,7 @@ import { NameTags } from '../people/name-tags';
 import { TaskPeople } from '../people/task-people';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig, TaskOwners } from '../task.records';
-import { displayText, hasDefaultViewers, hasViewers, isSame } from '../task.rules';
+import { hasDefaultViewers, hasViewers, isSame } from '../task.rules';
 import { problemsOf, type TaskDraft } from './task-form.rules';
 
 const creatingFiles = (index: number): Partial<AttachmentOptions> => ({
@@ -65,7 +66,7 @@ export class TaskForm {
     () => !!this.config().addSupAsAssignee && this.owners().ownerIds.some(id => isSame(id, this.user()?.employeeId)),
     async isWanted => (isWanted ? this.provider.getPrimarySupervisor() : undefined),
   );
-  protected readonly ownerName = computed(() => displayText((this.supervisor.value() ?? this.user())?.displayName));
+  protected readonly ownerName = computed(() => plainText((this.supervisor.value() ?? this.user())?.displayName));
   private readonly defaultViewers = aside(this.owners, owners => this.fetchDefaultViewers(owners));
   protected readonly viewerTags = computed(() => {
     const supervisor = this.supervisor.value();
@@ -101,7 +102,7 @@ export class TaskForm {
   private async fetchDefaultViewers(owners: TaskOwners) {
     if (!this.asksViewers() || !hasDefaultViewers(this.config())) return [];
     const { ownerIds, selectAll } = owners;
-    const employeeIds = [...ownerIds, ...(await this.people.firstOfPools(owners))];
+    const employeeIds = [...ownerIds, ...(await this.people.firstOfOthers(owners))];
     if (!employeeIds.length && !selectAll) return [];
     return viewersIn(await this.provider.getSupervisorByEmpId({ employeeIds, selectAllEmployee: selectAll || undefined }));
   }

@@ -1,11 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import { always, keptFresh } from '../kept-fresh';
+import { always, asideKeptFresh, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import { DueBuckets } from './due-buckets';
 import { figuresOf } from './segments';
 import { TaskFigures } from './task-figures';
+import { TaskLists } from './task-lists';
 
 @Component({
   selector: 'approval',
@@ -17,11 +18,11 @@ import { TaskFigures } from './task-figures';
         @if (buckets.value(); as value) {
           <task-figures [figures]="figures()" />
           <due-buckets
-            unread="unRead"
             [buckets]="value"
+            unread="party"
             [canApprove]="true"
             (approval)="summary.reload()"
-            (open)="navigator.push('TaskManagementViewTask', { task: $event, taskAssignedFlag: true, taskTab: 'approvalTask' })"
+            (open)="lists.openAsRead($event, { taskAssignedFlag: true, taskTab: 'approvalTask' })"
             (all)="navigator.push('TaskManagementViewAll', { allDatas: $event, taskAssignedFlag: true, approvalTab: true })"
           />
         }
@@ -33,8 +34,9 @@ import { TaskFigures } from './task-figures';
 export class ApprovalPage {
   private readonly provider = inject(TaskManagementProvider);
   protected readonly navigator = inject(Navigator);
+  protected readonly lists = inject(TaskLists);
 
   protected readonly buckets = keptFresh(always, () => this.provider.approvalTaskDetails());
-  protected readonly summary = keptFresh(always, () => this.provider.approvalTaskSummary());
+  protected readonly summary = asideKeptFresh(always, () => this.provider.approvalTaskSummary());
   protected readonly figures = computed(() => figuresOf('approvalTask', this.summary.value()));
 }

@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import type { Bucket, TaskBuckets, TaskRow } from '../task.records';
+import type { Reader } from '../task.rules';
 import { TaskList } from './task-list';
 
 const shownRows = 3;
@@ -58,7 +59,7 @@ const buckets: { key: Bucket; heading: string; report: string; pictureId?: strin
 export class DueBuckets {
   readonly buckets = input.required<TaskBuckets | undefined>();
   readonly canApprove = input(false);
-  readonly unread = input<'unRead' | 'viewerUnRead'>();
+  readonly unread = input<Reader>();
   /** How the analytics' names of the buckets begin. */
   readonly report = input<string>();
   readonly open = output<TaskRow>();

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import { keptFresh } from '../kept-fresh';
+import { asideKeptFresh, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
 import { TaskFigures } from './task-figures';
@@ -31,7 +31,7 @@ export class TaskManagementHubSubTask {
   private readonly taskId = () => this.params().task.id;
 
   protected readonly tasks = keptFresh(this.taskId, id => this.provider.hubsSubTaskData(id));
-  protected readonly summary = keptFresh(this.taskId, id => this.provider.subtaskCount(id));
+  protected readonly summary = asideKeptFresh(this.taskId, id => this.provider.subtaskCount(id));
 
   protected viewTask(task: TaskRow): Promise<void> {
     const { pageName, parentMaxDate } = this.params();

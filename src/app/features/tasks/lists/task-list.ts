@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { bookmark, checkmark, star } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
@@ -8,7 +9,7 @@ import { TextPipe } from '@core/texts/texts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
-import { awaitsRating, displayText, toneOf } from '../task.rules';
+import { awaitsRating, isUnread, type Reader, toneOf } from '../task.rules';
 
 addIcons({ bookmark, checkmark, star });
 
@@ -24,8 +25,8 @@ export class TaskList {
   readonly tasks = input.required<TaskRow[]>();
   readonly canApprove = input(false);
   readonly showStarRating = input(false);
-  /** The field that tells a row which the user has not opened. */
-  readonly unread = input<'unRead' | 'viewerUnRead'>();
+  /** As whom the user opens the tasks: those not opened yet have a mark. */
+  readonly unread = input<Reader>();
   /** Elements are called this, then the id of the task. */
   readonly pictureId = input<string>();
   readonly noPictureId = input<string>();
@@ -43,16 +44,16 @@ export class TaskList {
     this.tasks()
       .filter(task => task && !this.deleted().includes(task.id))
       .map(task => {
-        const [mark, idStart] = [this.unread(), task.imageUrl ? this.pictureId() : this.noPictureId()];
+        const idStart = task.imageUrl ? this.pictureId() : this.noPictureId();
         return {
           task,
-          title: displayText(task.title),
-          name: displayText(task.displayName),
+          title: plainText(task.title),
+          name: plainText(task.displayName),
           tone: toneOf(task.status),
           avatarId: idStart && idStart + task.id,
           awaitsRating: awaitsRating(task),
           isApproved: task.isApproved || this.approved().includes(task.id),
-          isUnread: !!mark && task[mark] && !this.opened().includes(task.id),
+          isUnread: isUnread(task, this.unread()) && !this.opened().includes(task.id),
         };
       }),
   );

@@ -23,7 +23,7 @@ interface ViewAllParams {
         <task-list
           [tasks]="params().allDatas"
           [canApprove]="!!params().approvalTab"
-          [unread]="params().viewOnlyMode ? 'viewerUnRead' : 'unRead'"
+          [unread]="params().viewOnlyMode ? 'viewer' : 'party'"
           (open)="viewTask($event)"
         />
       </div>

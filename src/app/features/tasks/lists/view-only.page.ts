@@ -24,12 +24,7 @@ import { TaskLists } from './task-lists';
       <div class="page">
         @if (buckets.value(); as value) {
           <task-figures [figures]="figures()" />
-          <due-buckets
-            unread="viewerUnRead"
-            [buckets]="value"
-            (open)="lists.openAsRead($event, asViewer)"
-            (all)="viewAll($event)"
-          />
+          <due-buckets unread="viewer" [buckets]="value" (open)="lists.openAsRead($event, asViewer)" (all)="viewAll($event)" />
         }
         <list-state [state]="buckets.state()" (retry)="buckets.reload()" />
       </div>

@@ -17,10 +17,14 @@ export const onlyAssignee = (person: Person): Assignees => ({ self: false, chose
 export const hasAssignee = ({ self, chosen }: Assignees) =>
   self || chosen.people.length > 0 || Object.keys(chosen.all).length > 0;
 
-/** Users who tick themselves beside others do not get the task: that is what "assign to me" is for. */
+/**
+ * Users who tick themselves beside others do not get the task: that is what "assign to me" is for. A whole team also goes
+ * out by name.
+ */
 export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwners {
   const { people, all, excluded } = self ? nobody : chosen;
-  const picked = self ? [userId] : [...new Set(idsOf(people))];
+  const team = all['myTeam'] instanceof Array ? all['myTeam'].filter(({ id }) => !idsOf(excluded).includes(id!)) : [];
+  const picked = self ? [userId] : [...new Set(idsOf([...people, ...team]))];
   const hasWhole = Object.keys(all).length > 0;
   const left = hasWhole ? idsOf(excluded).filter(id => !picked.includes(id)) : [];
   return {

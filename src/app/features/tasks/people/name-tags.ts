@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { PillList } from '@ui/lists/pill-list';
-import { displayText } from '../task.rules';
 
 /** Names of which only some can be taken away. */
 @Component({
@@ -13,6 +13,6 @@ export class NameTags {
   readonly tags = input.required<{ id?: number; displayName?: string; canDelete?: boolean }[]>();
   readonly remove = output<number>();
 
-  protected readonly names = computed(() => this.tags().map(tag => displayText(tag.displayName)));
+  protected readonly names = computed(() => this.tags().map(tag => plainText(tag.displayName)));
   protected readonly fixed = computed(() => this.tags().flatMap((tag, index) => (tag.canDelete ? [] : index)));
 }

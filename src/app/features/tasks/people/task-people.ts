@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { everyPage, toPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import type { PeopleSource } from '@ui/people/selection.rules';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskOwners } from '../task.records';
@@ -15,10 +16,8 @@ export class TaskPeople {
     label: 'myTeam',
     searchLabel: 'Search employees',
     selectAll: 'flag',
-    load: async (search, page) => {
-      const content = await this.provider.getResourcePoolMyTeam(search, page);
-      return toPage({ content, last: !content?.length }, page);
-    },
+    load: (search, page) => this.teamPage(search, page),
+    everyone: () => everyPage(page => this.teamPage('', page)),
   };
 
   readonly extTeam: PeopleSource = {
@@ -41,13 +40,15 @@ export class TaskPeople {
 
   readonly all = [this.myTeam, this.extTeam, this.directory];
 
-  /** Who stands for the pools that are chosen as a whole: their first page, without those who are left out. */
-  async firstOfPools({ selectAllForTeam, selectedAllEmployee, excludedEmpIds }: TaskOwners): Promise<number[]> {
-    const [team, others] = await Promise.all([
-      selectAllForTeam ? this.provider.getResourcePoolMyTeam('', 0) : null,
-      selectedAllEmployee ? this.provider.getResourcePoolExternalTeam('', 0) : null,
-    ]);
-    return [...(team ?? []), ...(others?.dataList ?? [])].map(({ id }) => id!).filter(id => !excludedEmpIds.includes(`${id}`));
+  /** Who stands for everybody outside the team: the first page of them, without those who are left out. */
+  async firstOfOthers({ selectedAllEmployee, excludedEmpIds }: TaskOwners): Promise<number[]> {
+    const others = selectedAllEmployee ? await this.provider.getResourcePoolExternalTeam('', 0) : null;
+    return idsOf(others?.dataList ?? []).filter(id => !excludedEmpIds.includes(`${id}`));
+  }
+
+  private async teamPage(search: string, page: number) {
+    const content = await this.provider.getResourcePoolMyTeam(search, page);
+    return toPage({ content, last: !content?.length }, page);
   }
 
   private everybody() {

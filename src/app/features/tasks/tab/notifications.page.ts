@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
@@ -6,7 +7,6 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { ActivityType, TaskActivity } from '../task.records';
-import { displayText } from '../task.rules';
 
 const labels: Record<ActivityType, string> = {
   ASSIGNED: 'taskActivityAssigned',
@@ -30,12 +30,18 @@ const labels: Record<ActivityType, string> = {
           <ul class="card flush">
             @for (activity of list.items(); track activity.activityId) {
               <li>
-                <button class="row" type="button" [class.unread]="!activity.isRead" (click)="viewTask(activity)">
+                <button
+                  class="row"
+                  type="button"
+                  [class.unread]="!activity.isRead"
+                  [disabled]="!activity.taskId"
+                  (click)="viewTask(activity)"
+                >
                   <person-avatar [person]="activity" />
                   <span class="grow stack tight">
                     <span
-                      ><span class="strong">{{ displayText(activity.displayName) }}</span>
-                      {{ getLabel(activity) | t: { title: displayText(activity.reference) } }}</span
+                      ><span class="strong">{{ plainText(activity.displayName) }}</span>
+                      {{ getLabel(activity) | t: { title: titleOf(activity) ?? ('viewTask' | t) } }}</span
                     >
                     <i class="small soft">{{ activity.createdOn }}</i>
                   </span>
@@ -55,7 +61,10 @@ export class TaskManagementNotification {
   private readonly provider = inject(TaskManagementProvider);
   private readonly navigator = inject(Navigator);
 
-  protected readonly displayText = displayText;
+  protected readonly plainText = plainText;
+  /** What an activity refers to may also be a number or a record. */
+  protected readonly titleOf = ({ reference }: TaskActivity) =>
+    typeof reference === 'string' ? plainText(reference) : undefined;
   protected readonly getLabel = ({ type }: TaskActivity) => labels[type] ?? labels.UPDATED;
   protected readonly list = pagedList(page => this.load(page), { id: activity => activity.activityId });
 
@@ -68,8 +77,9 @@ export class TaskManagementNotification {
     return this.navigator.push('TaskManagementViewTask', { taskId, pageName: 'Notification' });
   }
 
+  /** The last page is the one that brings nothing. */
   private async load(page: number) {
-    const answer = await this.provider.getTaskNotifications(page);
-    return toPage({ content: answer?.activityList, last: answer?.last !== false }, page);
+    const content = (await this.provider.getTaskNotifications(page))?.activityList;
+    return toPage({ content, last: !content?.length }, page);
   }
 }

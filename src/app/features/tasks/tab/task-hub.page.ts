@@ -6,7 +6,7 @@ import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { always, aside, keptFresh } from '../kept-fresh';
+import { always, aside, asideKeptFresh, keptFresh } from '../kept-fresh';
 import { DueBuckets } from '../lists/due-buckets';
 import { figuresOf, segmentsFor } from '../lists/segments';
 import { TaskFigures } from '../lists/task-figures';
@@ -27,6 +27,7 @@ const sources = {
   selector: 'task-hub',
   imports: [pageParts, DueBuckets, IonRefresher, IonRefresherContent, SegmentBar, TaskFigures],
   templateUrl: './task-hub.page.html',
+  host: { '(ionSelected)': 'scrollToTop()' },
 })
 export class TaskManagementHub {
   readonly params = input<{ data?: string }>();
@@ -39,8 +40,8 @@ export class TaskManagementHub {
   protected readonly tab = linkedSignal((): TaskTab => (this.params()?.data === 'taskAssignedByMe' ? 'by_me' : 'to_me'));
   protected readonly source = computed(() => sources[this.tab()]);
   protected readonly buckets = keptFresh(this.source, ({ list }) => this.provider[list]());
-  protected readonly summary = keptFresh(this.source, ({ summary }) => this.provider[summary]());
-  protected readonly unread = keptFresh(always, () => this.provider.notificationCount());
+  protected readonly summary = asideKeptFresh(this.source, ({ summary }) => this.provider[summary]());
+  protected readonly unread = asideKeptFresh(always, () => this.provider.notificationCount());
   protected readonly segments = computed(() => segmentsFor(this.config.value()));
   protected readonly figures = computed(() => figuresOf(this.tab(), this.summary.value()));
   protected readonly mayCreate = computed(() => mayCreate(this.config.value()));
@@ -48,7 +49,11 @@ export class TaskManagementHub {
 
   constructor() {
     reportView('View_History');
-    effect(() => this.navigator.tab() === 'tasks' && void this.content()?.scrollToTop(500));
+    effect(() => this.navigator.tab() === 'tasks' && this.scrollToTop());
+  }
+
+  protected scrollToTop() {
+    void this.content()?.scrollToTop(500);
   }
 
   protected reload() {

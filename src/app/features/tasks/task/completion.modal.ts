@@ -42,7 +42,7 @@ export class TaskManagementComment {
     heading: 'completeThisTask',
     submit: 'completeThisTask',
     missing: 'writeYourComments',
-    check: text => (isWritten(text) ? undefined : 'writeYourComments'),
+    check: text => (isWritten(text) && text.trim() !== 'null' ? undefined : 'writeYourComments'),
     send: text => this.provider.taskComplete(this.params().taskDataId, text),
   };
 }

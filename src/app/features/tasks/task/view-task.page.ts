@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/icons';
 import { parseDay, today } from '@core/dates/days';
+import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -17,7 +18,7 @@ import { always, aside, keptFresh } from '../kept-fresh';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
-import { displayText, hasViewers, isSame, shownFile } from '../task.rules';
+import { hasViewers, isSame, shownFile } from '../task.rules';
 import { TaskViewers } from './task-viewers';
 import { factsOf } from './view-task.rules';
 
@@ -63,7 +64,7 @@ export class TaskManagementViewTask {
   /** The stars that were tapped, until the server has them or has refused. */
   protected readonly tapped = signal(0);
 
-  protected readonly displayText = displayText;
+  protected readonly plainText = plainText;
   protected readonly refusal = computed(() => serverMessage(this.loaded.failure()));
   protected readonly facts = computed(() => factsOf(this.task(), this.user()?.employeeId, this.params().viewOnlyMode));
   protected readonly isCompleted = computed(() => this.task().status === 'COMPLETED');

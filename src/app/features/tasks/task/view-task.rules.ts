@@ -1,5 +1,6 @@
+import { plainText } from '@core/display/display.rules';
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
-import { displayText, isSame, toneOf } from '../task.rules';
+import { isSame, toneOf } from '../task.rules';
 
 interface Fact {
   label: string;
@@ -23,8 +24,8 @@ export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = f
     { label: 'completionDate', part: 'CompletionDate', value: isCompleted ? task.completionDate : null },
     { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted ? task.taskCompletionScore : null },
     { label: 'taskOverallScore', part: 'OverallScore', value: task.taskOverallScore },
-    { label: 'feed_back', part: 'Feedback', value: displayText(task.feedback) },
-    { label: 'remarks', part: 'Remarks', value: displayText(task.remarks) },
+    { label: 'feed_back', part: 'Feedback', value: plainText(task.feedback) },
+    { label: 'remarks', part: 'Remarks', value: plainText(task.remarks) },
   ];
   return facts.filter(({ value }) => value || value === 0);
 }
