@@ -9,7 +9,7 @@ import { Http } from '../server/http';
 import { Session } from '../server/session';
 import type { CareerOperations, Colleague, OperationTable } from './profileinfo.operations';
 import { careerPaths as paths } from './profileinfo.paths';
-import { employeeFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
+import { companyFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
 /** For the operations of a table whose body is told whole: nothing is added to it. */
 export function exactOperations<Table extends OperationTable<Table>>() {
@@ -103,7 +103,7 @@ export class ProfileinfoProvider {
   searchEmployees(text: string, page = 1) {
     return this.dataAccess.post<{ content: Colleague[]; totalPages: number; totalElements: number }>(
       paths.directory,
-      employeeFilter(text, page),
+      companyFilter(text, page),
     );
   }
 

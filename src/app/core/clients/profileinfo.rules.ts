@@ -71,13 +71,8 @@ const lists = [
   'supervisorIds',
   'primarySupervisorIds',
   'primarySupervisorCods',
-  'positionIds',
-  'payBasisIds',
-  'nationalityGroupIds',
-  'staffCategoryIds',
-  'workingSpecialtyIds',
-  'entityIds',
 ];
+const ofCompany = ['positionIds', 'payBasisIds', 'nationalityGroupIds', 'staffCategoryIds', 'workingSpecialtyIds', 'entityIds'];
 const nothings = [
   'primarySupervisorNameOrCode',
   'employeeStatus',
@@ -87,12 +82,17 @@ const nothings = [
   'programId',
 ];
 
-/** A search of the whole company. The server wants each of its filters named, also those that are not used. */
+const empty = (names: string[]) => Object.fromEntries(names.map(name => [name, []]));
+
+/** A search for people. The server wants each of its filters named, also those that are not used. */
 export const employeeFilter = (text: string, page = 1) => ({
   nameOrCodeOrEmail: text.trim() && text,
-  ...Object.fromEntries(lists.map(name => [name, []])),
+  ...empty(lists),
   ...Object.fromEntries(nothings.map(name => [name, null])),
   pageSize: 10,
   page,
   fetchSupervisorLevels: 0,
 });
+
+/** The whole company can be searched by some more. */
+export const companyFilter = (text: string, page?: number) => ({ ...employeeFilter(text, page), ...empty(ofCompany) });
