@@ -129,9 +129,7 @@ function talkRoutes(server: FastifyInstance) {
     return { unReadCount: unread(mission, request.user), discussions: { ...page, content: page.content.map(commentOf) } };
   });
   read(paths.unreadDiscussions, request => ({ unReadCount: unread(ownMission(request), request.user) }));
-  write(paths.discussions, (request, comment: CommentToPost) =>
-    say(request.world, missionToPostIn(request), request.user, comment),
-  );
+  write(paths.discussions, (request, comment: CommentToPost) => say(request.world, ownMission(request), request.user, comment));
   read(paths.document, request => {
     const { world, user } = request;
     const own = missions(world).flatMap(mission =>

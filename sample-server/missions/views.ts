@@ -1,3 +1,4 @@
+import { escapeMarkup } from '../../src/app/core/display/escape';
 import type * as Sent from '../../src/app/features/missions/mission.records';
 import { files, type KeptFile } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
@@ -54,7 +55,17 @@ export function taskFor(person: SamplePerson, task: Task): Sent.StageTask {
   const taskAttachments = task.files.map(({ id, docName }) => ({ id, docId: id, docName, attachment: { docName } }));
   return {
     missionTaskId: id,
-    task: { id, title, description, status, starRating, feedback, remarks, creator: card(task.creator), taskAttachments },
+    task: {
+      id,
+      title: escapeMarkup(title),
+      description: escapeMarkup(description),
+      status,
+      starRating,
+      feedback,
+      remarks,
+      creator: card(task.creator),
+      taskAttachments,
+    },
     taskOwners: task.owners.map(card),
     startDate,
     dueDate,

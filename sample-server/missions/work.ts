@@ -123,7 +123,8 @@ export function updateTask(world: World, task: Task, by: SamplePerson, change: T
   const { canEdit, canDelete: decides } = rightsTo(by, task);
   allow(canEdit, 'You cannot change this task');
   need(isStatus(change.status), 'A task is in progress or completed');
-  if (decides) Object.assign(task, validTask(world, task.stage, change, task.owners));
+  const { dueDate = task.dueDate } = change;
+  if (decides) Object.assign(task, validTask(world, task.stage, { ...change, dueDate }, task.owners));
   else allow(change.status === 'COMPLETED', 'Only whoever asked for this task can change it');
   task.status = change.status;
   tellOfTask(world, by, types.MISSION_TASK_UPDATED, task);

@@ -142,8 +142,8 @@ export interface Stage extends NewStage {
 export interface TaskAttachment {
   id: number;
   docId: number;
-  docName: string;
-  attachment?: { docName: string };
+  docName?: string | number;
+  attachment?: { docName: string | number };
 }
 
 export interface StageTask {
@@ -172,8 +172,7 @@ interface TaskFields {
   title: string;
   description: string;
   owners: number[];
-  dueDate: string;
 }
 
-export type NewTask = TaskFields & { attachments: DocumentEntry[] };
-export type TaskChange = TaskFields & { status: Status };
+export type NewTask = TaskFields & { dueDate: string; attachments: DocumentEntry[] };
+export type TaskChange = TaskFields & { dueDate?: string; status: Status };

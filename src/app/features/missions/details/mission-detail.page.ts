@@ -47,11 +47,7 @@ export class MissionDetailPage {
     const mission = this.mission.value();
     return !!mission && !mission.deleted && runs(mission, this.params().isAdmin);
   });
-  protected readonly memberTypes = computed((): MemberType[] =>
-    this.mission.value()?.missionType === 'PRIVATE'
-      ? ['missionMembers']
-      : ['missionMembers', 'appliedMembers', 'invitedMembers'],
-  );
+  protected readonly memberTypes: MemberType[] = ['missionMembers', 'appliedMembers', 'invitedMembers'];
 
   protected edit(mission: Mission) {
     return this.navigator.push('EditMissionDetailPage', { mission });

@@ -52,6 +52,10 @@ export class MissionPeople {
     return this.isWhole() ? entries : entries.slice(0, firstFew).filter(({ isAnswered }) => !isAnswered);
   });
 
+  protected readonly canAdd = computed(
+    () => this.canEditMembers() && this.memberType() === 'missionMembers' && !this.isWhole(),
+  );
+
   async addMembers() {
     const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members: this.list.items() });
     if (!chosen) return;

@@ -9,7 +9,6 @@ import { IonContent, pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission, MissionComment } from '../mission.records';
-import { isOver } from '../mission.rules';
 import { CommentBody } from './comment-body';
 import { DiscussionComposer } from './discussion-composer';
 import type { Message } from './discussion.rules';
@@ -44,7 +43,6 @@ export class MissionDiscussion {
 
   protected readonly cardDate = cardDate;
   protected readonly composer = viewChild(DiscussionComposer);
-  protected readonly isOver = computed(() => isOver(this.mission()));
   protected readonly list = freshList(page => this.getAllDiscussions(page), this.again, {
     first: 0,
     id: comment => comment.id,

@@ -29,11 +29,12 @@ export class EditTaskPage {
   protected readonly owner = computed(() => plainText(this.task().taskOwners?.[0]?.displayName));
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
   protected readonly fields = computed((): FormField[] => {
-    const called = (prefix: string) => ({ isMandatory: true, controlId: `${prefix}_${this.task().task?.id}` });
+    const id = this.task().task?.id;
+    const text = { fieldType: 'textarea', isMandatory: true } as const;
     return [
-      { fieldName: 'title', fieldType: 'textarea', title: 'tasKTitle', ...called('editTaskTitleTxt') },
-      { fieldName: 'description', fieldType: 'textarea', title: 'taskDescription', ...called('editTaskDescriptionTxt') },
-      { fieldName: 'dueDate', fieldType: 'date', title: 'taskDueDate', ...called('editTaskDueDate') },
+      { fieldName: 'title', title: 'tasKTitle', controlId: `editTaskTitleTxt_${id}`, ...text },
+      { fieldName: 'description', title: 'taskDescription', controlId: `editTaskDescriptionTxt_${id}`, ...text },
+      { fieldName: 'dueDate', fieldType: 'date', title: 'taskDueDate', controlId: `editTaskDueDate_${id}` },
     ];
   });
   protected readonly draft = linkedSignal(() => unchanged(this.task()));

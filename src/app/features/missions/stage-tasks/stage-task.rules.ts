@@ -1,3 +1,4 @@
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { idsOf } from '@core/values/lists';
 import { ending } from '@ui/media/files.rules';
@@ -16,17 +17,18 @@ export type TaskFile = Attachment & { docId?: number };
 
 export const filesOf = ({ task }: StageTask): TaskFile[] =>
   (task?.taskAttachments ?? []).map(({ id, docId, docName, attachment }) => {
-    const name = attachment?.docName ?? docName ?? '';
+    // The camera counts its pictures.
+    const name = String(attachment?.docName ?? docName ?? '');
     return { id, docId, docName: name, docType: ending(name) };
   });
 
 /** The task as it is: the server wants all of it, also where only one thing changes. */
 export const unchanged = ({ task, taskOwners, dueDate }: StageTask): TaskChange => ({
-  title: task?.title ?? '',
-  description: task?.description ?? '',
+  title: htmlEntitiesDecode(task?.title),
+  description: htmlEntitiesDecode(task?.description),
   owners: idsOf(taskOwners),
   status: task?.status ?? 'INPROGRESS',
-  dueDate: dayOf(dueDate) ?? '',
+  dueDate: dayOf(dueDate) ?? dueDate,
 });
 
 /** What the task's page offers this employee. */

@@ -68,10 +68,11 @@ export class CreateStagePage {
   }
 
   protected async saveStages() {
-    // What is still in the form was meant to be saved too.
-    if (this.isBegun() && !this.addStage()) return;
+    // What is still in the form was meant to be saved too. Where it lacks something, it stays, and the others go.
+    const isOneLeft = this.isBegun() && !this.addStage();
     await this.reusableUtils.during(() => this.missionBoardProvider.createStages(this.params().mission.id, this.stages()));
-    await this.navigator.pop();
+    if (!isOneLeft) return void (await this.navigator.pop());
+    this.stages.set([]);
   }
 
   protected async discard() {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { latest } from '@core/lists/latest';
@@ -30,6 +31,7 @@ export class MissionStagePage {
   private readonly fresh = latest(this.stageId, id => this.missionBoardProvider.getStage(id), this.again);
   private readonly filter = signal<Record<string, boolean>>({ INPROGRESS: false, COMPLETED: false });
 
+  protected readonly decode = htmlEntitiesDecode;
   protected readonly periodText = periodText;
   protected readonly day = (date?: string) => formatDay(date, 'DD-MM-YYYY');
   protected readonly stage = computed(() => this.fresh.value() ?? this.params().stage);
