@@ -34,7 +34,10 @@ function fontSize(value: string): string {
 /** The browser writes "#c0152b" this way. */
 const plainColour = /^rgba?\([\d\s.,]+\)$/;
 
-DOMPurify.addHook('afterSanitizeAttributes', element => {
+/** Its own, because the copy of a card keeps all its looks. */
+const purifier = DOMPurify(window);
+
+purifier.addHook('afterSanitizeAttributes', element => {
   // Without it, a screen reader would spell out the address.
   if (element.matches('img:not([alt])')) element.setAttribute('alt', '');
   // Elsewhere, on a formula for instance, it would open without being asked about.
@@ -53,5 +56,5 @@ DOMPurify.addHook('afterSanitizeAttributes', element => {
 export function cleanMarkup(html: string, decode = false): string {
   const text = (decode ? decoded(html) : html).replaceAll('ql-align', 'text');
   if (!/[<&]/.test(text)) return text;
-  return DOMPurify.sanitize(text, allowed);
+  return purifier.sanitize(text, allowed);
 }
