@@ -4,7 +4,8 @@ import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
 import { webStorage } from '@core/storage/web-storage';
-import { base64, FileService, open } from './file-service';
+import { base64 } from '@core/values/base64';
+import { FileService, open } from './file-service';
 
 async function onPhone(name = '') {
   const { Filesystem, Directory } = await import('@capacitor/filesystem');

@@ -3,6 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
+import { base64 } from '@core/values/base64';
 
 interface PickedFile {
   /** With its extension. */
@@ -125,11 +126,3 @@ export function chooseFiles(accept: string, multiple: boolean, capture?: string)
     field.click();
   });
 }
-
-export const base64 = (blob: Blob): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(blob);
-  });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Http } from '@core/server/http';
-import { base64 } from './file-service';
+import { base64 } from '@core/values/base64';
 
 const unsafe = /[[\]()&/\\#,+$~%'":*?<>{}]/g;
 

@@ -16,8 +16,8 @@ function answer(platform: string, data: unknown, type = 'application/json', stat
   phone.getPlatform.mockReturnValue(platform);
   phone.request.mockResolvedValue({ status, headers: { 'Content-Type': type }, url: '', data });
 }
-const ask = (signal = new AbortController().signal) =>
-  phoneFetch('https://x.test/a', { method: 'POST', headers: {}, signal, timeout: 9 });
+const ask = (signal = new AbortController().signal, body?: FormData) =>
+  phoneFetch('https://x.test/a', { method: 'POST', headers: {}, signal, body, timeout: 9 });
 
 it.each([
   ['a record', { a: [1] }, { a: [1] }, '{"a":[1]}'],
@@ -59,4 +59,29 @@ it('keeps bytes, and the words of a refusal', async () => {
 it('gives up when nobody waits any more', async () => {
   phone.request.mockReturnValue(new Promise(() => undefined));
   await expect(ask(AbortSignal.timeout(5))).rejects.toBeDefined();
+});
+
+it('writes a form itself, whatever its files are called', async () => {
+  answer('ios', 1);
+  const form = new FormData();
+  form.append('file', new File(['x'], 'Ziele "März".pdf', { type: 'application/pdf' }));
+  form.append('kind', 'goals');
+  await ask(undefined, form);
+  const { data, headers, dataType } = phone.request.mock.lastCall![0];
+  const [, boundary] = /^multipart\/form-data; boundary=(.+)$/.exec(headers['Content-Type'])!;
+  const text = new TextDecoder().decode(Uint8Array.from(atob(data), letter => letter.charCodeAt(0)));
+  expect(dataType).toBe('file');
+  expect(text.replaceAll(boundary, 'B').split('\r\n')).toEqual([
+    '--B',
+    'Content-Disposition: form-data; name="file"; filename="Ziele %22März%22.pdf"',
+    'Content-Type: application/pdf',
+    '',
+    'x',
+    '--B',
+    'Content-Disposition: form-data; name="kind"',
+    '',
+    'goals',
+    '--B--',
+    '',
+  ]);
 });

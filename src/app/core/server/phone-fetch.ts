@@ -1,4 +1,5 @@
 import { Capacitor, CapacitorHttp, type HttpResponse } from '@capacitor/core';
+import { base64 } from '../values/base64';
 
 interface PhoneRequest {
   method: string;
@@ -14,14 +15,13 @@ interface PhoneRequest {
  */
 export async function phoneFetch(url: string, request: PhoneRequest): Promise<Response> {
   const { method, body, signal, timeout } = request;
-  // The browser writes the form: the phone would garble names of files that are not English.
-  const form = body instanceof FormData ? new Response(body) : undefined;
+  const boundary = body instanceof FormData && crypto.randomUUID();
   const answer = CapacitorHttp.request({
     method,
     url: new URL(url).href,
-    headers: { ...request.headers, ...(form && { 'Content-Type': form.headers.get('content-type')! }) },
-    data: form ? toBase64(await form.arrayBuffer()) : body,
-    dataType: form && 'file',
+    headers: { ...request.headers, ...(boundary && { 'Content-Type': `multipart/form-data; boundary=${boundary}` }) },
+    data: boundary ? await base64(written(body, boundary)) : body,
+    dataType: boundary ? 'file' : undefined,
     responseType: 'blob',
     connectTimeout: timeout,
     readTimeout: timeout,
@@ -65,9 +65,13 @@ function bareNumber({ code, message }: { code?: string; message: string }): Http
   return { status: 200, headers: { 'content-type': 'application/json' }, data: Number(number), url: '' };
 }
 
-function toBase64(buffer: ArrayBuffer): string {
-  const bytes = new Uint8Array(buffer);
-  let letters = '';
-  for (let at = 0; at < bytes.length; at += 0x8000) letters += String.fromCharCode(...bytes.subarray(at, at + 0x8000));
-  return btoa(letters);
+/** The phone would garble names of files that are not English, and the web view of an iPhone cannot read a form. */
+function written(form: FormData, boundary: string): Blob {
+  const parts = [...form].map(([name, value]) => {
+    const head = `--${boundary}\r\nContent-Disposition: form-data; name="${name}"`;
+    if (typeof value === 'string') return [head, '\r\n\r\n', value, '\r\n'];
+    const type = value.type || 'application/octet-stream';
+    return [head, `; filename="${value.name.replaceAll('"', '%22')}"\r\nContent-Type: ${type}\r\n\r\n`, value, '\r\n'];
+  });
+  return new Blob([...parts.flat(), `--${boundary}--\r\n`]);
 }
