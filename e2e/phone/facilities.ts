@@ -80,7 +80,7 @@ export function facilities(phone: Phone): NativeSide {
     'Filesystem.writeFile': async options => {
       const path = pathOf(options);
       files.set(path, Buffer.from(options['data'], 'base64'));
-      if (!['CACHE', 'LIBRARY_NO_CLOUD'].includes(options['directory']))
+      if (!['CACHE', 'LIBRARY', 'LIBRARY_NO_CLOUD'].includes(options['directory']))
         await page.evaluate(download, { name: path.split('/').pop()!, data: options['data'] });
       return { uri: `file://${path}` };
     },

@@ -20,7 +20,9 @@ const uses: KeyUsage[] = ['encrypt', 'decrypt'];
 /** The system may clear away what a web view stores. A phone keeps the key in a file of the app, out of the backup. */
 async function keyOfPhone(): Promise<CryptoKey> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
-  const place = { path: 'seal', directory: Directory.LibraryNoCloud };
+  // On Android nothing of the app is in the backup.
+  const directory = Capacitor.getPlatform() === 'ios' ? Directory.LibraryNoCloud : Directory.Library;
+  const place = { path: 'seal', directory };
   const known = await Filesystem.readFile(place).catch(() => undefined);
   const bytes = known ? bytesOf(known.data as string) : crypto.getRandomValues(new Uint8Array(32));
   if (!known) await Filesystem.writeFile({ ...place, data: btoa(String.fromCharCode(...bytes)), recursive: true });
