@@ -21,6 +21,8 @@ const needed = [
 
 const app = `${root}dist/app`;
 const { outputs } = JSON.parse(readFileSync(`${app}/stats.json`, 'utf8'));
+// A phone would carry it along.
+rmSync(`${app}/stats.json`);
 
 const main = scriptOf('src/main.ts');
 /** Stays apart, so that the database opens while the rest is still being read. */
