@@ -11,7 +11,7 @@ import { targetTypes } from './kpi.rules';
   host: { class: 'field', '[hidden]': '!offered().length' },
   template: `
     <label for="targetType">{{ 'selectTargetType' | t }}</label>
-    <select #choice id="targetType" class="control" (change)="value.set(offered()[choice.selectedIndex])">
+    <select #choice id="targetType" class="control" (change)="value.set(offered().at(choice.selectedIndex) ?? value())">
       @for (type of offered(); track type) {
         <option [selected]="type === value()">{{ type | t }}</option>
       }
