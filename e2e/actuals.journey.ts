@@ -161,6 +161,13 @@ test('a KPI keeps the target type that is offered no more, and a period without 
   await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
   await expect(app.front.getByLabel('Period').locator('option')).toHaveText(['March']);
   await expect(kpiRow(app, 'Ideas tried')).toBeVisible();
+
+  const holes = { perspectiveMobileList: [{}, { kpiList: null, themeList: [{ kpiList: [{ kpiId: 1, isTextKpi: true }] }] }] };
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/getApplicableKpiList', body: JSON.stringify(holes) });
+  await button(app, 'Back').click();
+  await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
+  await app.front.locator('kpi-list li button').click();
+  await expect(modal(app)).not.toContainText(/undefined|null|NaN/);
 });
 
 test('a second toast stands below the first, and moves up when that one goes', async ({ app }) => {

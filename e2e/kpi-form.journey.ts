@@ -128,12 +128,13 @@ test('the first unit on offer brings its rules, and what the server hides is not
   const sheet = await openEmptySheet(app);
   const form = emptyForm(sheet);
   const uomList = form.uomList!.toSorted((one, other) => Number(other.name === 'Text') - Number(one.name === 'Text'));
-  const hiddenFields = ['PRIMARY_STRATEGY', 'BASIS_OF_SCORING'];
+  const hiddenFields = ['PRIMARY_STRATEGY', 'BASIS_OF_SCORING', 'FREQUENCY'];
   await app.fault({ path: `${server}/getKpiSkeleton`, body: JSON.stringify({ ...form, uomList, hiddenFields }) });
   await beginKpi(app, 'Accessibility audit', '10');
   await expect(field(app, 'Unit').locator(':checked')).toHaveText('Text');
   await expect(field(app, 'Primary perspective')).toHaveCount(0);
   await expect(field(app, 'Basis of scoring')).toHaveCount(0);
+  await expect(button(app, 'Next'), 'There is nothing on a third step').toHaveCount(0);
   await field(app, /^\s*Target/).fill('Passed');
   for (const [index, word] of Object.entries({
     0: 'Failed',

@@ -9,7 +9,7 @@ import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@co
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
 import { checkPushKpiValid } from '../kpi-form/checks.rules';
-import type { Field } from '../kpi-form/fields.rules';
+import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
 import { constructPushKpiPayload } from '../kpi-form/payloads.rules';
@@ -51,7 +51,7 @@ export class PushKpiStepTwo {
     ['name', 'description', 'weightage', 'perspective'],
     ['originalTarget', 'unit', 'target', 'basisOfScoring'],
     ['scale', 'ruler'],
-    ['frequency', 'addsUp', 'split'],
+    periodFields,
   ];
   /** The KPI is on another scale than the one that was chosen for the recipients. */
   protected readonly canAutoFillScaleValue = computed(() => {

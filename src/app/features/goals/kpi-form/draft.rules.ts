@@ -18,10 +18,7 @@ import {
 /** The levels and the periods follow the target. */
 export function withTarget(draft: KpiDraft, target: string, context: FormContext): KpiDraft {
   const { scorecard } = context;
-  if (isQualitative(scorecard)) {
-    const goal = { ...draft, target };
-    return unitKind(draft.uomUnit, scorecard) === 'number' ? withSplit(goal, context) : goal;
-  }
+  if (isQualitative(scorecard)) return withAim(draft, target, context);
   if (hasTextScale(draft, scorecard)) return withLevel({ ...draft, textTarget: target }, targetLevel, target, context);
 
   const next = { ...draft, target, scaleCanEdit: isBlank(target) ? {} : draft.scaleCanEdit };
@@ -31,6 +28,13 @@ export function withTarget(draft: KpiDraft, target: string, context: FormContext
     ? updateAbsoluteScaleRuler(next.scaleData, target, scorecard)
     : updateNumberScaleRuler(next, scorecard);
   return withSplit({ ...next, scaleData: withValues(next.scaleData, values) }, context);
+}
+
+/** The target of a goal, which has periods but no levels. */
+function withAim(draft: KpiDraft, target: string, context: FormContext): KpiDraft {
+  const kind = unitKind(draft.uomUnit, context.scorecard);
+  if (kind === 'number') return withSplit({ ...draft, target }, context);
+  return { ...draft, target, textTarget: kind === 'text' ? target : draft.textTarget };
 }
 
 function daysOfLevels({ scaleData, scales, target }: KpiDraft, { mode, scorecard }: FormContext): LevelValues {
@@ -111,7 +115,7 @@ export function withUnit(draft: KpiDraft, uomUnit: string, context: FormContext)
   const loaded = draftOf(context);
   if (mode !== 'create' && uomUnit === loaded.uomUnit) return { ...next, ...measureOf(loaded) };
   const target = kind !== 'date' && isNumber(draft.target) ? draft.target : '';
-  if (isQualitative(scorecard)) return withSplit({ ...next, target }, context);
+  if (isQualitative(scorecard)) return withSplit(withAim(next, target, context), context);
 
   const isOnce = (one: typeof kind) => one === 'date' || (one === 'text' && mode === 'create');
   const frequencyKey = isOnce(before) ? loaded.frequencyKey : draft.frequencyKey;

@@ -89,6 +89,9 @@ const isNeeded = (code: KpiEditableInput, { measures }: Situation) =>
 
 export type Field = keyof typeof rules;
 
+/** When a KPI is measured, and what each period is to bring. */
+export const periodFields: Field[] = ['frequency', 'addsUp', 'split'];
+
 export type FieldStates = Record<Field, 'editable' | 'locked' | 'hidden'>;
 
 /** What each field of a form is like, with the draft as it stands. */

@@ -294,7 +294,8 @@ describe('bodies', () => {
       targetDataList: periods(2).map(period => ({ ...period, target: '24.00' })),
       isTextKpi: false,
     });
-    const inWords = withUnit(draft(), 'Text', goals);
+    const inWords = withTarget(withUnit(draft(), 'Text', goals), 'Ready', goals);
+    expect(constructUpdateKpiPayload(inWords, goals)).toMatchObject({ target: 'Ready', textTarget: 'Ready', isTextKpi: true });
     expect(constructUpdateKpiPayload(inWords, goals).targetDataList).toEqual(
       periods(2).map(period => ({ ...period, target: null })),
     );

@@ -7,7 +7,7 @@ import { isQualitative, type CascadeAction, type CascadeType, type Scorecard } f
 import { accepted } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { checkUpdateKpiValid } from '../kpi-form/checks.rules';
-import type { Field } from '../kpi-form/fields.rules';
+import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener } from '../kpi-form/kpi-form';
 import { constructUpdateKpiPayload, type CascadeIds } from '../kpi-form/payloads.rules';
@@ -63,7 +63,7 @@ export class UpdateKpi {
     ['unit', 'target', 'basisOfScoring'],
     ['scale', 'ruler'],
     ['link'],
-    ['frequency', 'addsUp', 'split'],
+    periodFields,
   ];
   protected readonly title = computed(() =>
     this.params().isChildKPI && isQualitative(this.params().scorecard) ? 'updateKRA' : 'updateKPI',

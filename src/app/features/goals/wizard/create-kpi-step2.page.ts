@@ -4,7 +4,7 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { pageParts } from '@ui/page/page-parts';
 import { checkValid } from '../kpi-form/checks.rules';
-import type { Field } from '../kpi-form/fields.rules';
+import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { CreateButtons } from './create-buttons';
 import { DataStore } from './data-store';
@@ -23,7 +23,7 @@ import { DataStore } from './data-store';
     </ion-content>
     <page-footer>
       <create-buttons [form]="form" [isLastStep]="isLastStep()" />
-      @if (form.kind() !== 'date') {
+      @if (hasNextStep()) {
         <button
           class="button"
           type="button"
@@ -43,7 +43,8 @@ export class CreateKPIStep2 {
   private readonly navigator = inject(Navigator);
 
   protected readonly form = inject(DataStore).step1Data!;
-  protected readonly isLastStep = computed(() => this.form.kind() !== 'number');
+  protected readonly hasNextStep = computed(() => periodFields.some(field => this.form.fields()[field] !== 'hidden'));
+  protected readonly isLastStep = computed(() => this.form.kind() !== 'number' || !this.hasNextStep());
   protected readonly cards: Field[][] = [
     ['perspective', 'supporting', 'group'],
     ['unit', 'target', 'basisOfScoring'],

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { pageParts } from '@ui/page/page-parts';
-import type { Field } from '../kpi-form/fields.rules';
+import { periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { CreateButtons } from './create-buttons';
 import { DataStore } from './data-store';
@@ -25,5 +25,5 @@ import { DataStore } from './data-store';
 })
 export class CreateKPIStep3 {
   protected readonly form = inject(DataStore).step1Data!;
-  protected readonly cards: Field[][] = [['frequency', 'addsUp', 'split']];
+  protected readonly cards = [periodFields];
 }
