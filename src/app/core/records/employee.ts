@@ -13,7 +13,7 @@ export interface EmployeeInfo {
   supervisorName?: string;
   primarySupervisor?: Person | null;
   secSupervisorList?: Person[];
-  localeName: string;
+  localeName?: string | null;
   isTodoEnabled: boolean;
   accountExpired: boolean;
   firstLogin: 0 | 1;

@@ -5,6 +5,7 @@ import { edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { takeDeepLink } from '@core/navigation/deep-link';
 import { Navigator } from '@core/navigation/navigator';
+import type { EmployeeInfo } from '@core/records/employee';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
@@ -42,8 +43,10 @@ export class Arrival {
     if (params) await this.navigator.push('NewInfoPage', { payload: params });
   }
 
-  private async useLanguage(before: string | undefined, now: string) {
-    const { locale, tell } = languageOf(await this.storageAccess.getValue('currentLang'), before, now);
+  private async useLanguage(before: EmployeeInfo['localeName'], now: EmployeeInfo['localeName']) {
+    const language = languageOf(await this.storageAccess.getValue('currentLang'), before, now);
+    if (!language) return;
+    const { locale, tell } = language;
     try {
       if (locale !== this.texts.locale()) await this.texts.use(locale);
       if (tell) await this.commonProvider.changeLanguage(locale);

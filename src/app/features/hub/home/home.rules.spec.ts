@@ -18,9 +18,13 @@ it.each<[string, Locale | undefined, string | undefined, string, Locale, boolean
   ['chosen on this phone', 'ar_AE', 'en_US', 'en_US', 'ar_AE', true],
   ['chosen before the sign-in', 'ar_AE', undefined, 'en_US', 'ar_AE', true],
   ['changed somewhere else', 'en_US', 'en_US', 'th_TH', 'th_TH', false],
-  ['one that the app does not speak', undefined, undefined, 'fr_FR', 'en_US', false],
 ])('takes the language: %s', (_, stored, before, now, locale, tell) => {
   expect(languageOf(stored, before, now)).toEqual({ locale, tell });
+});
+
+it.each([undefined, 'fr_FR'])('leaves the language as it is for an account with %s', now => {
+  expect(languageOf(undefined, undefined, now)).toBeUndefined();
+  expect(languageOf('ja_JP', now, now)).toBeUndefined();
 });
 
 it.each([
