@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { BuildConfig } from '@core/config/build-config';
 import { Connection } from '@core/server/connection';
+import { Failure } from '@core/server/failure';
 import { coreTestBed } from '../../../../test/core';
 import { LoginProvider } from './login.provider';
 
@@ -20,10 +21,47 @@ describe('headers before a sign-in', () => {
     const { http } = await coreTestBed();
     Object.assign(BuildConfig, { appName: edition });
     const deviceId = await TestBed.inject(Connection).getDeviceId();
+    http.on('/users', { data: server });
     http.on('/', {});
 
     await ask(TestBed.inject(LoginProvider));
 
-    expect(http.requests[0].headers).toEqual({ ...json, referer, 'BRIMVEL-DEVICE-ID': namesDevice ? deviceId : undefined });
+    expect(http.requests.at(-1)!.headers).toEqual({
+      ...json,
+      referer,
+      'BRIMVEL-DEVICE-ID': namesDevice ? deviceId : undefined,
+    });
   });
+});
+
+describe('the way to a new password', () => {
+  it.each<[string, string]>([
+    ['words', 'Mail sent'],
+    ['nothing', ''],
+    ['a record', '{"success":true}'],
+  ])("goes to the user's own server, which says yes with %s", async (_, data) => {
+    const { http } = await coreTestBed();
+    http.on('/users', { data: server });
+    http.on('/noAuth/forgotPassword', { data });
+    await TestBed.inject(LoginProvider).resetPassword('ann');
+    expect(http.requests.map(({ url }) => url)).toEqual([`${BuildConfig.prodLink}ann`, `${server}/epms/noAuth/forgotPassword`]);
+  });
+
+  it('ends the same for somebody whom no server knows', async () => {
+    const { http } = await coreTestBed();
+    http.on('/users', new Failure(404));
+    await TestBed.inject(LoginProvider).resetPassword('nobody');
+    expect(http.requests).toHaveLength(1);
+  });
+});
+
+it.each([
+  ['Free', true],
+  ['', true],
+  ['{"success":false}', false],
+  ['false', false],
+])('an id is free when the server says: %s', async (data, expected) => {
+  const { http } = await coreTestBed();
+  http.on('/checkUniqueId/', { data });
+  expect(await TestBed.inject(LoginProvider).signUpUinqueId('HV1')).toBe(expected);
 });

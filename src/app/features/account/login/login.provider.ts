@@ -3,7 +3,7 @@ import { BuildConfig, edition } from '@core/config/build-config';
 import { address } from '@core/server/address';
 import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
-import { accepted, unlessRefused } from '@core/server/failure';
+import { accepted, isGone, unlessRefused } from '@core/server/failure';
 import { Http, type HttpAnswer, type HttpRequest } from '@core/server/http';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { inOrder } from '@ui/forms/form.rules';
@@ -63,9 +63,17 @@ export class LoginProvider {
     return (await this.send(BuildConfig.devLink, address(paths.sso, { authConfigId, code }), { body: {} })).headers;
   }
 
+  /** Nobody learns from it who has an account: for somebody unknown it ends like for everybody else. */
   async resetPassword(emailOrUserName: string): Promise<void> {
+    let server: string;
+    try {
+      server = await this.findServer(emailOrUserName);
+    } catch (failure) {
+      if (isGone(failure)) return;
+      throw failure;
+    }
     const request = { body: { emailOrUserName }, headers: json };
-    unlessRefused(parsed(await this.send(BuildConfig.devLink, paths.forgotPassword, request)));
+    unlessRefused((await this.send(server, paths.forgotPassword, request)).data);
   }
 
   async getRegistrationTemplate(): Promise<FormField[]> {
@@ -75,7 +83,7 @@ export class LoginProvider {
 
   /** Is this id still free? */
   async signUpUinqueId(id: string): Promise<boolean> {
-    return accepted(parsed(await this.send(BuildConfig.devLink, address(paths.checkUniqueId, { id }))));
+    return accepted((await this.send(BuildConfig.devLink, address(paths.checkUniqueId, { id }))).data);
   }
 
   async signUp(data: object): Promise<void> {
