@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Capacitor } from '@capacitor/core';
+import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { coreTestBed } from '../../test/core';
+import { Failure } from '@core/server/failure';
+import { Http } from '@core/server/http';
+import { type FakeHttp, signedInTestBed } from '../../test/core';
 import { CameraProvider } from './camera-provider';
 import { Contacts } from './contacts';
 import { Places } from './places';
@@ -18,7 +21,7 @@ vi.mock('@capacitor/camera', async original => ({ ...(await original<object>()),
 vi.mock('@capacitor/geolocation', () => ({ Geolocation: phone }));
 
 beforeEach(async () => {
-  await coreTestBed();
+  await signedInTestBed();
   Object.values(phone).forEach(mock => mock.mockReset());
 });
 
@@ -68,6 +71,48 @@ describe('Places', () => {
     const places = TestBed.inject(Places);
     expect(await places.position()).toBeUndefined();
     expect(places.refusal).toBe(reason);
+  });
+});
+
+describe('Places of a build with a maps key', () => {
+  beforeEach(() => void (BuildConfig.googleMapKey = 'key & more'));
+  afterEach(() => void (BuildConfig.googleMapKey = ''));
+  const http = () => TestBed.inject(Http) as FakeHttp;
+  const anker = { formattedAddress: 'Pier Street 12, Harbourtown', location: { latitude: 53.5, longitude: 9.9 } };
+
+  it('are found by the maps service, which learns nothing of the user', async () => {
+    const places = [{ ...anker, displayName: { text: 'Café Anker' } }, anker];
+    http().on('places:searchText', { data: JSON.stringify({ places }) }, { data: '{}' }, new Failure(403));
+    const search = (text: string) => TestBed.inject(Places).search(text, { lat: 53, lng: 10 });
+    expect(await search('anker')).toEqual([
+      { lat: 53.5, lng: 9.9, name: 'Café Anker', description: 'Café Anker, Pier Street 12, Harbourtown' },
+      { lat: 53.5, lng: 9.9, name: anker.formattedAddress, description: anker.formattedAddress },
+    ]);
+    const [{ headers, body }] = http().requests;
+    expect(headers).toMatchObject({ 'X-Goog-Api-Key': 'key & more' });
+    expect(headers).not.toHaveProperty('x-auth-token');
+    expect(body).toMatchObject({ textQuery: 'anker', locationBias: { circle: { center: { latitude: 53, longitude: 10 } } } });
+    expect(await search('nowhere')).toEqual([]);
+    await expect(search('anker')).rejects.toThrow();
+  });
+
+  const part = (long_name: string, ...types: string[]) => ({ long_name, types });
+  const town = [part('12', 'street_number'), part('Harbourtown', 'locality', 'political')];
+  it.each([
+    ['its part of the town', 'OK', [...town, part('Old Docks', 'political', 'sublocality')], 'Old Docks'],
+    ['its town', 'OK', town, 'Harbourtown'],
+    ['nothing', 'ZERO_RESULTS', undefined, undefined],
+  ])('are called after: %s', async (_, status, address_components, name) => {
+    const results = address_components ? [{ address_components }] : [];
+    http().on('geocode/json', { data: JSON.stringify({ status, results }) });
+    expect(await TestBed.inject(Places).nameOf({ lat: 53.5, lng: 9.9 })).toBe(name);
+    const { searchParams } = new URL(http().requests[0].url);
+    expect([searchParams.get('latlng'), searchParams.get('key')]).toEqual(['53.5,9.9', 'key & more']);
+  });
+
+  it('have no name after a refusal, which is told as one', async () => {
+    http().on('geocode/json', { data: '{"status":"REQUEST_DENIED","results":[]}' });
+    await expect(TestBed.inject(Places).nameOf({ lat: 53.5, lng: 9.9 })).rejects.toThrow(Failure);
   });
 });
 

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { BuildConfig } from '@core/config/build-config';
 import { DataAccess } from '@core/server/data-access';
+import { MapsService } from './maps-service';
 import { placesPaths as paths } from './places.paths';
 
 export interface Point {
@@ -25,10 +27,11 @@ const reasons: Record<string, NoPosition> = {
   'OS-PLUG-GLOC-0009': 'off',
 };
 
-/** Where the phone is, and what places are called. */
+/** Where the phone is, and what places are called. Without a maps key the sample server stands in for the maps service. */
 @Injectable({ providedIn: 'root' })
 export class Places {
   private readonly dataAccess = inject(DataAccess);
+  private readonly mapsService = inject(MapsService);
 
   /** Why the last position was not to be had. */
   refusal?: NoPosition;
@@ -60,11 +63,13 @@ export class Places {
   }
 
   async nameOf({ lat, lng }: Point): Promise<string | undefined> {
+    if (BuildConfig.googleMapKey) return this.mapsService.nameOf({ lat, lng });
     return (await this.dataAccess.noOfflineGet<{ name?: string }>(paths.name, { lat, lng })).name;
   }
 
-  /** Places of that name. Without one, those where the company is. */
-  search(text: string): Promise<Place[]> {
+  /** Places of that name, those around `near` first. Without a name, those where the company is, if that is known. */
+  async search(text: string, near?: Point): Promise<Place[]> {
+    if (BuildConfig.googleMapKey) return text ? this.mapsService.search(text, near) : [];
     return this.dataAccess.noOfflineGet<Place[]>(paths.search, { text });
   }
 }

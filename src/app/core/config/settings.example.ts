@@ -5,6 +5,7 @@
 export const settings = {
   /** Address of the server, scheme and host. Empty: the one that serves the app. */
   server: '',
+  /** For static maps, places and geocoding. Empty: the sample server and a drawn plan stand in for them. */
   googleMapKey: '',
   signUpPage: true,
   mrapikey: 'sampleCareerKey00001',

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent, IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
@@ -33,10 +33,15 @@ export class LocationSelect {
   private readonly places = inject(Places);
 
   protected readonly text = signal('');
-  protected readonly found = pagedList(async (_, text) => onlyPage((await this.places.search(text)).slice(0, mostFound)));
+  protected readonly found = pagedList(async (_, text) =>
+    onlyPage((await this.places.search(text, untracked(this.chosen))).slice(0, mostFound)),
+  );
   protected readonly chosen = signal<(Point & { name?: string }) | undefined>(undefined);
-  /** What the map shows until something is chosen: where the company is. */
-  private readonly start = signal<Point | undefined>(undefined);
+  /** What the map shows until something is chosen: where the company is, else what was found first. */
+  private readonly start = linkedSignal<Point | undefined, Point | undefined>({
+    source: () => this.found.items()[0],
+    computation: (first, before) => before?.value ?? first,
+  });
   protected readonly shown = computed(() => this.chosen() ?? this.start());
 
   private readonly asked = latest(
@@ -53,14 +58,9 @@ export class LocationSelect {
 
   constructor() {
     effect(() => {
-      if (this.network.isOnline() && !this.start()) untracked(() => void this.begin());
+      if (this.network.isOnline() && !untracked(this.start)) untracked(() => void this.found.reload());
     });
     void this.locate();
-  }
-
-  private async begin() {
-    await this.found.reload();
-    this.start.set(this.found.items()[0]);
   }
 
   /** Whatever the user has chosen while the phone was looking stays. */
