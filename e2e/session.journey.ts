@@ -119,6 +119,37 @@ test('starts without its database, and says so', async ({ app }) => {
   await expect(app.page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });
 
+test('waits for its database when the page before still holds it', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  await page.goto(`${app.server.address}/privacy.html`);
+  const hold = () => {
+    const work = async () => {
+      const holdAll = async (folder: FileSystemDirectoryHandle): Promise<void> => {
+        for await (const entry of (folder as unknown as { values(): AsyncIterable<FileSystemHandle> }).values())
+          if (entry.kind === 'directory') await holdAll(entry as FileSystemDirectoryHandle);
+          else await (entry as unknown as { createSyncAccessHandle(): Promise<unknown> }).createSyncAccessHandle();
+      };
+      await holdAll(await navigator.storage.getDirectory());
+      postMessage('held');
+    };
+    const worker = new Worker(URL.createObjectURL(new Blob([`(${work})()`])));
+    Object.assign(globalThis, { worker });
+    return new Promise((resolve, reject) => {
+      worker.onmessage = resolve;
+      worker.onerror = reject;
+      setTimeout(reject, 1000);
+    });
+  };
+  const before = await page.context().newPage();
+  await before.goto(`${app.server.address}/privacy.html`);
+  await expect(() => before.evaluate(hold)).toPass();
+  await app.open();
+  await page.waitForTimeout(3000);
+  await before.close();
+  await expect(page.locator('#homeTab')).toBeVisible();
+});
+
 test('works in a second window, and says what it cannot keep there', async ({ app }) => {
   app.needsBrowser();
   await app.signIn();

@@ -5,6 +5,9 @@ import { createTables, runAll } from './tables';
 
 const fileName = '/app.db';
 
+/** Other windows of the app hear here that somebody asks for the files. The one that has them says so. */
+const windows = new BroadcastChannel('database');
+
 const opened = open();
 
 addEventListener('message', async ({ data }: MessageEvent<DatabaseRequest>) => {
@@ -36,17 +39,34 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
   }
 }
 
-/** After a reload, the page before may hold the files a moment longer. Whoever cannot have them leaves them as they are. */
+/**
+ * After a reload, the page before may hold the files a good while longer on a slow machine. Only a window that is there to
+ * stay still answers after a second. Whoever cannot have the files leaves them as they are.
+ */
 async function openFiles(sqlite: Sqlite3Static) {
   const options = { name: 'app', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
-  for (let attempt = 1; ; attempt++) {
+  const start = Date.now();
+  for (;;) {
     try {
-      return await sqlite.installOpfsSAHPoolVfs(options);
+      const pool = await sqlite.installOpfsSAHPoolVfs(options);
+      windows.onmessage = ({ data }) => data === 'whose' && windows.postMessage('mine');
+      return pool;
     } catch (error) {
-      if (attempt === 10 || (error as Error).name !== 'NoModificationAllowedError') throw error;
-      await new Promise(done => setTimeout(done, 100));
+      if ((error as Error).name !== 'NoModificationAllowedError') throw error;
+      const isTaken = await hasOwner();
+      const waited = Date.now() - start;
+      if (waited > 10_000 || (isTaken && waited > 1000)) throw error;
     }
   }
+}
+
+/** Is there a window that has the files? One that is just closing does not answer. */
+async function hasOwner(): Promise<boolean> {
+  let isTaken = false;
+  windows.onmessage = ({ data }) => void (isTaken ||= data === 'mine');
+  windows.postMessage('whose');
+  await new Promise(done => setTimeout(done, 100));
+  return isTaken;
 }
 
 function prepared(db: Database) {
