@@ -281,29 +281,29 @@ test.describe('what the server refuses is not called done:', () => {
   });
 });
 
-test('a switch goes back when it cannot be saved', async ({ app }) => {
-  app.needsBrowser();
+test('the chosen notifications are saved together, and stay as chosen when that fails', async ({ app }) => {
   const { page } = app;
   await openSettings(app);
   await entry(page, 'notificationSettings').click();
-  const kudos = page.getByRole('switch', { name: 'Kudos' });
-  const saved = page.waitForResponse(one => one.request().method() === 'POST' && one.url().endsWith('/notificationSettings'));
-  await kudos.click();
-  await expect(kudos).toHaveAttribute('aria-checked', 'false');
-  await (await saved).finished();
-  let refuse!: () => void;
-  const refused = new Promise<void>(resolve => (refuse = resolve));
-  await page.route('**/notificationSettings', route => refused.then(() => route.fulfill({ status: 500 })));
-  await kudos.click();
-  await expect(kudos).toHaveAttribute('aria-checked', 'true');
-  refuse();
+  const change = (name: string) => page.getByRole('switch', { name }).click();
+  const save = () => page.locator('notification-settings').getByRole('button', { name: 'Save' }).click();
+  const isOn = (name: string) => expect(page.getByRole('switch', { name })).toHaveAttribute('aria-checked', 'true');
+  const isOff = (name: string) => expect(page.getByRole('switch', { name })).toHaveAttribute('aria-checked', 'false');
+  await app.look('notification-settings');
+  await isOn('Kudos');
+  await change('Kudos');
+  await change('Tasks');
+  await app.fault({ path: '/epms/v1/mobileApp/notificationSettings', status: 500, times: 1 });
+  await save();
   await expect(page.locator('ion-toast')).toBeVisible();
-  await expect(kudos).toHaveAttribute('aria-checked', 'false');
+  await isOff('Kudos');
+  await save();
+  await expect(page.locator('ion-toast').getByText('has been saved')).toBeVisible();
 
-  await page.unroute('**/notificationSettings');
   await app.front.getByRole('button', { name: 'Back' }).click();
   await entry(page, 'notificationSettings').click();
-  await expect(kudos).toHaveAttribute('aria-checked', 'false');
+  await isOff('Kudos');
+  await isOff('Tasks');
 });
 
 test('asks support to delete the account, once it is confirmed', async ({ app }) => {

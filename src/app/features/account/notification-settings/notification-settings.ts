@@ -5,7 +5,7 @@ import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { SettingsProvider } from '../settings/settings.provider';
 
-/** Of what the user wants to be told. Each switch is saved at once, and goes back when the server refuses. */
+/** Of what the user wants to be told. */
 @Component({
   selector: 'notification-settings',
   imports: [ListState, TextPipe],
@@ -28,6 +28,9 @@ import { SettingsProvider } from '../settings/settings.provider';
         }
       </div>
     }
+    @if (notification.state() === 'ready' || notification.state() === 'empty') {
+      <button class="button full" type="button" (click)="saveNotificationSettings()">{{ 'save' | t }}</button>
+    }
   `,
   styles: ':host { display: contents; }',
 })
@@ -42,19 +45,11 @@ export class NotificationSettings {
   protected readonly fields = linkedSignal(() => this.notification.value()?.filter(Boolean) ?? []);
 
   protected selectChange(value: string, checked: boolean) {
-    const save = async () => {
-      this.set(value, !checked);
-      try {
-        await this.settingsProvider.saveNotificationSettings([{ value, checked: !checked }]);
-      } catch (failure) {
-        this.set(value, checked);
-        throw failure;
-      }
-    };
-    return this.reusableUtils.during(save, { indicator: false, one: value });
+    this.fields.update(fields => fields.map(field => (field.value === value ? { ...field, checked: !checked } : field)));
   }
 
-  private set(value: string, checked: boolean) {
-    this.fields.update(fields => fields.map(field => (field.value === value ? { ...field, checked } : field)));
+  protected async saveNotificationSettings() {
+    await this.reusableUtils.during(() => this.settingsProvider.saveNotificationSettings(this.fields()));
+    this.reusableUtils.showToast('notificationsSaved');
   }
 }

@@ -23,7 +23,7 @@ export interface NotificationField {
 export interface SwitchCandidate {
   username: string;
   displayName: string;
-  empCode: string;
+  empCode?: string;
   imageUrl?: string | null;
 }
 
@@ -52,8 +52,7 @@ export class SettingsProvider {
     return this.dataAccess.noOfflineGet<{ fields: NotificationField[] }>(paths.notifications);
   }
 
-  /** Only the kinds that are named change. */
-  saveNotificationSettings(fields: Pick<NotificationField, 'value' | 'checked'>[]) {
+  saveNotificationSettings(fields: NotificationField[]) {
     return this.save(paths.notifications, { fields });
   }
 

@@ -31,6 +31,9 @@ export class SwitchUserPage {
   protected readonly search = signal('');
   protected readonly selectedEmployee = signal<SwitchCandidate | undefined>(undefined);
 
+  /** Not everybody has a code. */
+  protected readonly identity = ({ empCode, username }: SwitchCandidate) => [empCode, username].filter(Boolean).join(' · ');
+
   constructor() {
     void this.employees.next();
   }
