@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { linkSignOn } from '../sample-server/account/authorisation.routes';
-import { signIns } from '../sample-server/account/sign-in.state';
+import { newCode, signIns } from '../sample-server/account/sign-in.state';
 import { expect, test, type TestApp } from './app';
 
 const openSignIn = async (app: TestApp) => {
@@ -81,8 +81,10 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   expect(await logins(app)).toEqual(['POST /epms/login']);
 
   await code.fill('999 999');
-  await closeAlert(page, 'six digits');
-  await code.fill('');
+  await closeAlert(page, 'not right');
+  await page.getByRole('button', { name: 'Send a new code' }).click();
+  await expect(code).toHaveValue('');
+  await expect(code).toBeFocused();
   await app.look('one-time-password');
   await code.fill(/\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
   await expect(page.locator('#homeTab')).toBeVisible();
@@ -103,6 +105,46 @@ test('comes back from an authorisation page, to the page that a link asked for',
   await page.goto(`${app.server.address}/?link=/ssoRedirect&code=somebody-elses`);
   await expect(page.locator('#homeTab')).toBeVisible();
   expect((await app.received()).filter(call => call.endsWith('/sso'))).toHaveLength(1);
+});
+
+test('asks whose account it is when the way back is not the one that was set out on', async ({ app }) => {
+  const { page } = app;
+  const { world, address } = app.server;
+  signIns(world).ways = [linkSignOn(address)];
+  const comeBackWith = async (query: string) => {
+    // Whoever follows such a link finds the page of their company first, and goes no further.
+    await app.open('/about-me');
+    await expect(page.getByRole('link', { name: 'Maren Oduya' })).toBeVisible();
+    await page.goto(`${address}/?link=/ssoRedirect&code=${newCode(world, world.byUsername('hr')!)}${query}`);
+  };
+  await comeBackWith('&nonce=guessed');
+  await expect(page.locator('#username')).toBeVisible();
+  expect((await app.received()).filter(call => call.endsWith('/sso'))).toEqual([]);
+
+  await comeBackWith('');
+  await expect(page.locator('ion-alert')).toContainText('Helena Brandt');
+  await app.look('sign-on-whose');
+  await page.locator('ion-alert').getByRole('button', { name: 'No' }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await page.reload();
+  await expect(page.locator('get-started-page')).toBeVisible();
+
+  await comeBackWith('');
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('#homeTab')).toBeVisible();
+});
+
+test('offers the other ways again when the code of one was refused', async ({ app }) => {
+  const { page } = app;
+  signIns(app.server.world).ways = [linkSignOn(app.server.address)];
+  await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'DEV_UPDATE' } }));
+  await openSignIn(app);
+  const way = page.getByRole('button', { name: 'Sign in with Harbour & Vale' });
+  await way.click();
+  await app.fault({ path: '/epms/sso', status: 401, body: '{"message":"Please start again."}', times: 1 });
+  await page.getByRole('link', { name: 'Maren Oduya' }).click();
+  await closeAlert(page, 'start again');
+  await expect(way).toBeVisible();
 });
 
 test.describe('with somebody else to say who it is', () => {

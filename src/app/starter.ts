@@ -14,6 +14,7 @@ import { sessionPaths } from '@core/server/session.paths';
 import { DBAccess } from '@core/storage/db-access';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
+import { authorisationPage } from '@device/authorisation-page';
 import { Links } from '@device/links';
 import { Push, type PushPayload } from '@device/push';
 import { hideSplash, onResume, prepareShell } from '@device/shell';
@@ -95,7 +96,10 @@ export class Starter {
     await this.storageAccess.setValue('DEEPLINK_PARAMS', match.args);
     if (this.connection.isSignedIn()) {
       setTimeout(() => void this.openLinkedPage(match.page), linkDelay);
-    } else if (match.page === 'LoginPage') {
+      return;
+    }
+    await authorisationPage.close();
+    if (match.page === 'LoginPage') {
       await this.navigator.push('LoginPage');
     } else {
       await this.storageAccess.setValue('deeplinkRoute', match.page);

@@ -23,7 +23,7 @@ interface StoredValues {
   isDashboardConfigured: string;
   authInfo: string;
   username: string;
-  ssoConfig: { identifier: string; route?: string };
+  ssoConfig: { identifier: string; route?: string; nonce?: string };
   isStudent: unknown;
   selectedDetails: CoachInPeople;
   editDetailsData: CoachInDraft;

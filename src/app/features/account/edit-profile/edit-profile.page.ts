@@ -6,10 +6,9 @@ import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { DataAccess } from '@core/server/data-access';
 import { Session } from '@core/server/session';
-import { inOrder } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
-import { type Registration, registrationProblems } from '../sign-up/sign-up.rules';
+import { type Registration, registrationFields, registrationProblems } from '../sign-up/sign-up.rules';
 import { profileFormPath } from './edit-profile.paths';
 
 /** A day can be corrected even where the server marks the field as read-only. */
@@ -32,7 +31,7 @@ export class EditProfilePage {
     () => undefined,
     async () => {
       const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
-      return fields?.length ? { fields: inOrder(fields).map(withOpenDate), data } : undefined;
+      return fields?.length ? { fields: registrationFields(fields).map(withOpenDate), data } : undefined;
     },
   );
   protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});

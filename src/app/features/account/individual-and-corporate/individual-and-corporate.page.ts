@@ -12,7 +12,9 @@ import { Welcome } from '../welcome/welcome';
       <button class="button full" type="button" (click)="navigator.push('LoginPage', { from: 'Indivuals' })">
         {{ 'individualUser' | t }}
       </button>
-      <button class="button outline full" type="button" (click)="navigator.push('LoginPage')">{{ 'corporateUser' | t }}</button>
+      <button class="button outline full" type="button" (click)="navigator.push('LoginPage', { from: 'Corporate' })">
+        {{ 'corporateUser' | t }}
+      </button>
     </welcome>
   `,
 })

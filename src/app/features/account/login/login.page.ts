@@ -55,9 +55,12 @@ export class LoginPage implements OnInit {
   async ngOnInit() {
     const { from, isStudent, route } = this.params();
     if (isStudent !== undefined) void this.storageAccess.setValue('isStudent', isStudent);
+    void this.offerPages(route);
     const back = from || route ? undefined : await this.signOn.takeCode();
-    if (back) return this.attempt(() => this.signIn.withCode(back.code, back.identifier, back.route));
+    if (back) await this.attempt(() => this.signIn.withCode(back));
+  }
 
+  private async offerPages(route?: string) {
     const authConfig = await this.loginProvider.getAuthConfig(BuildConfig.devLink).catch(() => undefined);
     this.pages.set(authConfig?.authConfigResponse?.filter(hasPage) ?? []);
     if (route && this.pages().length) await this.loginMeWithSSO(this.pages()[0]);
@@ -93,10 +96,15 @@ export class LoginPage implements OnInit {
       const outcome = await this.reusableUtils.during(work, { online: false });
       if (outcome.is === 'captcha') this.captcha.set(generateCaptcha());
       if (outcome.is === 'refused') await this.showAlert(outcome.message);
+      if (outcome.is === 'unsure' && (await this.isOwn(outcome.account))) await this.attempt(outcome.proceed);
       if (outcome.is === 'otp') await this.navigator.push('RegistrationPage', outcome.step);
     } finally {
       this.loginDisabled.set(false);
     }
+  }
+
+  private isOwn(account: string) {
+    return this.reusableUtils.yesOrNo(this.texts.t('isYourAccount', { account }), 'login');
   }
 
   private showAlert(message: string) {

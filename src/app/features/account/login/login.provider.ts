@@ -1,12 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { address } from '@core/server/address';
+import type { EmployeeInfo } from '@core/records/employee';
 import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
-import { accepted, isGone, unlessRefused } from '@core/server/failure';
+import { accepted, isGone, unlessEmpty, unlessRefused } from '@core/server/failure';
 import { Http, type HttpAnswer, type HttpRequest } from '@core/server/http';
+import { sessionPaths } from '@core/server/session.paths';
 import type { TokenHeaders } from '@core/server/tokens.rules';
-import { inOrder } from '@ui/forms/form.rules';
+import { registrationFields } from '../sign-up/sign-up.rules';
 import { loginPaths as paths } from './login.paths';
 import { type AuthConfigEntry, passwordRequest, type Credentials, serverAddress } from './login.rules';
 
@@ -63,6 +65,14 @@ export class LoginProvider {
     return (await this.send(BuildConfig.devLink, address(paths.sso, { authConfigId, code }), { body: {} })).headers;
   }
 
+  /** Whom these tokens would sign in. */
+  async accountOf(tokens: TokenHeaders): Promise<string> {
+    const headers = { ...json, 'x-auth-token': tokens['x-auth-token'] ?? '', referer: BuildConfig.devLink };
+    const answer = await this.send(BuildConfig.devLink, sessionPaths.employeeInfo, { headers });
+    const { displayName, email } = parsed<Partial<EmployeeInfo>>(answer) ?? {};
+    return unlessEmpty([displayName, email].filter(Boolean).join(', '));
+  }
+
   /** Nobody learns from it who has an account: for somebody unknown it ends like for everybody else. */
   async resetPassword(emailOrUserName: string): Promise<void> {
     let server: string;
@@ -78,7 +88,7 @@ export class LoginProvider {
 
   async getRegistrationTemplate(): Promise<FormField[]> {
     const headers = { ...json, referer: BuildConfig.devLink };
-    return inOrder(parsed<FormField[]>(await this.send(BuildConfig.devLink, paths.registrationForm, { headers })) ?? []);
+    return registrationFields(parsed(await this.send(BuildConfig.devLink, paths.registrationForm, { headers })));
   }
 
   /** Is this id still free? */

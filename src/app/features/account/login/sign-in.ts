@@ -4,6 +4,7 @@ import { Failure, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { DeviceInfo } from '@device/device-info';
+import type { SignOnCode } from '../sign-on/sign-on';
 import { type AuthConfig, LoginProvider } from './login.provider';
 import { captchaAfter, type Credentials } from './login.rules';
 
@@ -16,7 +17,12 @@ export interface OneTimePasswordStep extends Credentials {
 
 /** What an attempt to sign in led to. After `done` the app already shows its first page. */
 export type Outcome =
-  { is: 'done' } | { is: 'captcha' } | { is: 'otp'; step: OneTimePasswordStep } | { is: 'refused'; message: string };
+  | { is: 'done' }
+  | { is: 'captcha' }
+  | { is: 'otp'; step: OneTimePasswordStep }
+  /** Is this the user's own account? Only they know. */
+  | { is: 'unsure'; account: string; proceed: () => Promise<Outcome> }
+  | { is: 'refused'; message: string };
 
 interface User {
   username: string;
@@ -75,9 +81,17 @@ export class SignIn {
   }
 
   /** With the code that an authorisation page sent back. */
-  withCode(code: string, authConfigId: string, route?: string): Promise<Outcome> {
+  async withCode({ code, identifier, route, isOurs }: SignOnCode): Promise<Outcome> {
     const user = { username: '', server: BuildConfig.devLink, route };
-    return this.complete(user, () => this.loginProvider.ssoLogin(code, authConfigId));
+    const exchange = () => this.loginProvider.ssoLogin(code, identifier);
+    if (isOurs) return this.complete(user, exchange);
+    try {
+      const tokens = await exchange();
+      const account = await this.loginProvider.accountOf(tokens);
+      return { is: 'unsure', account, proceed: () => this.complete(user, async () => tokens) };
+    } catch (failure) {
+      return refused(reason(failure));
+    }
   }
 
   /** The same end for all: the server says who it is, and the phone becomes theirs. */

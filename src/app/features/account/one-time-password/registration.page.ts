@@ -58,6 +58,8 @@ export class RegistrationPage {
     const { url, username } = this.params();
     await this.reusableUtils.during(() => this.loginProvider.sendOtp(url, username));
     this.left.restart();
+    this.oneTimePassword.set('');
+    this.field().nativeElement.focus();
     this.reusableUtils.showToast('otpSent', { email: username });
   }
 }

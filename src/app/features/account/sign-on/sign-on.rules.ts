@@ -18,6 +18,15 @@ export function authorisationAddress({ identifier, config }: AuthConfigEntry, re
   });
 }
 
+/**
+ * What came back from such a page. Some servers add "?code=" to the app's address whatever that looks like, also behind
+ * what it carries already.
+ */
+export function answerIn({ code, nonce = '' }: Record<string, string>) {
+  const [ours, behind] = nonce.split('?code=');
+  return { code: code ?? behind, nonce: ours };
+}
+
 export const tokenOf = (answer: MicrosoftAnswer) => (typeof answer === 'string' ? answer : answer?.token);
 
 export const errorText = (error: unknown) => JSON.stringify(error instanceof Error ? error.message : error);

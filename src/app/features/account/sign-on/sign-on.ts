@@ -2,12 +2,22 @@ import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
 import { GoogleSignOnConfig, SignOnConfig } from '@core/config/sign-on-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { address } from '@core/server/address';
 import { Connection } from '@core/server/connection';
 import { StorageAccess } from '@core/storage/storage-access';
 import { authorisationPage } from '@device/authorisation-page';
 import { googleIdentity, microsoftIdentity } from '@device/identity';
 import type { AuthConfigEntry } from '../login/login.rules';
-import { authorisationAddress, errorText, tokenOf } from './sign-on.rules';
+import { answerIn, authorisationAddress, errorText, tokenOf } from './sign-on.rules';
+
+export interface SignOnCode {
+  code: string;
+  /** Of the way to sign in. */
+  identifier: string;
+  route?: string;
+  /** Certainly the answer to what was asked for here. Otherwise somebody may have sent the user a code of their own. */
+  isOurs: boolean;
+}
 
 /** Lets somebody else say who the user is. What they answer still has to be exchanged for a sign-in. */
 @Injectable({ providedIn: 'root' })
@@ -40,18 +50,19 @@ export class SignOn {
 
   /** Opens the page of one of the server's own ways to sign in. The user comes back through a link. */
   async loginMeWithSSO(entry: AuthConfigEntry, route?: string): Promise<void> {
-    await this.storageAccess.setValue('ssoConfig', { ...entry, route });
-    await authorisationPage.open(authorisationAddress(entry, BuildConfig.redirectUri));
+    const nonce = crypto.randomUUID();
+    await this.storageAccess.setValue('ssoConfig', { ...entry, route, nonce });
+    await authorisationPage.open(authorisationAddress(entry, address(BuildConfig.redirectUri, { nonce })));
   }
 
   /** The code with which the user has come back, if that was asked for here. It is given out once. */
-  async takeCode(): Promise<{ code: string; identifier: string; route?: string } | undefined> {
-    const { code } = (await this.storageAccess.getValue('DEEPLINK_PARAMS')) ?? {};
+  async takeCode(): Promise<SignOnCode | undefined> {
+    const { code, nonce } = answerIn((await this.storageAccess.getValue('DEEPLINK_PARAMS')) ?? {});
     if (!code) return undefined;
     const started = await this.storageAccess.getValue('ssoConfig');
     await this.storageAccess.removeValue('DEEPLINK_PARAMS', 'ssoConfig');
-    await authorisationPage.close();
-    return started?.identifier && !this.connection.isSignedIn() ? { ...started, code } : undefined;
+    if (!started?.identifier || this.connection.isSignedIn() || (nonce && nonce !== started.nonce)) return undefined;
+    return { code, identifier: started.identifier, route: started.route, isOurs: !!nonce };
   }
 
   private tell(message: string): undefined {

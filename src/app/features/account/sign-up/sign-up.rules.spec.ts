@@ -1,5 +1,5 @@
 import type { FormField } from '@core/records/form-field';
-import { registrationProblems } from './sign-up.rules';
+import { registrationFields, registrationProblems } from './sign-up.rules';
 
 const fields: FormField[] = [
   { fieldName: 'mailId', fieldType: 'text' },
@@ -16,3 +16,10 @@ it.each([
   [{ membershipId: 'HV1' }, { membershipId: { text: 'idTaken' } }],
   [{ membershipId: 'HV2' }, {}],
 ])('%j has %j', (data, expected) => expect(registrationProblems(fields, data, 'HV1')).toEqual(expected));
+
+it('leaves out a field of an unknown kind, which nobody could fill in', () => {
+  const scan = { fieldName: 'retina', fieldType: 'scan', isMandatory: true, displayOrderId: 1 } as unknown as FormField;
+  const named = (fieldName: string, displayOrderId: number): FormField => ({ fieldName, fieldType: 'text', displayOrderId });
+  const shown = registrationFields([named('c', 3), scan, named('b', 2)]);
+  expect(shown.map(({ fieldName }) => fieldName)).toEqual(['b', 'c']);
+});

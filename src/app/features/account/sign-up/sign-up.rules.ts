@@ -1,5 +1,5 @@
-import type { FormField } from '@core/records/form-field';
-import { isEmail, isMissing, nameOf, type Problems, valueOf } from '@ui/forms/form.rules';
+import type { FieldKind, FormField } from '@core/records/form-field';
+import { inOrder, isEmail, isMissing, nameOf, type Problems, valueOf } from '@ui/forms/form.rules';
 
 export type Registration = Record<string, unknown>;
 
@@ -7,6 +7,12 @@ export type Registration = Record<string, unknown>;
 export const uniqueField = 'membershipId';
 
 const emailFields = ['mailId', 'email'];
+
+const kinds: FieldKind[] = ['text', 'password', 'textarea', 'phoneNumber', 'list', 'date'];
+
+/** The fields that can be shown, in their order. The server may know kinds that this app does not. */
+export const registrationFields = (fields: FormField[] | undefined) =>
+  inOrder(fields).filter(({ fieldType }) => kinds.includes(fieldType));
 
 /** What is wrong with a registration besides what the fields tell of themselves. */
 export function registrationProblems(fields: FormField[], data: Registration, takenId?: string): Problems {
