@@ -120,6 +120,7 @@ test('starts without its database, and says so', async ({ app }) => {
 });
 
 test('waits for its database when the page before still holds it', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await app.signIn();
   await page.goto(`${app.server.address}/privacy.html`);

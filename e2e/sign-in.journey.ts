@@ -108,6 +108,7 @@ test('comes back from an authorisation page, to the page that a link asked for',
 });
 
 test('asks whose account it is when the way back is not the one that was set out on', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   const { world, address } = app.server;
   signIns(world).ways = [linkSignOn(address)];
@@ -135,6 +136,7 @@ test('asks whose account it is when the way back is not the one that was set out
 });
 
 test('offers the other ways again when the code of one was refused', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   signIns(app.server.world).ways = [linkSignOn(app.server.address)];
   await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'DEV_UPDATE' } }));
