@@ -20,3 +20,10 @@ it.each([
   ['-5.25', { signed: true, places: 1 }, '-5.3'],
   ['', {}, ''],
 ])('%j typed with %j becomes %j', (text, limits, expected) => expect(goodNumber(text, 'last', limits)).toBe(expected));
+
+it.each([
+  ['1234.56', '1234.5', {}, '1234.5'],
+  ['1234.5', '1234.', {}, '1234.'],
+  ['5000', '500', { max: 100 }, '500'],
+  ['9.5', '95', { max: 10, places: 1 }, '9.5'],
+])('%j can be shortened to %j', (last, text, limits, expected) => expect(goodNumber(text, last, limits)).toBe(expected));
