@@ -22,6 +22,14 @@ interface DuringOptions {
   quiet?: boolean;
 }
 
+/** Text keys. */
+interface Question {
+  title?: string;
+  message?: string;
+  yes?: string;
+  no?: string;
+}
+
 interface Choice<T> {
   text: string;
   value: T;
@@ -136,20 +144,24 @@ export class ReusableUtils {
     });
   }
 
-  async confirm(question: { title?: string; message?: string; yes?: string; no?: string }): Promise<boolean> {
-    const answer = withinTap<true>();
-    const isSure = await this.showAlert(
+  async confirm(question: Question): Promise<boolean> {
+    return (await this.answerTo(question)) ?? false;
+  }
+
+  /** For a no that does something too: a tap beside the question is no answer, and would be one with Ionic's role "cancel". */
+  answerTo({ title, message, yes = 'ok', no = 'cancel' }: Question): Promise<boolean | undefined> {
+    const answer = withinTap<boolean>();
+    return this.showAlert(
       {
-        header: question.title && this.texts.t(question.title),
-        message: question.message && this.texts.t(question.message),
+        header: title && this.texts.t(title),
+        message: message && this.texts.t(message),
         buttons: [
-          { text: this.texts.t(question.no ?? 'cancel'), role: 'cancel' },
-          { text: this.texts.t(question.yes ?? 'ok'), handler: () => answer.give(true) },
+          { text: this.texts.t(no), handler: () => answer.give(false) },
+          { text: this.texts.t(yes), handler: () => answer.give(true) },
         ],
       },
       answer,
     );
-    return isSure ?? false;
   }
 
   yesOrNo(message: string, title?: string): Promise<boolean> {
