@@ -96,6 +96,30 @@ test('an administrator sets up a program, publishes it and starts its first mile
   await expect(card(app, 'Panels ordered')).toContainText('In progress');
 });
 
+test('amounts outlast the dates that typing passes through, and go with those that are left', async ({ app }) => {
+  const end = () => app.front.getByLabel('Planned end');
+  const last = () => app.front.locator('period-fields input').last();
+  await openPrograms(app, 'hr');
+  await tap(app, 'New program');
+  await fill(app, { 'Program name': 'Green office', Description: 'Less waste.', 'Strategic objective': 'Neutral by 2030' });
+  await tap(app, 'Add budget');
+  await end().fill(day(24));
+  await app.front.locator('year-bar button').last().click();
+  await last().fill('700');
+  await end().fill(day(1));
+  await end().fill(day(24));
+  await app.front.locator('year-bar button').last().click();
+  await expect(last()).toHaveValue('700');
+  await end().fill(day(1));
+  await end().blur();
+  await end().fill(day(24));
+  await app.front.locator('year-bar button').last().click();
+  await expect(last()).toHaveValue('');
+  await tap(app, 'Remove budget');
+  await tap(app, 'Next');
+  await expect(button(app, 'Create program')).toBeVisible();
+});
+
 test('details are edited, people come and go, and a refusal costs nothing', async ({ app }) => {
   const program = kept(app, 'Customer self-service');
   await openPrograms(app, 'hr');
@@ -106,6 +130,10 @@ test('details are edited, people come and go, and a refusal costs nothing', asyn
   await tap(app, 'Edit');
   await fill(app, { 'Initiative name': 'Help and answers', Weightage: '41' });
   await app.look('programs-edit');
+  await tap(app, 'Update');
+  await expect(app.page.locator('ion-alert')).toBeVisible();
+  await app.page.mouse.click(5, 5);
+  await expect(app.page.locator('ion-alert')).toHaveCount(0);
   await tap(app, 'Update');
   await answerAlert(app, 'Yes', 'Are you sure?');
   await expect(toast(app, '40 is left')).toBeVisible();

@@ -5,7 +5,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { Problems } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
-import { periodsBetween, within } from '../periods.rules';
+import { periodsBetween, type PeriodValues, within } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, ProgramTemplate } from '../program.records';
 import { areFilled, type MilestoneDraft, milestoneToCreate, plannedProblem } from './drafts.rules';
@@ -39,9 +39,13 @@ export class CreateMilestonePage {
   protected readonly check = ({ plannedStartDate, plannedEndDate }: MilestoneDraft): Problems =>
     plannedEndDate < plannedStartDate ? { plannedEndDate: { text: 'StartDateshouldbelessthanEndDate' } } : {};
 
-  protected change(change: Partial<MilestoneDraft>) {
-    const draft = { ...this.payload(), ...change };
-    this.payload.set({ ...draft, planned: within(draft.planned, periodsBetween(draft, 'month')) });
+  protected plan(planned: PeriodValues) {
+    this.payload.update(draft => ({ ...draft, planned }));
+  }
+
+  /** While a date is typed, it passes through others: the months that are gone go when it is left. */
+  protected dropPlanned() {
+    this.plan(within(this.payload().planned, periodsBetween(this.payload(), 'month')));
   }
 
   protected async createMilestone(form: TemplateForm<MilestoneDraft>) {

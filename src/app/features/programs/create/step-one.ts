@@ -41,6 +41,8 @@ export class StepOne {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly totalOf = totalOf;
+  /** While a date is typed, it passes through others. */
+  protected readonly withinDates = withinDates;
   protected readonly fields = computed(() => firstFields(this.template(), this.program() ? 'initiative' : 'program'));
   protected readonly days = computed(() => ({
     pattern: dayPattern,
@@ -51,10 +53,6 @@ export class StepOne {
     const { name, description, strategicObjective } = this.draft();
     return areFilled(name, description, strategicObjective);
   });
-
-  protected edit(draft: PlanDraft) {
-    this.draft.set(withinDates(draft));
-  }
 
   protected addBudgets() {
     this.setBudgets(budgets => [...budgets, newBudget(budgets)]);

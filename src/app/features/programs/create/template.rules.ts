@@ -49,7 +49,7 @@ function control(field: TemplateField, kind: WorkKind): Partial<FormField> | und
   const { fieldName, fieldType, maxLength, placeholderText: placeholder } = field;
   const isProgram = kind === 'program';
   if (lists.includes(fieldName)) return undefined;
-  if (fieldName === 'budgets') return kind === 'milestone' ? undefined : {};
+  if (fieldName === 'budgets') return kind === 'milestone' ? undefined : { isMandatory: false };
   if (fieldName === 'weightage' && !isProgram) return { fieldType: 'number', minValue: 0, maxValue: 100, placeholder };
   if (fieldType === 'file') return kind === 'milestone' ? files : undefined;
   if (fieldType === 'date')
@@ -62,11 +62,12 @@ function control(field: TemplateField, kind: WorkKind): Partial<FormField> | und
     fieldType: 'textarea',
     maxLength,
     placeholder,
+    ...(!texts.includes(fieldName) && { isMandatory: false }),
     ...(isProgram && { rowId: 'createProgramTemplateItemTitleInput' }),
   };
 }
 
-/** Texts, weightage, dates and budgets; for a milestone its whole form. */
+/** Texts, weightage, dates and budgets; for a milestone its whole form. A plan can do without a budget. */
 export const firstFields = (template: ProgramTemplate, kind: WorkKind): FormField[] =>
   named(template).flatMap(field => {
     const shown = control(field, kind);

@@ -54,8 +54,9 @@ export class WorkDetails {
 
   protected async update(form: TemplateForm<WorkChanges>, actions: WorkActions) {
     if (!form.isComplete()) return;
-    if (await this.reusableUtils.areYouSure('keepTheseChanges'))
-      await this.reusableUtils.during(() => actions.update(form.draft()));
+    const answer = await this.reusableUtils.answerTo({ title: 'keepTheseChanges', message: 'delete', yes: 'yes', no: 'no' });
+    if (answer === undefined) return;
+    if (answer) await this.reusableUtils.during(() => actions.update(form.draft()));
     this.cancelEdit();
   }
 
