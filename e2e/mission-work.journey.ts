@@ -95,7 +95,11 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await button(app, 'Done').click();
   await expect(app.front.locator('#editing_name')).toHaveCount(0);
   await field(app, 'Stage name').fill('Celebrate');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('.wrong')).toHaveCount(1);
+  await expect.poll(() => missionOf(app, 'Spring release party').stages.map(({ name }) => name)).toEqual(['Find a boat']);
   await field(app, 'Description').fill('Until the last ferry.');
+  await button(app, 'Add stage').click();
   await app.look('mission-create-stage');
   await button(app, 'Save').click();
   await expect(app.front.locator('stage-list .title')).toHaveText(['Find a boat', 'Celebrate']);

@@ -126,6 +126,42 @@ test('a whole pool gets a task, but for one who is unticked on a later page', as
   );
 });
 
+test('a task for the whole team names everybody, keeps its photo without a connection, and is not left by mistake', async ({
+  app,
+}) => {
+  const { world } = app.server;
+  const title = 'Check that a<b holds';
+  await app.signIn('manager');
+  await openTab(app);
+  await startTask(app, title);
+  await button(app, 'Add employee').click();
+  await button(app, 'Select all').click();
+  await expect(button(app, 'Remove all')).toBeVisible();
+  await button(app, 'Add').click();
+
+  const buffer = await app.page.screenshot({ clip: { x: 0, y: 0, width: 40, height: 40 } });
+  await button(app, 'Add').click();
+  await expect(source(app, 'photos')).toBeVisible();
+  await app.page.context().setOffline(true);
+  await pickFiles(source(app, 'photos'), pngFile('room.png', buffer));
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(1);
+  await app.page.context().setOffline(false);
+  await button(app, 'Back').click();
+  await answerAlert(app, 'Cancel');
+  await button(app, 'Create task').click();
+  await expect(toast(app, 'Task Created Successfully')).toBeVisible();
+  const [body] = await app.bodies(taskPaths.submitTaskDetails);
+  const team = world.teamOf(world.signIns.manager).map(({ id }) => id);
+  expect(body).toMatchObject({ title, ownerIds: expect.arrayContaining(team), selectAllForTeam: true });
+
+  await tab(app, 'By me').click();
+  await openRow(app, title);
+  await choose(app, 'Edit');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('[id^=taskViewTitle_]')).toHaveText(title);
+  expect(stored(app, title)).toHaveLength(team.length);
+});
+
 test('an approval holds, and one that is refused gives its button back', async ({ app }) => {
   await app.signIn('manager');
   await openTab(app);
@@ -182,6 +218,21 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
   await expect(row(app, 'Prepare the customer day')).toBeHidden();
   expect(stored(app, 'Host the customer day')).toHaveLength(1);
+});
+
+test('notifications can do without ids and titles', async ({ app }) => {
+  const activity = { displayName: 'Maren Oduya', type: 'COMPLETED', createdOn: '3 March', isRead: 0 };
+  const activityList = [7, { title: 'x' }, 'Plan &lt;B'].map((reference, activityId) => ({
+    ...activity,
+    activityId,
+    reference,
+  }));
+  await app.fault({ path: `/epms${taskPaths.getTaskNotifications}`, body: JSON.stringify({ activityList }) });
+  await app.signIn();
+  await openTab(app);
+  await button(app, /^Notifications/).click();
+  await expect(app.front.locator('li button:disabled')).toContainText(['“Task”', '“Task”', '“Plan <B”']);
+  await app.look('tasks-notifications-bare');
 });
 
 test('a list that fails leaves the others, and a viewer only looks', async ({ app }) => {

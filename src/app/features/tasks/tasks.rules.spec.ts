@@ -41,6 +41,28 @@ describe('the form', () => {
     attachmentList: [{ docId: 9, docName: 'plan', docType: 'pdf' }],
   };
 
+  it('sends a new task for a whole team with just these fields', () => {
+    const chosen = { ...nobody, all: { myTeam: people(3, 4) }, excluded: people(4) };
+    const draft = { ...newDraft({}, '2031-03-01'), title: 'Plan', description: 'All of it', effortEstimate: 2 };
+    const body = taskPayload({ ...draft, ownerId: { self: false, chosen }, viewers: people(8, 8) }, {}, [], me);
+    expect(body).toEqual({
+      title: 'Plan',
+      description: 'All of it',
+      effortEstimate: 2,
+      dueDate: '2031-03-01',
+      ownerIds: [3],
+      excludedEmpIds: ['4'],
+      selectAll: false,
+      selectAllForTeam: true,
+      selectedAllEmployee: false,
+      taskViewerIds: [8],
+      parentId: null,
+      cloneTaskId: null,
+      attachmentList: [],
+      attachmentIds: [],
+    });
+  });
+
   it('sends the files of a cloned task by their ids, and new ones whole', () => {
     const draft = newDraft({ original: task }, '2031-03-01');
     draft.attachmentList.push({ docName: 'a.b.pdf', docType: 'pdf', document: 'QQ==' });

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { toPage } from '@core/lists/page';
+import { type Page, toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
@@ -77,9 +77,10 @@ export class TaskManagementNotification {
     return this.navigator.push('TaskManagementViewTask', { taskId, pageName: 'Notification' });
   }
 
-  /** The last page is the one that brings nothing. */
-  private async load(page: number) {
-    const content = (await this.provider.getTaskNotifications(page))?.activityList;
-    return toPage({ content, last: !content?.length }, page);
+  /** The last page is the one that brings nothing new. */
+  private async load(page: number): Promise<Page<TaskActivity>> {
+    const content = (await this.provider.getTaskNotifications(page))?.activityList ?? [];
+    const known = page ? this.list.items().map(({ activityId }) => activityId) : [];
+    return toPage({ content, last: content.every(activity => known.includes(activity?.activityId)) }, page);
   }
 }
