@@ -88,19 +88,19 @@ export function contestRoutes(server: FastifyInstance) {
     })),
   }));
   server.post(at(paths.preview), ({ world, user, body }): pageSection => {
-    const { section, request } = body as { section: pageSection; request: { filter: { timeFilter: TimeFilter } } };
-    const [{ measureId, dimHierarchyId }] = section.pageSectionComponentData!;
+    const sent = body as { pageSection: pageSection; request?: { filter?: { timeFilter?: TimeFilter } } };
+    const [{ measureId, dimHierarchyId }] = sent.pageSection.pageSectionComponentData!;
     const measure = found(
       contest.measures.find(({ id }) => id === measureId),
       'No such measure',
     );
     const level = found(levelById(dimHierarchyId!), 'No such level');
-    const { slice, timeFilter } = salesOf(world, user, request.filter.timeFilter);
+    const { slice, timeFilter } = salesOf(world, user, sent.request?.filter?.timeFilter);
     const data = groupBy(slice, level).map(group => ({
       ...memberRecord(level, group.members[0]),
       measures: [cellOf(measure, group)],
     }));
     const response = { success: true, data, measures: [measureRecord(measure)], timeFilter };
-    return { ...section, id: section.refId!, content: { success: true, response } as pageSection['content'] };
+    return { ...sent.pageSection, id: sent.pageSection.refId!, content: { success: true, response } as pageSection['content'] };
   });
 }

@@ -60,6 +60,7 @@ export class ContestDataService {
     const measureId = virtualWidget.rowData.metadata.MEASURE_ID;
     const { data } = await this.dataAccess.noOfflineGet<{ data?: DateLevel[] }>(paths.dateDimension, { measureId });
     const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(data ?? []));
-    return parseWidgets(parent.pageId, [unlessWords(await this.dataAccess.post<pageSection>(paths.preview, preview))]);
+    const filled = unlessWords(await this.dataAccess.post<pageSection>(paths.preview, preview));
+    return parseWidgets(parent.pageId, [{ ...filled, isVirtual: true }]);
   }
 }

@@ -36,7 +36,7 @@ const trendMetadata = {
   ssc: 0,
 };
 
-/** A chart that no designer made, for the server to fill: one measure through the time of the contest. */
+/** A widget that no designer made, for the server to fill: one measure through the time of the contest. */
 export function trendPreview(
   parent: pageSection,
   { rowData, contestData }: VirtualWidget,
@@ -57,13 +57,13 @@ export function trendPreview(
   };
   const component = {
     measureId: Number(groupId),
-    metadata: JSON.stringify({ ...trendMetadata, groupId }),
+    metadata: { ...trendMetadata, groupId },
     drilldownId: level?.dimId ?? null,
     dimHierarchyId: level?.dimHierarchyLevelId ?? null,
     displayOrder: null,
     ...(level && { axisId: 2 }),
   };
-  const section = {
+  const pageSection = {
     id: null,
     refId: 100_000 + Math.floor(90 * Math.random()),
     name: rowData.fullName,
@@ -71,8 +71,8 @@ export function trendPreview(
     pageId: String(parent.pageId ?? ''),
     scope: rule.scope,
     template: null,
-    deleted: false,
-    metadata: JSON.stringify(metadata),
+    groupId: null,
+    metadata,
     dimensionFilterList: filter.dimensionFilter ?? [],
     measureFilterList: filter.measureFilter,
     pageSectionComponentData: [component],
@@ -84,5 +84,5 @@ export function trendPreview(
     relativeEndDate: filter.ped,
     range: filter.range,
   };
-  return { section, request: { filter: { timeFilter } } };
+  return { pageSection, request: { filter: { timeFilter } } };
 }

@@ -40,8 +40,7 @@ export class SectionLoads {
     try {
       const answer = await this.send(() => this.metaService.thumbnail(dashboardId, filter, [sectionId], action));
       if (this.latest.get(key) !== request) return undefined;
-      const found = answer.sections?.find(section => section?.id === sectionId);
-      if (!found) throw new Error(`Section ${sectionId} is not in the answer`);
+      const found = answer.sections?.find(section => section?.id === sectionId) ?? { id: sectionId, isLeftOut: true };
       const sections = [{ ...found, filterConfig: filter }];
       this.change(key, { section: parseWidgets(dashboardId, sections)[0], state: undefined });
       return { ...answer, sections };

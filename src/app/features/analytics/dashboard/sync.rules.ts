@@ -37,7 +37,7 @@ function isOutdated(copy: DashboardMeta, dashboard: DashboardMeta): boolean {
 
 /** Tells the short form of the server's list anything new? */
 export const isUnchanged = (known: DashboardMeta[], short: DashboardMeta[]) =>
-  readTheSame(known.map(versionsOf), short.map(versionsOf));
+  !short.length || readTheSame(known.map(versionsOf), short.map(versionsOf));
 
 const versionsOf = (dashboard: DashboardMeta) => [
   dashboard.id,

@@ -15,10 +15,11 @@ import { createDashboardRequest } from './request.rules';
 export class DashboardMetaService {
   private readonly dataAccess = inject(DataAccess);
 
-  /** With `updatedOnly` the short form, which is enough to see what has changed. */
+  /** With `updatedOnly` the short form, which is enough to see what has changed. It is empty when nothing has. */
   async dashboards(updatedOnly = false): Promise<DashboardMeta[]> {
     const path = updatedOnly ? paths.updateInfo : paths.dashboards;
-    const { data } = await this.dataAccess.invoke<{ data?: DashboardMeta[] }>(path);
+    const data = (await this.dataAccess.invoke<{ data?: DashboardMeta[] | null } | null>(path))?.data;
+    if (updatedOnly && !data) return [];
     if (!Array.isArray(data)) throw new Failure(200, '', {}, path);
     if (!updatedOnly) return data;
     if (!data.every(({ sectionIds }) => Array.isArray(sectionIds))) return this.dashboards();

@@ -39,7 +39,8 @@ export const sortByProp = <K extends string, T extends Partial<Record<K, number>
   list.toSorted((a, b) => Number(a[property]) - Number(b[property]) || 0);
 
 /** Some sections are only for those who administer dashboards. */
-export const isVisible = (section: pageSection, isDashAdmin: boolean) => isDashAdmin || !section.visibility?.startsWith('0');
+export const isVisible = ({ isLeftOut, visibility }: pageSection, isDashAdmin: boolean) =>
+  !isLeftOut && (isDashAdmin || !visibility?.startsWith('0'));
 
 const widthOf = (section: pageSection) => Number(section.dimension?.width ?? 0);
 const heightOf = (section: pageSection) => section.dimension?.height ?? 0;

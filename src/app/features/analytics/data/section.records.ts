@@ -228,6 +228,10 @@ export interface pageSection {
   deviceType?: number;
 
   // Added on the phone.
+  /** The server lists it, but gives no such section: there is no card for it. */
+  isLeftOut?: boolean;
+  /** Made for this one look at it, so nobody else can open it. */
+  isVirtual?: boolean;
   config?: SectionConfig;
   chartType?: string;
   dimension?: { width?: number; height?: number; chartHeight?: number };

@@ -16,10 +16,27 @@ it.each([
   expect(coverOf({ id: 1, name: '', metadata, thumbnailImageUrl: 'https://host/cover.png' })).toEqual({ imgSrc, noImage });
 });
 
-it('an edit keeps what else the metadata hold', () => {
-  const draft = { name: ' Pay ', description: '', thumbnailImage: 'new' };
-  const saved = deckToSave({ id: 1, name: '', metadata: '{"kind":2,"thumbnailImage":"old"}' }, draft, { users: [] });
-  expect(saved).toMatchObject({ name: 'Pay', metadata: '{"kind":2,"thumbnailImage":"new"}', includeAllUsers: undefined });
+it('an edited deck goes back as it came, with what was changed', () => {
+  const deck = {
+    id: 1,
+    name: 'Salary',
+    description: 'old',
+    metadata: '{"kind":2,"thumbnailImage":"old"}',
+    thumbnailImageUrl: 'https://host/cover.png',
+    parentDeckId: 4,
+    childDecks: [{ id: 2, name: 'Bonus' }],
+    deckAttachmentDataList: [{ id: 3, name: 'Days', hashKey: 'k', fileUrl: 'https://host/days.txt' }],
+    includeAllUsers: true,
+  };
+  const saved = deckToSave(deck, { name: ' Pay ', description: ' new ', thumbnailImage: 'new' }, { users: [] });
+  expect(saved).toEqual({
+    ...deck,
+    name: 'Pay',
+    description: 'new',
+    metadata: '{"kind":2,"thumbnailImage":"new"}',
+    deckAuthorization: [],
+    includeAllUsers: undefined,
+  });
 });
 
 it('a saved person is marked as removed and can come back; a new one just goes', () => {

@@ -63,8 +63,7 @@ export function deckToSave(
   { users, includeAllUsers }: DeckUsers,
 ): DeckToSave {
   return {
-    id: before?.id,
-    parentDeckId: before?.parentDeckId,
+    ...before,
     name: name.trim(),
     description: description.trim(),
     metadata: JSON.stringify({ ...readMetadata(before).record, thumbnailImage }),

@@ -23,6 +23,12 @@ export interface Poll {
   questionCategory?: { name?: string; questionMetaData?: { refId: number; name?: string; options?: PollOption[] }[] };
 }
 
+/** As the server sends it: some wrap the question once more. */
+export interface PollMetadata extends Poll {
+  programName?: string;
+  questionnaireData?: Poll;
+}
+
 export interface PollResponse {
   responseAnswerList: {
     refId?: number;
@@ -40,7 +46,7 @@ export interface PollResponse {
 export interface InsightSnapshot {
   scorecardSnapshot?: string;
   isPollResponded?: boolean;
-  pollMetadata?: Poll;
+  pollMetadata?: PollMetadata;
 }
 
 export type ActionType = 'announcement' | 'coachin' | 'kudos' | 'task';
@@ -69,6 +75,7 @@ export interface Insight {
   /** Each with its width in twelfths. */
   columns: { section: InsightSection; width: number }[];
   actions: ActionType[];
+  poll?: Poll;
 }
 
 export type LoadedInsight = Insight | 'failed';

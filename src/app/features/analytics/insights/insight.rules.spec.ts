@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { InsightPage } from './insight.records';
+import type { InsightPage, Poll, PollMetadata } from './insight.records';
 import { parseInsight, pollResponse } from './insight.rules';
 
 const parsed = (page: InsightPage) => parseInsight({ scorecardSnapshot: JSON.stringify(page) });
@@ -32,4 +32,31 @@ it.each([
   [' yes ', [{ comment: ' yes ' }]],
 ])('the comment %j is sent as %j', (comment, sent) => {
   expect(pollResponse({}, { refId: 1 }, comment).responseCommentList).toEqual(sent);
+});
+
+it.each<[string, (poll: object) => PollMetadata]>([
+  ['as it is', poll => ({ name: 'How?', ...poll })],
+  ['inside a questionnaire', poll => ({ programName: 'How?', questionnaireData: { name: '', ...poll } })],
+  [
+    'apart from its ids',
+    ({ questionCategory, ...ids }: Poll) => ({ ...ids, questionnaireData: { name: 'How?', questionCategory } }),
+  ],
+])('a question that comes %s can be answered', (_, form) => {
+  const question = { refId: 5, options: [{ refId: 6, name: 'So' }] };
+  const pollMetadata = form({
+    refInvitationId: 1,
+    refQuestionnaireResponseId: 2,
+    responseAnswerList: [{ refQuestionResponseId: 3 }],
+    questionCategory: { name: '', questionMetaData: [question] },
+  });
+  const { poll } = parseInsight({ scorecardSnapshot: JSON.stringify({ sections: [{ id: 1 }] }), pollMetadata });
+  expect(poll).toMatchObject({ name: 'How?', questionCategory: { questionMetaData: [question] } });
+  expect(pollResponse(poll!, question.options[0])).toEqual({
+    responseAnswerList: [
+      { refId: 3, refQuestionId: 5, refQuestionOptionId: 6, type: 'MULTIPLE_CHOICE_QUESTIONS', questionOptionValue: [] },
+    ],
+    responseCommentList: [],
+    refInvitationId: 1,
+    refQuestionnaireResponseId: 2,
+  });
 });

@@ -1,7 +1,16 @@
 import { escapeMarkup } from '@core/display/escape';
 import { parseWidgetDataByWidget } from '../data/layout.rules';
 import { readConfig, readRecord } from '../data/section.rules';
-import type { Insight, InsightPage, InsightSection, InsightSnapshot, Poll, PollOption, PollResponse } from './insight.records';
+import type {
+  Insight,
+  InsightPage,
+  InsightSection,
+  InsightSnapshot,
+  Poll,
+  PollMetadata,
+  PollOption,
+  PollResponse,
+} from './insight.records';
 
 const widths = [3, 4, 5, 6, 7, 8, 9, 10];
 
@@ -50,7 +59,13 @@ export function parseInsight(insightData: InsightSnapshot): Insight {
       .filter(section => !isHeader(section))
       .map(section => ({ section, width: widths.find(width => width === Number(readConfig(section).dimension?.width)) ?? 12 })),
     actions: (actions ?? []).filter(({ enabled }) => enabled).map(({ actionType }) => actionType),
+    poll: insightData.pollMetadata && readPoll(insightData.pollMetadata),
   };
+}
+
+function readPoll({ questionnaireData, programName, ...poll }: PollMetadata): Poll {
+  const all = { ...poll, ...questionnaireData };
+  return { ...all, name: all.name || programName };
 }
 
 /** Without `comment` the answer has none; a blank one is a dash. */

@@ -69,9 +69,10 @@ export class ShareWidget {
 
   protected readonly showsInfo = signal(false);
   protected readonly notes = computed(() => notesOf(this.widget.section(), this.catalogue.measureMap()));
-  protected readonly canShare = computed(
-    () => this.session.employee()?.canShare === 1 && !this.widget.hideShareIcon() && !this.widget.isInsight(),
-  );
+  protected readonly canShare = computed(() => {
+    const { hideShareIcon, isInsight, section } = this.widget;
+    return this.session.employee()?.canShare === 1 && !hideShareIcon() && !isInsight() && !section().isVirtual;
+  });
 
   protected toggleInfo() {
     this.showsInfo.update(shows => !shows);
