@@ -27,7 +27,7 @@ export class ShareModal {
 
   private readonly events = inject(AppEvents);
   private readonly tellHub = hubChanges();
-  protected readonly closeWith = closer();
+  readonly closeWith = closer<true>();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
   private readonly shareProvider = inject(ShareProvider);
@@ -71,7 +71,7 @@ export class ShareModal {
     } finally {
       this.checkSubmit.set(false);
     }
-    await this.closeWith();
+    await this.closeWith(true);
     if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
     this.tellHub();
     this.reusableUtils.showToast('sharedNow');
