@@ -47,6 +47,8 @@ const defaults = {
   jobPortalHost: 'jobs.example',
   mrapikey: '',
   mrapisecret: '',
+  /** Shows office files of the decks: their addresses go behind this one. Without it they can only be downloaded. */
+  documentViewer: '',
   wellnessLink: `${server}/wellness`,
   wellnessKey: '',
 };
