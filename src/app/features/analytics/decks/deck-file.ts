@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, downloadOutline, eyeOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
+import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
@@ -10,7 +11,7 @@ import { DownloadFolder } from '@device/download-folder';
 import { openOutside } from '@device/open-outside';
 import { fileNameOf } from '../export/export.rules';
 import type { DeckAttachment } from './deck.records';
-import { getImageFromType, isViewable, shortCount } from './deck.rules';
+import { getImageFromType, shortCount, viewAddress } from './deck.rules';
 import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ checkmarkCircleOutline, downloadOutline, eyeOutline });
@@ -70,9 +71,10 @@ export class DeckFile {
   protected readonly isLoading = signal(false);
 
   protected async goToViewer() {
-    if (!isViewable(this.type())) return this.reusableUtils.showToast('currentlyPreviewUnavailable');
+    const address = viewAddress(this.file(), BuildConfig.documentViewer);
+    if (!address) return this.reusableUtils.showToast('currentlyPreviewUnavailable');
     await this.reusableUtils.during(async () => {
-      await openOutside(this.file().fileUrl);
+      await openOutside(address);
       await this.decksMetaService.updateAttachmentCount(this.file(), true);
     });
     this.viewed.emit();

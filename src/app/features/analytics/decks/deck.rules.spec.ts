@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { coverOf, deckNameProblem, deckToSave, withoutUser, withUser } from './deck.rules';
+import { coverOf, deckNameProblem, deckToSave, viewAddress, withoutUser, withUser } from './deck.rules';
 
 it.each([
   ['  ', 'DeckNameEmptyError'],
@@ -14,6 +14,15 @@ it.each([
   ['iVBOR', 'data:image/png;base64,iVBOR', true],
 ])('the metadata "%s" give the cover %s', (metadata, imgSrc, noImage) => {
   expect(coverOf({ id: 1, name: '', metadata, thumbnailImageUrl: 'https://host/cover.png' })).toEqual({ imgSrc, noImage });
+});
+
+it.each([
+  ['PDF', '', 'https://host/a b'],
+  ['pdf', 'https://view/?src=', 'https://host/a b'],
+  ['DOCX', '', undefined],
+  ['DOCX', 'https://view/?src=', 'https://view/?src=https%3A%2F%2Fhost%2Fa%20b'],
+])('a file of type %s, with the viewer "%s", is shown at %s', (attachmentType, viewer, address) => {
+  expect(viewAddress({ id: 1, name: '', hashKey: '', attachmentType, fileUrl: 'https://host/a b' }, viewer)).toBe(address);
 });
 
 it('an edited deck goes back as it came, with what was changed', () => {

@@ -1,4 +1,4 @@
-import type { Deck, DeckToSave, DeckUser, DeckUserAuth, DeckUsers } from './deck.records';
+import type { Deck, DeckAttachment, DeckToSave, DeckUser, DeckUserAuth, DeckUsers } from './deck.records';
 
 export const largestFile = 20 * 1024 * 1024;
 /** In kB. */
@@ -21,8 +21,11 @@ const viewable = ['pdf', 'txt', 'png', 'jpg', 'jpeg', 'gif'];
 export const validType = (extension: string) =>
   [...viewable, 'doc', 'docx', 'xls', 'xlsx', 'ppt', 'pptx', 'csv'].includes(extension.toLowerCase());
 
-/** A browser can show it by itself. */
-export const isViewable = (type = '') => viewable.includes(type.toLowerCase());
+/** Where a file is shown: a browser can show some by itself, for the rest it takes an online viewer. */
+export function viewAddress({ attachmentType = '', fileUrl }: DeckAttachment, viewer: string): string | undefined {
+  if (viewable.includes(attachmentType.toLowerCase())) return fileUrl;
+  return viewer ? viewer + encodeURIComponent(fileUrl) : undefined;
+}
 
 export function deckNameProblem(name: string): string | undefined {
   if (!name.trim()) return 'DeckNameEmptyError';
