@@ -31,6 +31,14 @@ describe('linked levels', () => {
     expect(choicesOf(before)).toEqual(['ab', 'm', 'x']);
   });
 
+  it('begin anew with a radio on a level of its own', () => {
+    const [groups] = linked(['ab', 'm', 'x']).dimensions!;
+    const own = { dimension: { id: 9, levelId: 9, multiSelect: false, values: [value('p')] } };
+    const chosen = selectLevel({ dimensions: [groups, own] }, { entry: 1, depth: 0 }, value('q'), true);
+    expect(choicesOf(chosen)).toEqual(['', '', '']);
+    expect(chosen.dimensions![1]).toMatchObject({ dimension: { values: [value('q')] } });
+  });
+
   it('are narrowed by the choices above only', () => {
     const request = valuesRequest(linked(['ab', 'm', 'x']), at(1), { pageNo: 0 });
     expect(request.filter?.dimensionFilter).toEqual([{ level: { id: 1 }, values: ['a', 'b'] }]);

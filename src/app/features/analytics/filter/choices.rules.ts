@@ -29,7 +29,20 @@ export function withChoice(filter: filterConfig, place: LevelPlace, values: Dime
   return { ...filter, dimensions: filter.dimensions!.map((entry, index) => (index === place.entry ? changed(entry) : entry)) };
 }
 
-/** Ticks a value or takes the tick away. On a level that allows one value only, it takes the place of the other. */
+/** The filter without the choices of its linked groups, from this depth down. */
+const withoutLinked = (filter: filterConfig, from: number): filterConfig => ({
+  ...filter,
+  dimensions: filter.dimensions!.map(entry =>
+    entry.multiple
+      ? { ...entry, levels: entry.levels.map((level, depth) => (depth < from ? level : { ...level, selected: [] })) }
+      : entry,
+  ),
+});
+
+/**
+ * Ticks a value or takes the tick away. On a level that allows one value only, it takes the place of the other, and the
+ * linked groups begin anew.
+ */
 export function selectLevel(filter: filterConfig, place: LevelPlace, value: DimensionValue, isTicked: boolean): filterConfig {
   const { level, chosen } = chainAt(filter, place)[place.depth];
   if (!isTicked)
@@ -39,7 +52,8 @@ export function selectLevel(filter: filterConfig, place: LevelPlace, value: Dime
       chosen.filter(({ key }) => key !== value.key),
     );
   if (holds(chosen, value)) return filter;
-  return withChoice(filter, place, level.multiSelect === false ? [value] : [...chosen, value]);
+  if (level.multiSelect === false) return withChoice(withoutLinked(filter, place.depth), place, [value]);
+  return withChoice(filter, place, [...chosen, value]);
 }
 
 interface Listing {

@@ -84,6 +84,9 @@ export class LevelValues implements OnInit {
   protected readonly values = computed(() => this.list.items().filter(({ name }) => name?.trim()));
   protected readonly isChecked = computed(() => this.values().every(value => this.checkIfSelected(value)));
 
+  /** Below a member, the first page comes in the server's own order. */
+  private isOpened = true;
+
   constructor() {
     effect(() => {
       const text = this.searchInput().trim();
@@ -92,6 +95,7 @@ export class LevelValues implements OnInit {
   }
 
   ngOnInit() {
+    this.isOpened = !this.place().depth;
     void this.list.next();
   }
 
@@ -119,8 +123,10 @@ export class LevelValues implements OnInit {
   }
 
   private async getLevels(pageNo: number, keyword: string) {
-    const listing = { pageNo, keyword, sortType: this.sortType(), relatedMeasures: this.relatedMeasures() };
+    const sortType = this.isOpened ? this.sortType() : undefined;
+    const listing = { pageNo, keyword, sortType, relatedMeasures: this.relatedMeasures() };
     const { response } = await this.metaService.dimensionData(valuesRequest(this.filter(), this.place(), listing));
+    this.isOpened = true;
     return toPage({ content: response?.data, totalElements: response?.pageInfo?.pagination?.size }, pageNo, 0, pageSize);
   }
 }
