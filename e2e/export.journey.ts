@@ -118,6 +118,11 @@ test('a chart is compared, rescaled, drawn on and shared, and a failed upload ke
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(page.locator('.emoji')).toBeVisible();
   await tap(app, 'Share');
+  await expect(page.locator('share-modal')).toBeVisible();
+  await tap(app, 'Close');
+  await expect(page.locator('share-modal')).toHaveCount(0);
+  await expect(page.locator('.emoji')).toBeVisible();
+  await tap(app, 'Share');
   await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
   await tap(app, 'Next');
   await tap(app, 'Share');
@@ -137,6 +142,7 @@ test('a contest shows its layouts, the trend of a measure and the team with its 
   await openWidget(app, 'Sales cup', 'Your figures');
   await tap(app, 'Trend of Revenue');
   await expect(app.front.locator('chart-view').getByRole('listitem').first()).toBeAttached();
+  await expect(app.front.getByRole('button', { name: 'Share' })).toHaveCount(0);
   await app.look('contest-trend');
   await tap(app, 'Back');
   await expect(app.page.locator('widget-linked-analysis-page')).toHaveCount(0);

@@ -79,14 +79,14 @@ export class AnnotationPage {
     const { metadata } = this.params();
     const imgSrc = await this.withDrawing(drawing => this.exportExcelService.uploadImage(drawing, exportName(metadata)), true);
     const height = this.drawingArea().nativeElement.clientHeight;
-    await this.navigator.openModal('ShareModal', {
+    const isShared = await this.navigator.openModal('ShareModal', {
       employeeId: this.session.employee()?.employeeId,
       sectionData: getPageSection(metadata, imgSrc, height),
       cardTitle: { cardDateData: cardDate(Date.now()), cardMessageData: metadata.name },
       imgSrc,
       height,
     });
-    await this.navigator.pop();
+    if (isShared) await this.navigator.pop();
   }
 
   /** The drawing itself stays as it is, whatever becomes of its picture. */

@@ -27,9 +27,6 @@ interface WidgetPageParams {
   threadData?: HubThread;
 }
 
-/** So long the placeholder stays after a filtered widget has come, in ms. */
-const settle = 5000;
-
 /** One widget with the screen to itself. Each step of a drill is another of these on the stack. */
 @Component({
   selector: 'widget-page',
@@ -61,8 +58,8 @@ export class WidgetPage {
     const { sup_measures, switchAxis, switchXAxis } = this.widget().filter();
     const filter = { ...applied, sup_measures, switchAxis, switchXAxis };
     this.isLoaded.set(false);
-    const hasCome = await this.widget().updateFilters(filter, { actionType: RequestActionType.IS_FILTER_APPLIED });
-    setTimeout(() => this.isLoaded.set(true), hasCome ? settle : 0);
+    await this.widget().updateFilters(filter, { actionType: RequestActionType.IS_FILTER_APPLIED });
+    this.isLoaded.set(true);
   }
 
   protected enter() {
