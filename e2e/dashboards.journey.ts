@@ -302,6 +302,37 @@ test('a section that hangs or fails leaves the others alone, and the load is fin
   await expect(points(app, 'Broken')).toHaveCount(4);
 });
 
+test('a widget that the server leaves out has no card, and is not asked for again', async ({ app }) => {
+  const headerCard = { enabled: true, description: 'Half of it is being rebuilt' };
+  only(app, { id: 20, name: 'Regions', config: { headerCard }, widgets: [byRegion, byChannel] });
+  await app.fault({ path: `${thumbnail}/20`, times: 1, status: 200, body: '{"status":200,"sections":[]}' });
+  await visit(app);
+  await expect(app.front.getByText('Half of it is being rebuilt')).toBeVisible();
+  await expect(points(app, 'By channel')).toHaveCount(3);
+  await expect(app.front.locator('[id^=section_]')).toHaveCount(1);
+
+  await returnToIt(app);
+  await isUpToDate(app);
+  await expect(points(app, 'By channel')).toHaveCount(3);
+  await expect(app.front.locator('[id^=section_]')).toHaveCount(1);
+  // The server has not counted the call that met the fault.
+  expect(await sectionCalls(app)).toHaveLength(1);
+});
+
+test('an empty answer about changes says that there are none', async ({ app }) => {
+  app.needsBrowser();
+  only(app, { id: 20, name: 'Regions', widgets: [byRegion] });
+  await visit(app);
+  await app.fault({ path: `${thumbnail}/updateInfo`, status: 200, body: '' });
+  const answered = app.page.waitForResponse('**/updateInfo');
+  await app.page.locator('#homeTab').click();
+  await app.page.locator('#moreTab').click();
+  await (await answered).finished();
+  await isUpToDate(app);
+  await expect(points(app, 'By region')).toHaveCount(4);
+  await expect(app.front.getByText('Unable to connect')).toHaveCount(0);
+});
+
 test('broken settings and script in a header harm nothing; faults of the design are told', async ({ app }) => {
   const headerCard = { enabled: true, header: 'Plan<img src=x onerror="document.title=1">', description: '50% done' };
   const retired = { ...measures.cost, id: 99 };

@@ -23,13 +23,17 @@ async function expectPartsToAddUp(app: TestApp, name: string) {
   expect(Math.abs(total(parts) - whole)).toBeLessThanOrEqual(Object.keys(parts).length);
 }
 
-/** Sends what is about to be shared to the employee, and opens it there. */
-async function openAsEmployee(app: TestApp, name: string) {
+/** Sends what is about to be shared. */
+async function shareWithEmployee(app: TestApp) {
   await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
   await app.front.getByRole('button', { name: 'Next' }).click();
   await app.front.getByRole('button', { name: 'Share', exact: true }).click();
   await expect(app.page.locator('share-modal')).toHaveCount(0);
+}
 
+/** Sends it to the employee, and opens it there. */
+async function openAsEmployee(app: TestApp, name: string) {
+  await shareWithEmployee(app);
   await app.become('employee');
   const shared = app.page.locator('thread-card', { has: app.page.locator('.source bi-insight-base') });
   await app.scrollTo(shared);
@@ -91,6 +95,22 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await card(app, 'Revenue by region').getByRole('button', { name: 'Share' }).click();
   await openAsEmployee(app, 'Revenue by region');
   await expectPartsToAddUp(app, 'Central');
+});
+
+test('a shared table keeps to the frame around it', async ({ app }) => {
+  await app.signIn('manager');
+  await openDashboard(app, 'Sales');
+  await app.scrollTo(card(app, 'Countries'));
+  await card(app, 'Countries').getByRole('button', { name: 'Share' }).click();
+  await shareWithEmployee(app);
+  await app.become('employee');
+  const shared = app.page.locator('thread-card', { hasText: 'Countries' });
+  await app.scrollTo(shared);
+  const table = shared.locator('data-table');
+  await table.scrollIntoViewIfNeeded();
+  await app.look('shared-table');
+  const [frame, own] = [await shared.locator('bi-insight-base').boundingBox(), await table.boundingBox()];
+  expect([own!.x, own!.width]).toEqual([frame!.x, frame!.width]);
 });
 
 test('a page of parts can be shared, and stays within what was tapped', async ({ app }) => {

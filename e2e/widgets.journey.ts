@@ -302,6 +302,7 @@ test('script in a cell or a text never runs, and a widget without figures says s
     if (section.id === 703) section.content.response.data = null;
     if (section.id === 707) section.content.response.data = [];
     if (section.id === 704) section.content = { success: false };
+    section.metadata = section.metadata.replace('/epms/noAuth/hub/pictures/office.svg', 'http://elsewhere.example/office.svg');
     await route.fulfill({ json: answer });
   });
   await app.signIn('manager');
@@ -310,6 +311,7 @@ test('script in a cell or a text never runs, and a widget without figures says s
   await expect(card(app, 'From the finance team')).toContainText('50% done');
   await expect(card(app, 'Where we meet next').locator('places-map')).toBeVisible();
   await expect(app.front.locator('[onerror], [href^=javascript]')).toHaveCount(0);
+  await expect(card(app, 'Our new office')).toContainText('This could not be loaded.');
   await app.look('review-cards');
 
   await app.front.getByRole('tab', { name: 'Orders' }).click();
@@ -319,6 +321,7 @@ test('script in a cell or a text never runs, and a widget without figures says s
   await expect(card(app, 'Revenue by region and channel')).toContainText('There is no data to show.');
   await expect(card(app, 'Tickets by product and quarter')).toContainText('could not be worked out');
   await expect(card(app, 'Teams against plan').locator('tbody tr')).toHaveCount(3);
+  await expect(card(app, 'Teams against plan').locator('th')).toHaveText(['Team', 'Revenue']);
   await expect(card(app, 'Orders of our partners').locator('tr')).toHaveText([/Order.*Customer/, /no data to show/]);
   await app.look('orders-cards');
 });

@@ -6,7 +6,7 @@ import { choice, type Dashboard, periods, type ShownMeasure, type Widget } from 
 const { region, country, office, team, product, channel, stage, quarter, month, week } = levels;
 const { revenue, cost, profit, margin, orders, leads, applicants, hires, leavers, tickets } = measures;
 
-const labelled = (measure: CubeMeasure, settings?: Partial<ShownMeasure>): ShownMeasure => ({
+export const labelled = (measure: CubeMeasure, settings?: Partial<ShownMeasure>): ShownMeasure => ({
   measure,
   data_points: { enable: true },
   ...settings,
@@ -14,7 +14,7 @@ const labelled = (measure: CubeMeasure, settings?: Partial<ShownMeasure>): Shown
 const onAxes = (...all: CubeMeasure[]) => all.map((measure, index) => ({ measure, axisId: index + 1 }));
 const withTarget = { target: { enable: true } };
 const rated = { ssc: 1, ...withTarget };
-const shares = { data_label: { show_actual: true, show_perct: true } };
+export const shares = { data_label: { show_actual: true, show_perct: true } };
 
 /** Each product's next release takes a quarter, one after the other; the work is as far as the calendar. */
 const releasePlan: Widget['finish'] = (content, _, dataDay) => {

@@ -1,4 +1,4 @@
-import { markets, operations } from './charts.seed';
+import { labelled, markets, operations, shares } from './charts.seed';
 import { salesCup } from './contests.seed';
 import { levels, measures } from './cube';
 import { choice, type Dashboard, periods } from './widgets';
@@ -48,7 +48,7 @@ const sales: Dashboard = {
         { name: 'Best customers', chart: 'grid', measures: [profit, orders], by: customer, top: 5 },
       ],
     },
-    { name: 'Revenue by channel', chart: 'pie', measures: [revenue], by: channel, drill: [product] },
+    { name: 'Revenue by channel', chart: 'pie', measures: [labelled(revenue)], by: channel, drill: [product], config: shares },
     {
       name: 'Countries',
       chart: 'grid',

@@ -25,9 +25,11 @@ addIcons({ warningOutline });
         {{ (isAdmin() ? 'dashboardIssuesForAdmin' : 'dashboardIssues') | t }}
       </p>
     }
-    @if (config().headerCard?.enabled && config().headerCard?.header; as header) {
+    @if (config().headerCard?.enabled && (header() || description())) {
       <section class="card">
-        <div class="title" role="heading" aria-level="2" [markup]="header"></div>
+        @if (header()) {
+          <div class="title" role="heading" aria-level="2" [markup]="header()"></div>
+        }
         <div class="written soft" [markup]="description()"></div>
       </section>
     }
@@ -58,6 +60,7 @@ export class DashboardHead {
 
   protected readonly scale = inject(Catalogue).scale;
   protected readonly config = computed(() => readRecord(this.dashboard().metadata));
+  protected readonly header = computed(() => this.config().headerCard?.header ?? '');
   protected readonly description = computed(() => decoded(this.config().headerCard?.description ?? '', decodeURI));
   protected readonly pageHasErrors = computed(() => pageErrorFlags.some(flag => this.dashboard().pageErrorData?.[flag]));
   protected readonly showScale = computed(() => !!this.config().showScale && this.scale().length > 0);

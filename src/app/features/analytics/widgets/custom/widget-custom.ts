@@ -1,7 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { UserUtils } from '@core/display/user-utils';
 import { latest } from '@core/lists/latest';
+import { Failure } from '@core/server/failure';
 import { Http } from '@core/server/http';
+import { TextPipe } from '@core/texts/texts';
 import { decoded } from '@core/values/encoded';
 import { ImageCache } from '@device/image-cache';
 import { ListState } from '@ui/lists/list-state';
@@ -16,7 +18,7 @@ import { readKml } from './kml.rules';
 /** What a designer placed among the data: a text, a video, a picture or a map. */
 @Component({
   selector: 'widget-custom',
-  imports: [ImageCache, ListState, Markup, PlacesMap, VideoFrame, WidgetFrame],
+  imports: [ImageCache, ListState, Markup, PlacesMap, TextPipe, VideoFrame, WidgetFrame],
   templateUrl: './widget-custom.html',
   styleUrl: './widget-custom.css',
 })
@@ -42,6 +44,12 @@ export class WidgetCustom {
         return undefined;
     }
   });
+  /** A picture or a map whose address may not be opened is there all the same. */
+  protected readonly hasSource = computed(() => {
+    const { imageUrl, fileURL } = this.widget.config();
+    return this.source() !== '' || !!{ image: imageUrl, staticMap: fileURL }[this.kind() ?? ''];
+  });
+  protected readonly isBroken = linkedSignal({ source: this.source, computation: () => false });
   /** Without a height it is only a heading among the cards. */
   protected readonly isHeightEnabled = computed(() => this.widget.config().dimension?.height !== 0);
   /** The picture of an annotated chart has its title in it. */
@@ -49,6 +57,9 @@ export class WidgetCustom {
 
   protected readonly layer = latest(
     () => (this.kind() === 'staticMap' ? this.source() : undefined),
-    async url => readKml(url ? (await this.http.send({ method: 'GET', url })).data : ''),
+    async url => {
+      if (!url) throw new Failure(0);
+      return readKml((await this.http.send({ method: 'GET', url })).data);
+    },
   );
 }

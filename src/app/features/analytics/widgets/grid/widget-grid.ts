@@ -31,7 +31,7 @@ import { onCard } from '../widget.rules';
     >
       <data-table
         [attr.id]="widget.isAlone() ? 'gridTable' : null"
-        [columns]="table.grid().columns"
+        [columns]="columns()"
         [rows]="rows()"
         [isPreview]="!widget.isAlone()"
         [sort]="table.sort()"
@@ -58,6 +58,12 @@ export class WidgetGrid {
     this.build(section, { hasNextLevel: this.opensRows(), categories: before?.categories }),
   );
   protected readonly rows = computed(() => shownRows(sortColumns(this.table.grid().rows, this.table.sort())));
+  /** Where a measure unfolds into several columns, a card shows the first of them. */
+  protected readonly columns = computed(() => {
+    const { columns, categories } = this.table.grid();
+    const isUnfolded = !categories && !!this.widget.config().columns?.length;
+    return isUnfolded && !this.widget.isAlone() ? columns.slice(0, 2) : columns;
+  });
   protected readonly isCut = computed(() => !this.widget.isAlone() && this.rows().length > onCard);
   /** A name and two figures fit an upright phone. */
   protected readonly isWide = computed(() => this.table.grid().columns.length > 3);
