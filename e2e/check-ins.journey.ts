@@ -166,7 +166,7 @@ test.describe('on a phone that does not tell where it is', () => {
   test('a check-in goes out without a place', async ({ app }) => {
     await app.signIn();
     await openOwn(app);
-    await answerAlert(app, 'OK');
+    await answerAlert(app, app.phone ? 'No' : 'OK');
     await answerTheLeast(app, 'Working from somewhere.');
     await rate(app, 'Rate your progress', 3);
     await rate(app, 'How useful', 2);
@@ -178,7 +178,7 @@ test.describe('on a phone that does not tell where it is', () => {
   test('the place is filled in when the user comes back from the settings', async ({ app, context }) => {
     await app.signIn();
     await openOwn(app);
-    await answerAlert(app, 'OK');
+    await answerAlert(app, app.phone ? 'No' : 'OK');
     await context.grantPermissions(['geolocation']);
     await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(app.front.locator('place-field')).toContainText('Café Anker');

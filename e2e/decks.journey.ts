@@ -47,6 +47,7 @@ test('an employee finds a deck, downloads a file once and is counted as its read
 });
 
 test('a browser keeps no copy of a file after the sign-out', async ({ app }) => {
+  app.needsBrowser();
   const folders = () => app.page.evaluate(() => caches.keys());
   await app.signIn();
   await openDecks(app);

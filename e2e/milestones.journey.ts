@@ -126,6 +126,8 @@ test('a milestone gets a photo, is renamed and deleted; a month that was closed 
   await tap(app, 'Download 1');
   await app.page.locator('ion-alert button').last().click();
   expect((await saved).suggestedFilename()).toBe('1.png');
+  // It would take the next tap.
+  await toast(app, 'downloaded').locator('.toast-wrapper').click();
   await tap(app, 'Remove 1');
   await expect(app.front.locator('attachment-rows li')).toHaveCount(0);
 

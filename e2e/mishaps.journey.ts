@@ -138,12 +138,14 @@ test('pages get along with answers full of null', async ({ app }) => {
 });
 
 test('the page of a link waits for the menu', async ({ app }) => {
+  app.needsBrowser();
   await app.fault({ path: start(sessionPaths.menuList), delay: 1500 });
   await expect(await openAlone(app)).toBeVisible();
   expect(await app.page.evaluate(() => localStorage.getItem('CapacitorStorage.profileMenuList'))).toContain('operation');
 });
 
 test('a start without a sign-in clears what the last user has left', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await page.addInitScript(() => localStorage.setItem('CapacitorStorage.empInfo', '"Jonas"'));
   await app.open();

@@ -180,11 +180,13 @@ test('changes name and picture for everybody', async ({ app }) => {
   await expect(page.locator('#displayName')).toHaveValue('Jonas Felber-Lind');
 
   const portrait = page.locator('about-you person-avatar img');
+  await expect(portrait).toHaveAttribute('src', /./);
   const before = await portrait.getAttribute('src');
   const buffer = await page.screenshot();
   await page.getByRole('button', { name: 'Change your picture' }).click();
   await pickFiles(page.getByRole('button', { name: 'Choose a picture' }), pngFile('me.png', buffer));
   await expect(portrait).not.toHaveAttribute('src', before!);
+  await expect(portrait).toHaveAttribute('src', /./);
   await app.look('settings-new-picture');
   const mine = await portrait.getAttribute('src');
 

@@ -346,6 +346,7 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
 });
 
 test('shows the registration in another language, and its terms', async ({ app }) => {
+  app.needsBrowser();
   const { page } = app;
   await openSignUp(app);
   await expect(page.locator('#mailId')).toBeVisible();

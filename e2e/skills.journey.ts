@@ -243,6 +243,7 @@ test('the overview shows role, jobs and waiting requests, and bears a part that 
 });
 
 test('a test is taken at the outside service, and its report read', async ({ app }) => {
+  app.needsBrowser();
   const { world } = app.server;
   await followLink(app, '/my-assessments');
   await expect(app.front).toContainText('successfully completed some');
