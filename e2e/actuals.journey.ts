@@ -170,7 +170,7 @@ test('a KPI keeps the target type that is offered no more, and a period without 
   await expect(modal(app)).not.toContainText(/undefined|null|NaN/);
 });
 
-test('a second toast stands below the first, and moves up when that one goes', async ({ app }) => {
+test('a second toast stands above the first, and moves down when that one goes', async ({ app }) => {
   const { year } = await openBlankYear(app);
   const [first, second] = ['Supported formats', 'Please attach a document'].map(text =>
     toast(app, text).locator('.toast-wrapper'),
@@ -187,10 +187,10 @@ test('a second toast stands below the first, and moves up when that one goes', a
   await button(app, 'Save').click();
   await expect(second).toBeInViewport({ ratio: 1 });
   const { y, height } = (await first.boundingBox())!;
-  await expect.poll(topOfSecond).toBeGreaterThan(y + height);
+  await expect.poll(topOfSecond).toBeLessThan(y - height / 2);
   await app.look('two-toasts');
   await toast(app, 'Supported formats').evaluate((one: HTMLElement & { dismiss(): unknown }) => one.dismiss());
-  await expect.poll(topOfSecond).toBeLessThan(y + height / 2);
+  await expect.poll(topOfSecond).toBeGreaterThan(y - height / 2);
 });
 
 test('goals in words take words, and the to-do ends with the last of them', async ({ app }) => {

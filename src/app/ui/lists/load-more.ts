@@ -12,7 +12,7 @@ import { TextPipe } from '@core/texts/texts';
         <p class="small soft">{{ 'listFailed' | t }}</p>
         <button class="button clear" type="button" (click)="next()">{{ 'retry' | t }}</button>
       </div>
-    } @else {
+    } @else if (isLoading()) {
       <span class="wheel" role="status" [attr.aria-label]="'loading' | t"></span>
     }
   `,
@@ -38,7 +38,7 @@ export class LoadMore {
   readonly reach = input(0);
 
   private readonly edge = viewChild.required<ElementRef<Element>>('edge');
-  private readonly isLoading = signal(false);
+  protected readonly isLoading = signal(false);
 
   constructor() {
     const observer = new IntersectionObserver(entries => entries.at(-1)!.isIntersecting && void this.next());
