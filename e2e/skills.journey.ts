@@ -102,6 +102,8 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
 });
 
 test('evidence is attached, outlives a failed save, and reaches the supervisor', async ({ app }) => {
+  const [role] = career(app, 'employee').currentRoleTitles;
+  role.skills = role.skills!.filter(({ skill }) => skill !== 'Communication');
   await app.signIn();
   await app.openTodo('CAREER_SKILLS_REFER_BACK');
   const design = skillCard(app, 'Interaction design');
@@ -121,6 +123,9 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await expect(toast(app, 'have been deleted')).toBeVisible();
   expect(skillOf(career(app, 'employee'), 'User research')).toBeUndefined();
   expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK'), 'nothing was sent yet').toHaveLength(1);
+  const renewed = () => career(app, 'employee').currentRoleTitles[0];
+  await expect.poll(renewed).not.toBe(role);
+  expect(renewed().skills!.map(({ skill }) => skill)).toEqual(role.skills.map(({ skill }) => skill));
 
   await design.getByRole('button', { name: 'Submit for approval' }).click();
   await expect(toast(app, 'Submitted successfully')).toBeVisible();

@@ -10,7 +10,7 @@ import {
   skillPaths,
 } from '../../src/app/features/skills/skills.operations';
 import { type CareerCard, careerCards, closeCard } from '../shared/career/cards';
-import { careerOf, keyOf, profileOf, subject } from '../shared/career/career.state';
+import { careerOf, keyOf, profileOf, roleTitle, subject } from '../shared/career/career.state';
 import { skillNames, skillType } from '../shared/career/catalogue';
 import { answer, type Operations } from '../shared/career/operations';
 import { allow, leads } from '../shared/rights';
@@ -50,6 +50,8 @@ function rank({ world, user }: FastifyRequest, title: string | undefined, { dele
   const stays = (one: { title: string; skill: string }) =>
     one.title !== role || !changes.some(({ skill }) => skill === one.skill);
   career.rankings = [...career.rankings.filter(stays), ...changes];
+  for (const present of career.currentRoleTitles)
+    if (sameName(present.title, role)) present.skills = roleTitle(role, career).skills;
   return { success: true };
 }
 

@@ -36,7 +36,7 @@ const operations: Operations<Omit<CareerOperations, AnsweredElsewhere>> = {
     currentRoleTitles: profileOf(careerAbout(request, fields)).currentRoleTitles,
   }),
   getRoleStrength: (fields, request) => ({
-    titles: fields.aspiring_titles.map(title => roleTitle(title, careerAbout(request, fields))),
+    titles: fields.aspiring_titles.map(title => roleTitle(title, { ...careerAbout(request, fields), rankings: [] })),
   }),
   getRoleStrengthGap: (fields, request) => ({
     currentRoleStrength: profileOf(careerAbout(request, fields)).currentRoleTitles?.[0]?.score,

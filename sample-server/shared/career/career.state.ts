@@ -5,6 +5,7 @@ import type {
   CareerProfile,
   CareerSkill,
   LearningSkill,
+  RoleSkill,
   RoleTitle,
   TenantPreference,
   WorkExperience,
@@ -62,17 +63,25 @@ export function roleTitle(title: string, career: Career, more: Partial<RoleTitle
     const rankedScore = ranking?.rankedScore ?? own?.score ?? 0;
     return { skill, skillType: skillType(skill), score, rankedScore, availableStatus: own ? 1 : 0 } as const;
   });
-  const fit = skills.reduce((sum, { score, rankedScore }) => sum + Math.min(1, rankedScore / score), 0) / (skills.length || 1);
-  return { title, skills, score: fit, recommendedRoleStrength: fit, currentRoleStrength: fit, ...more };
+  return { title, skills, ...strength(skills), ...more };
 }
 
-/** The profile as it is handed out: what its roles say of skills and strength follows from the skills as they are now. */
+function strength(skills: RoleSkill[] = []) {
+  const fits = skills.map(({ score, rankedScore = 0 }) => Math.min(1, rankedScore / score));
+  const score = fits.reduce((sum, fit) => sum + fit, 0) / (fits.length || 1);
+  return { score, recommendedRoleStrength: score, currentRoleStrength: score };
+}
+
+/**
+ * The profile as it is handed out. What roles to come say of skills and strength follows from the skills as they are now;
+ * of the current role, only its strength does.
+ */
 export function profileOf(career: Career): CareerProfile {
   const { rankings, ...profile } = career;
   const upToDate = (role: RoleTitle) => ({ ...role, ...roleTitle(role.title, { ...profile, rankings }) });
   return {
     ...profile,
-    currentRoleTitles: career.currentRoleTitles.map(upToDate),
+    currentRoleTitles: career.currentRoleTitles.map(role => ({ ...role, ...strength(role.skills) })),
     aspirationRoleTitles: career.aspirationRoleTitles.map(upToDate),
     recommendedTitles: career.recommendedTitles?.map(upToDate),
   };

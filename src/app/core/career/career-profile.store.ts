@@ -2,11 +2,11 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ProfileOperations, UsersDetails, WholeProfileOperations } from '../clients/profileinfo.operations';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
 import { usersDetails } from '../clients/profileinfo.rules';
-import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
+import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
 import { Dropped, Failure, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
 import type { CareerSettings } from './career-settings';
-import { currentJob, needsApproval, withRankedLevels } from './career.rules';
+import { currentJob, needsApproval, renewedRole, withRankedLevels } from './career.rules';
 import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
 
 /** Whose profile a page shows. Without a key it is the user's own. */
@@ -77,8 +77,11 @@ export class CareerProfileStore {
     this.writes.update(count => count + 1);
   }
 
-  /** Makes the present job the current role, with the user's own levels. Nothing when there is no such job or role. */
-  async storeCurrentRole(experience: WorkExperience[]): Promise<RoleTitle[] | undefined> {
+  /**
+   * Makes the present job the current role, with the user's own levels, those of changed skills included. Nothing when
+   * there is no such job or role.
+   */
+  async storeCurrentRole(experience: WorkExperience[], changed: CareerSkill[] = []): Promise<RoleTitle[] | undefined> {
     const job = currentJob(experience);
     if (!job) return undefined;
     const [answer, skills] = await Promise.all([
@@ -88,7 +91,10 @@ export class CareerProfileStore {
     const [role, ...others] = answer?.titles ?? [];
     if (!role) return undefined;
     const { startDate, endDate } = job;
-    return this.change('currentRoles', () => [withRankedLevels({ ...role, startDate, endDate }, skills, 'all'), ...others]);
+    return this.change('currentRoles', ([stored]) => {
+      const renewed = withRankedLevels(renewedRole(role, stored, skills), changed, 'all');
+      return [{ ...renewed, startDate, endDate }, ...others];
+    });
   }
 
   /** How well somebody fills their current role, from 0 to 1, if the service can say. */

@@ -46,6 +46,18 @@ export function withRankedLevels(role: RoleTitle, skills: CareerSkill[], which: 
   return { ...role, skills: role.skills?.map(ranked) };
 }
 
+/**
+ * A role as the service describes it now. Where it is the one that somebody has, what they made of it stays: a skill
+ * that they took out does not come back, and their levels in it are their own.
+ */
+export function renewedRole(fresh: RoleTitle, stored: RoleTitle | undefined, skills: CareerSkill[]): RoleTitle {
+  if (!sameName(fresh.title, stored?.title) || !stored?.skills) return withRankedLevels(fresh, skills, 'all');
+  const availableStatus = (own: RoleSkill) =>
+    fresh.skills?.find(({ skill }) => sameName(skill, own.skill))?.availableStatus ?? own.availableStatus;
+  const kept = stored.skills.map(own => ({ ...own, availableStatus: availableStatus(own) }));
+  return withRankedLevels({ ...fresh, skills: kept }, skills, 'missing');
+}
+
 export const toDoCard = (
   card: Pick<ToDoCard, 'actionType' | 'description' | 'type'>,
   receiverKeys: string[],

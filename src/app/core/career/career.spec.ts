@@ -1,6 +1,6 @@
 import { trustedAddress } from '../clients/profileinfo.rules';
-import type { WorkExperience } from '../records/career';
-import { currentJob, sameSkillType, withRankedLevels } from './career.rules';
+import type { RoleTitle, WorkExperience } from '../records/career';
+import { currentJob, renewedRole, sameSkillType, withRankedLevels } from './career.rules';
 import { levelName, levelNumber, rankedColour } from './proficiency';
 import { sectionOf } from './sections';
 
@@ -42,6 +42,34 @@ describe('the current role', () => {
     const ranked = (which: 'all' | 'missing') => withRankedLevels(role, [{ text: 'c++', score: 5 }], which).skills![0];
     expect(ranked('all')).toMatchObject({ rankedScore: 5, rankedScoreColor: 'bg-primary progress-bar' });
     expect(ranked('missing').rankedScore).toBe(2);
+  });
+
+  it('keeps what its owner has made of it, and only that', () => {
+    const skill = (name: string, rankedScore: number | undefined, availableStatus: 0 | 1) => ({
+      ...{ skill: name, skillType: '', score: 4, rankedScore },
+      availableStatus,
+    });
+    const fresh = {
+      title: 'Writer',
+      score: 0.9,
+      skills: [skill('C++', 2, 1), skill('Payroll', 2, 1), skill('Coaching', 0, 1)],
+    };
+    const own = { title: 'writer', score: 0.5, skills: [skill('c++', 4, 1), skill('Coaching', undefined, 0)] };
+    const skills = [
+      { text: 'C++', score: 2 },
+      { text: 'Coaching', score: 3 },
+    ];
+    const levels = (stored?: RoleTitle) =>
+      renewedRole(fresh, stored, skills).skills?.map(one => [one.skill, one.rankedScore, one.availableStatus]);
+    expect(levels(own)).toEqual([
+      ['c++', 4, 1],
+      ['Coaching', 3, 1],
+    ]);
+    expect(levels({ ...own, title: 'Editor' })).toEqual([
+      ['C++', 2, 1],
+      ['Payroll', 2, 1],
+      ['Coaching', 3, 1],
+    ]);
   });
 
   it('is none when its entry is empty', () => {

@@ -10,13 +10,11 @@ const isCurrent = (job?: WorkExperience) => job?.currentStatus === 'Working';
 /** The service writes "Present" for an end that has not come. */
 const endOf = (job?: WorkExperience) => (job?.endDate?.text === 'Present' ? '' : (job?.endDate?.text ?? ''));
 
-/**
- * Is another job the current one now? Only then does the role follow: its owner may have removed skills from it and
- * set levels of their own, and a new role has none of that.
- */
+/** Has the mark of the current job moved to another one? That was confirmed, and only then does the role follow. */
 export function hasAnotherJob(before: WorkExperience[], now: WorkExperience[]): boolean {
-  const [former, present] = [before, now].map(jobs => jobs.find(isCurrent)?.jobTitle?.text);
-  return !!former && !!present && !sameText(former, present);
+  const former = before.find(isCurrent)?.jobTitle?.text;
+  const isFormer = (job: WorkExperience) => sameText(job.jobTitle?.text, former);
+  return now.some(job => isFormer(job) && !isCurrent(job)) && now.some(job => !isFormer(job) && isCurrent(job));
 }
 
 export const experience: EntryKind<WorkExperience, Draft> = {

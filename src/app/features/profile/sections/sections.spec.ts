@@ -64,8 +64,8 @@ test.each<[string, EntryKind, object, string | undefined]>([
 test('the role follows another job, and nothing else', () => {
   const jobs = (...titles: string[]) =>
     titles.map((jobTitle, place) => entry(experience, { jobTitle, currentRole: !place }) as WorkExperience);
-  const lists = [jobs('Writer', 'Editor'), jobs('writer '), jobs('Editor', 'Writer'), []];
-  expect(lists.map(now => hasAnotherJob(jobs('Writer'), now))).toEqual([false, false, true, false]);
+  const lists = [jobs('Writer', 'Editor'), jobs('Lead writer'), jobs('Editor', 'writer'), jobs('Editor'), []];
+  expect(lists.map(now => hasAnotherJob(jobs('Writer'), now))).toEqual([false, false, true, false, false]);
 });
 
 test('only one job is the current one, and what the form does not know of stays', () => {

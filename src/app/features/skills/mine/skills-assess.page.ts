@@ -113,9 +113,8 @@ export class SkillsAssessPage {
   }
 
   protected async saveSkills(edits: Edits) {
-    const changed = withOtherLevel(this.saved(), applyEdits(this.saved(), edits))
-      .map(({ text }) => text)
-      .filter(name => !holds(this.added, name));
+    const rated = withOtherLevel(this.saved(), applyEdits(this.saved(), edits));
+    const changed = rated.map(({ text }) => text).filter(name => !holds(this.added, name));
     const hasRemoved = [...edits.values()].includes('removed');
     const goesForApproval = this.goesForApproval();
     await this.reusableUtils.during(async () => {
@@ -126,7 +125,7 @@ export class SkillsAssessPage {
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
       this.edits.set(undefined);
       this.added.length = 0;
-      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience')).catch(console.error);
+      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience'), rated).catch(console.error);
 
       if (!goesForApproval)
         return this.reusableUtils.showToast(hasRemoved ? 'Skills Deleted Successfully!' : 'skills Saved Successfully');
