@@ -125,7 +125,12 @@ test('a photo and a place of one’s choice go out with the check-in', async ({ 
   await rate(app, 'How useful', 2);
 
   await button(app, 'Locate me').click();
+  await expect.poll(() => app.received()).toContain('GET /epms/v1/mobileApp/places');
+  await app.fault({ path: '/epms/v1/mobileApp/places', status: 500, times: 1 });
   await app.front.getByRole('searchbox').fill('Library');
+  await expect(app.front.getByRole('alert')).toContainText('could not be loaded');
+  await app.look('place-search-failed');
+  await button(app, 'Try again').click();
   await app.front.getByRole('button', { name: /Old Market/ }).click();
   await button(app, 'Use this place').click();
   await expect(app.front.locator('place-field')).toContainText('Library');

@@ -1,4 +1,6 @@
 import { readFileSync } from 'node:fs';
+import { linkSignOn } from '../sample-server/account/authorisation.routes';
+import { signIns } from '../sample-server/account/sign-in.state';
 import { analytics } from '../sample-server/analytics/analytics.state';
 import { orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test } from './app';
@@ -11,6 +13,20 @@ const picture = readFileSync('docs/screens.png');
 for (const platform of ['android', 'ios'] as const)
   test.describe(platform, () => {
     test.use({ platform });
+
+    test('a sign-in on the page of the company', async ({ app }) => {
+      const { page, server } = app;
+      signIns(server.world).ways = [linkSignOn(server.address)];
+      const opened = page.waitForEvent('popup');
+      await app.open('/about-me');
+      const company = await opened;
+      const back = company.waitForRequest(/signOn\?code=/);
+      await company.getByRole('link', { name: 'Maren Oduya' }).click();
+      // A browser does not follow the server into an app.
+      const answer = await page.request.get((await back).url(), { maxRedirects: 0 });
+      await app.phone!.tapLink(answer.headers()['location']);
+      await expect(page.locator('about-you-page')).toBeVisible();
+    });
 
     test('a working day', async ({ app }) => {
       const { page, server } = app;

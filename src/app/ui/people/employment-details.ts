@@ -14,7 +14,11 @@ import { employmentFacts } from './employment.rules';
           <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>
           @for (value of fact.values; track $index) {
             <dd class="strong" [id]="fact.valueId">
-              <bdi>{{ value }}</bdi>
+              <bdi>
+                @for (part of parts(value); track $index) {
+                  <span [textContent]="part"></span><wbr />
+                }
+              </bdi>
             </dd>
           }
         </div>
@@ -25,6 +29,9 @@ import { employmentFacts } from './employment.rules';
 export class EmploymentDetails {
   readonly employee = input<Partial<EmployeeDetails>>({});
   readonly hidesEmail = input(false);
+
+  /** A mail address that is too long for a line breaks behind its signs, not inside its last word. */
+  protected readonly parts = (value: string) => (value.includes('@') ? (value.match(/[^@.]*[@.]?/g) ?? []) : [value]);
 
   protected readonly facts = computed(() =>
     employmentFacts(this.hidesEmail() ? { ...this.employee(), email: undefined } : this.employee()),

@@ -1,4 +1,4 @@
-import { authorisationAddress, hasPage, tokenOf } from './sign-on.rules';
+import { answerIn, authorisationAddress, hasPage, tokenOf } from './sign-on.rules';
 
 const config = {
   authenticationEndpointURL: 'https://idp.example/authorize',
@@ -30,3 +30,11 @@ it.each([
   [{ token: 'token' }, 'token'],
   [undefined, undefined],
 ])('finds the token in %j', (answer, expected) => expect(tokenOf(answer)).toBe(expected));
+
+it.each([
+  ['as it should be', '?nonce=ours&code=a%2Bb', 'ours'],
+  ['put behind whatever was there', '?nonce=ours?code=a%2Bb', 'ours'],
+  ['without what was sent along', '?code=a%2Bb', ''],
+])('finds the code in an answer %s', (_, query, nonce) => {
+  expect(answerIn(Object.fromEntries(new URLSearchParams(query)))).toEqual({ code: 'a+b', nonce });
+});
