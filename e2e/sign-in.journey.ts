@@ -82,6 +82,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
 
   await code.fill('999 999');
   await closeAlert(page, 'not right');
+  await app.fault({ path: '/epms/noAuth/otp', delay: 600, times: 1 });
   await page.getByRole('button', { name: 'Send a new code' }).click();
   await expect(code).toHaveValue('');
   await expect(code).toBeFocused();

@@ -56,10 +56,11 @@ export class RegistrationPage {
 
   protected async resendOtp() {
     const { url, username } = this.params();
+    // Before the indicator, which gives the focus back: an iPhone opens the keyboard only within the tap.
+    this.field().nativeElement.focus();
     await this.reusableUtils.during(() => this.loginProvider.sendOtp(url, username));
     this.left.restart();
     this.oneTimePassword.set('');
-    this.field().nativeElement.focus();
     this.reusableUtils.showToast('otpSent', { email: username });
   }
 }
