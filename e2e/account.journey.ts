@@ -31,7 +31,7 @@ test('writes to support, with files', async ({ app }) => {
   await expect(files).toHaveCount(2);
   await app.look('contact-support');
   await page.getByRole('button', { name: 'Remove What I did.PDF' }).click();
-  await expect(files).toHaveText([/\.jpeg$/]);
+  await expect(files).toHaveText([/\d_0$/]);
 
   await app.fault({ path: '/epms/v1/mobileApp/contactSupport', times: 1, status: 500 });
   const send = page.locator('contact-support').getByRole('button', { name: 'Send' });
@@ -39,7 +39,7 @@ test('writes to support, with files', async ({ app }) => {
   await expect(page.locator('ion-toast').last()).toContainText('went wrong');
   await send.click();
   await expect(page.locator('contact-support')).toHaveCount(0);
-  expect(app.server.world.mails).toMatchObject([{ subject: 'The hub', text: expect.stringContaining('.jpeg') }]);
+  expect(app.server.world.mails).toMatchObject([{ subject: 'The hub', text: expect.stringMatching(/\[\d+_0\]/) }]);
 });
 
 test('corrects what the company knows of somebody', async ({ app }) => {

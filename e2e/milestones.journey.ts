@@ -120,7 +120,7 @@ test('a milestone gets a photo, is renamed and deleted; a month that was closed 
   await pickFiles(source(app, 'photos'), pngFile('site.png', buffer));
   await expect(button(app, 'Remove 1')).toBeVisible();
   const document = expect.stringMatching(/^iVBOR/);
-  expect(await app.bodies('addMilestoneAttachment')).toEqual([[{ docName: '1', docType: 'png', document }]]);
+  expect(await app.bodies('addMilestoneAttachment')).toEqual([[{ docName: 1, docType: 'png', document }]]);
   await app.look('programs-photo');
   const saved = app.page.waitForEvent('download');
   await tap(app, 'Download 1');

@@ -4,7 +4,7 @@ import { found, Refusal, state, type World } from './world';
 
 /** A file as it arrives: in Base64, with or without "data:" in front. Seeds may give bytes. */
 export interface Upload {
-  docName: string;
+  docName: string | number;
   /** Counts where the name has no ending. */
   docType?: string;
   document?: string | Buffer;
@@ -37,7 +37,8 @@ class Files {
 
   constructor(private readonly world: World) {}
 
-  keep({ docName, docType: given, document }: Upload): KeptFile {
+  keep({ docName: name, docType: given, document }: Upload): KeptFile {
+    const docName = String(name ?? '');
     if (!docName || !document) throw new Refusal(400, 'A file needs a name and some content');
     const bytes = typeof document === 'string' ? Buffer.from(document.replace(/^data:[^,]*,/, ''), 'base64') : document;
     const key = randomUUID();

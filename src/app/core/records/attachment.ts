@@ -1,8 +1,8 @@
 /** A file that goes along with something. Only files that the server does not have yet carry their content. */
 export interface Attachment {
   id?: number;
-  /** Full name, with its extension. */
-  docName: string;
+  /** A document has its full name, a photo its number. */
+  docName: string | number;
   /** Extension in lower case. */
   docType: string;
   /** Base64. */
@@ -13,7 +13,7 @@ export interface Attachment {
 
 /** A file as the server hands it out: as Base64 in a record, or as bytes. */
 export type FileContent =
-  { document?: string | null; docName?: string | null; docType?: string | null } | { data: Blob; fileName: string };
+  { document?: string | null; docName?: string | number | null; docType?: string | null } | { data: Blob; fileName: string };
 
 export type Source = 'library' | 'camera' | 'document';
 
@@ -35,10 +35,10 @@ export interface AttachmentOptions {
   same?: 'name' | 'bareName' | 'content';
   /** Offers no documents without a connection. */
   documentsNeedNetwork?: boolean;
-  /** What the camera makes, where that is no JPEG. */
-  photoType?: 'png';
-  /** Names a picture, by its place among those just chosen and the number of files that were there. */
-  pictureName?(source: Source, index: number, present: number): string;
+  /** What the camera makes. Usually a PNG. */
+  photoType?: 'jpg' | 'png';
+  /** Names a picture, where that is neither the number of a photo nor the moment of its choice. */
+  pictureName?(): string;
 
   /** The button that attaches: a text key, element ids, and what the analytics call it. */
   button?: { label?: string; id?: string; iconId?: string; name?: string };

@@ -270,7 +270,7 @@ export interface KpiActual {
   /** A number, or the actual of a KPI that is told in words. */
   score: number | string | null;
   kpiYTDActualType?: TargetType;
-  docName?: string;
+  docName?: string | number;
   docType?: string;
   /** Base64. */
   scoreDocument?: string;

@@ -91,7 +91,7 @@ export interface Risk {
 
 /** A file on its way to or from the server. */
 export interface DocumentEntry {
-  docName: string;
+  docName: string | number;
   docType: string;
   document?: string;
 }

@@ -115,7 +115,7 @@ export interface MobileKpiScoreHolder {
 
   /** Only from the employee. */
   kpiYTDActualType?: TargetType;
-  docName?: string;
+  docName?: string | number;
   docType?: string;
   /** Base64. */
   scoreDocument?: string;
@@ -139,7 +139,7 @@ export interface SystemKpiAttachment {
   scorecardId: number;
   kpiId: number;
   docId: number | null;
-  docName: string | null;
+  docName: string | number | null;
   docType: string | null;
   kpiDocument: string | null;
 }

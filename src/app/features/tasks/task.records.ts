@@ -93,7 +93,7 @@ export interface TaskTemplate {
 export interface TaskAttachment {
   docId?: number;
   /** Without its extension. */
-  docName: string;
+  docName: string | number;
   docType: string;
   document?: string;
   canDelete?: boolean;

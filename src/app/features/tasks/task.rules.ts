@@ -1,4 +1,5 @@
 import type { Attachment } from '@core/records/attachment';
+import { bareName } from '@ui/forms/attachments.rules';
 import type { TaskAttachment, TaskBuckets, TaskConfig, TaskRow, TaskStatus } from './task.records';
 
 /** Ids come as numbers and as texts. */
@@ -41,7 +42,7 @@ export function shownFile({ docId, docName, docType }: TaskAttachment): Attachme
 }
 
 export const sentFile = ({ docName, docType, document }: Attachment): TaskAttachment => ({
-  docName: docName.replace(/\.\w+$/, ''),
+  docName: bareName(docName),
   docType,
   document,
 });

@@ -2,13 +2,13 @@ import type { FileContent } from '@core/records/attachment';
 import type { FileToSave } from '@device/file-service';
 
 export interface NamedFile {
-  docName?: string | null;
+  docName?: string | number | null;
   docType?: string | null;
 }
 
 /** Some records have the ending in the name, others beside it. */
 export function fullName({ docName, docType }: NamedFile): string {
-  const name = docName || 'file';
+  const name = String(docName || 'file');
   const ending = `.${docType}`.toLowerCase();
   return /^\.\w+$/.test(ending) && docType && !name.toLowerCase().endsWith(ending) ? name + ending : name;
 }

@@ -62,7 +62,8 @@ export class AttachmentField {
   protected async remove(file: Attachment) {
     const { now, texts, asksToRemove = 'saved' } = this.options();
     const asks = asksToRemove === 'all' || (asksToRemove === 'saved' && this.isSaved(file));
-    if (asks && !(await this.reusableUtils.confirm({ title: texts?.remove ?? 'removeFile', yes: 'remove' }))) return;
+    const question = { title: texts?.remove ?? 'removeFile', message: String(file.docName), yes: 'remove' };
+    if (asks && !(await this.reusableUtils.confirm(question))) return;
     if (now) await this.reusableUtils.during(() => now.remove(file), { online: false });
     else this.files.update(files => files.filter(other => other !== file));
   }
@@ -72,16 +73,15 @@ export class AttachmentField {
       const file = await this.fileService.pick(this.options().types ?? documentTypes);
       return file ? [{ docName: file.name, docType: ending(file.name), document: file.document }] : [];
     }
-    const { most, photoType, pictureName } = this.options();
+    const { most, photoType = 'png', pictureName } = this.options();
     const present = this.files().length;
-    const photo = source === 'camera' && (await this.cameraProvider.captureImage(photoType));
-    const pictures = source === 'library' ? await this.cameraProvider.chooseImage(most - present) : photo ? [photo] : [];
-    const docType = source === 'camera' ? (photoType ?? 'jpg') : 'jpeg';
-    return pictures.map((document, index) => ({
-      docName: pictureName?.(source, index, present) ?? `${Date.now()}_${index}.${docType}`,
-      docType,
-      document,
-    }));
+    if (source === 'camera') {
+      const document = await this.cameraProvider.captureImage(photoType === 'jpg' ? 'jpeg' : photoType);
+      return document ? [{ docName: pictureName?.() ?? present + 1, docType: photoType, document }] : [];
+    }
+    const pictures = await this.cameraProvider.chooseImage(most - present);
+    const now = Date.now();
+    return pictures.map((document, index) => ({ docName: pictureName?.() ?? `${now}_${index}`, docType: 'jpeg', document }));
   }
 
   private async tellFull() {

@@ -12,6 +12,9 @@ export function megabytes(base64 = ''): number {
 
 const weight = ({ document, size }: Attachment) => (document ? megabytes(document) : (size ?? 0) / 1024 ** 2);
 
+/** Without the ending of a document. */
+export const bareName = (name: string | number) => (typeof name === 'string' ? name.replace(/\.\w+$/, '') : name);
+
 /** Why a file cannot join those that are there. */
 export function refusal(
   file: Attachment,
@@ -29,7 +32,7 @@ export function refusal(
   const total = size + sum(present.map(weight));
   if (total > totalMb) return { text: 'maxFilesSize', values: { size: totalMb } };
 
-  const nameOf = ({ docName }: Attachment) => (same === 'bareName' ? docName.replace(/\.\w+$/, '') : docName);
+  const nameOf = ({ docName }: Attachment) => (same === 'bareName' ? bareName(docName) : docName);
   const isSame =
     source === 'document' && same !== 'content'
       ? (other: Attachment) => nameOf(other) === nameOf(file)

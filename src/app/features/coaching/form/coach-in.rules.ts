@@ -31,6 +31,7 @@ const special = [...always, 'employeeIds', 'ccEmployeeIds'];
 const photos: AttachmentOptions = {
   from: ['library', 'camera'],
   most: 3,
+  photoType: 'jpg',
   pictureName: () => Math.random().toString(36).slice(7),
   button: { label: 'attach', id: 'coachinEditDetailsPhotoBtn', name: 'Attach_photo_Coach_in' },
   rowIds: (_, index) => ({ icon: `coachinEditDetailsPhotos_${index}`, remove: `coachinEditDetailsPhotosRemoveBtn_${index}` }),

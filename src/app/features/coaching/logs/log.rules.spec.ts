@@ -30,18 +30,15 @@ describe('logs', () => {
 
   it('send what the template asks for and nothing else', () => {
     const attachmentList = [
-      { docName: '1700_0.jpeg', docType: 'jpeg', document: 'a' },
-      { docName: '1800_0.jpg', docType: 'jpg', document: 'b' },
+      { docName: '1700_0', docType: 'jpeg', document: 'a' },
+      { docName: 2, docType: 'jpg', document: 'b' },
     ];
     const draft = { clientName: 'Not asked', location: { name: 'Library', lat: 0, lng: 9 }, attachmentList };
     expect(toLog(meetingFields(template.slice(5)), draft)).toEqual({
       location: 'Library',
       latitude: 0,
       longitude: 9,
-      attachmentList: [
-        { docName: '1700_0', docType: 'jpeg', document: 'a' },
-        { docName: 2, docType: 'jpg', document: 'b' },
-      ],
+      attachmentList,
     });
     expect(toLog([], draft)).toEqual({});
   });

@@ -36,6 +36,7 @@ const photos = (field: FormField): FormField => ({
   attachments: {
     from: edition('PYLON', 'PYLON_UAE') ? ['camera'] : ['library', 'camera'],
     most: mostPhotos,
+    photoType: 'jpg',
     button: { label: field.title ?? 'attach', id: field.title, name: 'Attach_photo_Meet_in' },
     whenFull: { title: 'More Photos', text: 'onlySoManyPhotos' },
     rowIds: (_, index) => ({ remove: `meetInDeteImg_${index}` }),
@@ -70,7 +71,7 @@ export const callFields = (template?: FormField[]): FormField[] =>
 /** One member for each field, under the names by which the hub's cards read them. */
 export function toLog(fields: FormField[], draft: LogDraft): Record<string, unknown> {
   const members = fields.map(({ fieldName }) => {
-    if (fieldName === 'attachmentList') return { attachmentList: (draft.attachmentList ?? []).map(toPhoto) };
+    if (fieldName === 'attachmentList') return { attachmentList: draft.attachmentList ?? [] };
     if (fieldName !== 'location')
       return { [fieldName === 'description' ? 'logDescription' : fieldName]: draft[fieldName] ?? '' };
     const { name = '', lat = '', lng = '' } = draft.location ?? {};
@@ -78,10 +79,3 @@ export function toLog(fields: FormField[], draft: LogDraft): Record<string, unkn
   });
   return Object.assign({}, ...members);
 }
-
-/** What the camera took is called by its number. */
-const toPhoto = ({ docName, docType, document }: Attachment, index: number) => ({
-  docName: docType === 'jpg' ? index + 1 : docName.replace(/\.\w+$/, ''),
-  docType,
-  document,
-});

@@ -65,7 +65,7 @@ export class ConsentPage {
       profileStatus: '',
       consentText: this.consentText(),
       acceptCitizenship: this.asksCitizenship() ? this.acceptCitizenship() : undefined,
-      resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: docName, fileUrl })),
+      resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
     await this.reusableUtils.during(() => this.jobsProvider.ask('applyToJob', { jobId, application }));

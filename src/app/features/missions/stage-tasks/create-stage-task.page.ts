@@ -7,6 +7,7 @@ import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
+import { bareName } from '@ui/forms/attachments.rules';
 import { missing } from '@ui/forms/form.rules';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -42,7 +43,7 @@ const fields: FormField[] = [
     fieldType: 'file',
     title: 'files',
     labelId: 'createTaskAttachmentName+5',
-    attachments: { ...taskFiles, button: { id: 'createTaskAttachmentClick_5', name: 'Add_Attachment_Task' } },
+    attachments: { ...taskFiles, same: 'bareName', button: { id: 'createTaskAttachmentClick_5', name: 'Add_Attachment_Task' } },
   },
 ];
 
@@ -80,7 +81,8 @@ export class CreateStageTaskPage {
   protected async createStageTask() {
     if (missing(fields, this.draft())) this.reusableUtils.showToast('PleaseEnterMandatorydetails!');
     if (!this.form().isComplete()) return;
-    const { tasKTitle: title, description, assignedTo, taskDueDate: dueDate, attachments } = this.draft();
+    const { tasKTitle: title, description, assignedTo, taskDueDate: dueDate } = this.draft();
+    const attachments = this.draft().attachments.map(file => ({ ...file, docName: bareName(file.docName) }));
     const task = { title, description, owners: [assignedTo!.id!], dueDate, attachments };
     await this.reusableUtils.during(() => this.missionBoardProvider.createStageTask(this.params().stage.id, task));
     await this.navigator.pop();

@@ -7,7 +7,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, YearMonth } from '../program.records';
 import { chosenMonth, MonthChoice } from './month-choice';
-import { areTooLarge, milestonePictures, withSizes } from './uploads.rules';
+import { areTooLarge, withSizes } from './uploads.rules';
 
 @Component({
   selector: 'attach-file-page',
@@ -41,7 +41,6 @@ export class AttachFilePage {
   protected readonly options: AttachmentOptions = {
     from: ['library', 'camera', 'document'],
     most: 10,
-    ...milestonePictures,
     asksToRemove: 'all',
     whenFull: { text: 'attachmentUploadLimit' },
     texts: { remove: 'delete' },

@@ -1,14 +1,8 @@
-import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import type { Attachment } from '@core/records/attachment';
 import { sum } from '@core/values/numbers';
 import { megabytes } from '@ui/forms/attachments.rules';
 
 const mostMegabytes = 5;
-
-/** A photo is named by its place in the list, a picture from the library by the time. Neither name has an ending. */
-export const milestonePictures: Pick<AttachmentOptions, 'photoType' | 'pictureName'> = {
-  photoType: 'png',
-  pictureName: (source, index, present) => (source === 'camera' ? String(present + 1) : `${Date.now()}_${index}`),
-};
 
 const hundredths = ({ document }: Attachment) => Math.round(megabytes(document) * 100);
 

@@ -1,5 +1,4 @@
 import type { FormField } from '@core/records/form-field';
-import { milestonePictures } from '../comments/uploads.rules';
 import type { ProgramTemplate, TemplateField } from '../program.records';
 
 export type WorkKind = 'program' | 'initiative' | 'milestone';
@@ -28,7 +27,6 @@ const files: FormField = {
     from: ['library', 'camera', 'document'],
     most: 5,
     documentsNeedNetwork: true,
-    ...milestonePictures,
     button: { name: 'Attach_photo_Coach_in' },
     whenFull: 'disabled',
   },

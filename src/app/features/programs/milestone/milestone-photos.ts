@@ -5,7 +5,6 @@ import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
-import { milestonePictures } from '../comments/uploads.rules';
 import { ProgramProvider } from '../program.provider';
 
 /** The files of the milestone itself. Each is sent or removed at once. */
@@ -36,7 +35,6 @@ export class MilestonePhotos {
       from: ['library', 'camera'],
       most: 5,
       button: { label: 'addMilestonePhoto' },
-      ...milestonePictures,
       asksToRemove: 'none',
       load: file => this.programProvider.downloadMilestoneAttachment(milestoneId, file.id),
       canRemove: file => this.attList.value()?.find(({ id }) => id === file.id)?.canDelete !== false,
