@@ -35,6 +35,7 @@ for (const platform of ['android', 'ios'] as const)
       analytics(server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table] });
       await app.signIn('manager');
       await expect(page.locator('page-home thread-card').first()).toBeVisible();
+      expect(phone.requests.findLast(({ url }) => url.includes('allInfos'))?.headers['referer']).toBe(server.address);
 
       await test.step('a form takes a picture and a document', async () => {
         await app.openMoreMenu();
