@@ -182,6 +182,10 @@ test('a filter over linked levels and a period narrows every card, until the tab
   await openDashboard(app);
   await isUpToDate(app);
   await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Channel/ }).click();
+  await app.front.getByRole('radio', { name: 'Online' }).check();
+  await app.front.getByRole('radio', { name: 'Direct' }).check();
+  await back(app);
   await app.front.getByRole('button', { name: /^Region/ }).click();
   await app.front.getByRole('checkbox', { name: 'South' }).check();
   await app.look('filter-level');
@@ -191,10 +195,6 @@ test('a filter over linked levels and a period narrows every card, until the tab
   await app.front.getByRole('checkbox', { name: 'Spain' }).check();
   await back(app);
   await expect(app.front.getByRole('checkbox', { name: 'North' })).toBeChecked();
-  await back(app);
-  await app.front.getByRole('button', { name: /^Channel/ }).click();
-  await app.front.getByRole('radio', { name: 'Online' }).check();
-  await app.front.getByRole('radio', { name: 'Direct' }).check();
   await back(app);
 
   await app.front.getByRole('radio', { name: 'Custom dates' }).check();
@@ -226,6 +226,27 @@ test('a filter over linked levels and a period narrows every card, until the tab
   await app.front.getByRole('tab', { name: 'People' }).click();
   await app.front.getByRole('tab', { name: 'Sales' }).click();
   await expect(points(app, 'Revenue by region')).toHaveCount(4);
+});
+
+test('what opens below a member comes in the order of the server, and a radio choice lets linked levels begin anew', async ({
+  app,
+}) => {
+  const levelsOnOffer = [choice(levels.region), choice(levels.country), choice(levels.channel, { multiSelect: false })];
+  only(app, { id: 20, name: 'Regions', config: { ...periods(...levelsOnOffer), sortType: 'DESC' }, widgets: [byRegion] });
+  await visit(app);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Region/ }).click();
+  await expect(app.front.locator('label')).toHaveText(['Select', 'West', 'South', 'North', 'Central']);
+  await app.front.getByRole('button', { name: /Show all.*South/ }).click();
+  await expect(app.front.locator('label')).toHaveText(['Select', 'Italy', 'Spain']);
+  await back(app);
+  await back(app);
+  await expect(app.front.locator('.chip')).toHaveText(['South']);
+
+  await app.front.getByRole('button', { name: /^Channel/ }).click();
+  await app.front.getByRole('radio', { name: 'Direct' }).check();
+  await back(app);
+  await expect(app.front.locator('.chip')).toHaveText(['Direct']);
 });
 
 test('a long level is searched, sorted and read to its end; a required one must have a value', async ({ app }) => {
