@@ -13,6 +13,9 @@ const career = ({ server: { world } }: TestApp, username: string) => careerOf(wo
 
 const failOnce = (app: TestApp, operation: string) => app.fault({ path: careerPath(operation), status: 500, times: 1 });
 
+const approvalFields = ['userID', 'tenantName', 'tenantType', 'tabName', 'employeeCode', 'skillsList'];
+const fieldsOf = async (app: TestApp, operation: string) => Object.keys((await app.bodies(operation))[0] as object).sort();
+
 async function pickSkill(app: TestApp, typed: string, name: string) {
   await button(app, 'Add skill').click();
   await app.page.locator('#skillName').fill(typed);
@@ -127,8 +130,10 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await expect.poll(renewed).not.toBe(role);
   expect(renewed().skills!.map(({ skill }) => skill)).toEqual(role.skills.map(({ skill }) => skill));
 
+  await app.fault({ path: careerPath('getEmployeeCreatedThreads'), body: '', times: 1 });
   await design.getByRole('button', { name: 'Submit for approval' }).click();
   await expect(toast(app, 'Submitted successfully')).toBeVisible();
+  expect(await fieldsOf(app, 'submitForApproval')).toEqual([...approvalFields, 'primarySupervisor'].sort());
   expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toEqual([]);
   const waiting = todosOfType(app, 'manager', 'CAREER_SKILLS_TODO').map(({ description }) => description);
   expect(waiting.sort()).toEqual(['Aiko Morita', 'Jonas Felber', 'Kofi Mensah']);
@@ -155,10 +160,7 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await expect(app.page.locator('#referBackComment')).toHaveValue('Let us talk about it');
   await button(app, 'Save').click();
   await expect(toast(app, 'Sent back all')).toBeVisible();
-  const [body] = (await app.bodies('sendBackAllSkills')) as object[];
-  expect(Object.keys(body).sort()).toEqual(
-    ['userID', 'tenantName', 'tenantType', 'tabName', 'employeeCode', 'skillsList', 'tenantUniqueKey'].sort(),
-  );
+  expect(await fieldsOf(app, 'sendBackAllSkills')).toEqual([...approvalFields, 'tenantUniqueKey'].sort());
   expect(todosOfType(app, 'employee', 'CAREER_SKILLS_REFER_BACK')).toMatchObject([{ description: 'Interaction design' }]);
 
   await app.front.getByRole('tab', { name: 'Approved' }).click();

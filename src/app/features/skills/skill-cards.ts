@@ -10,7 +10,7 @@ import type { EmployeeInfo } from '@core/records/employee';
 import type { HubTask } from '@core/records/hub';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
-import type { SkillApprovalRequest } from './skills.operations';
+import type { CareerThread, SkillApprovalRequest } from './skills.operations';
 import { SkillsProvider } from './skills.provider';
 import { isAnswered, withNames } from './skills.rules';
 
@@ -89,7 +89,8 @@ export class SkillCards {
     const { employeeId, employeeUniqueKey } = this.user;
     const kind = { actionType: 'TASK', type } as const;
     const threads = await this.skillsProvider.ask('getEmployeeCreatedThreads', { employeeId, ...kind });
-    const open = threads?.find(({ state, employee }) => state === 'ACTIVE' && employee?.empCode === of.employeeCode);
+    const isOpen = ({ state, employee }: CareerThread) => state === 'ACTIVE' && employee?.empCode === of.employeeCode;
+    const open = (threads || []).find(isOpen);
     if (!open) return this.create({ ...kind, description: names.join(separator) }, [of.employeeUniqueKey], employeeUniqueKey);
     const description = withNames(open.description, names, separator);
     await this.skillsProvider.ask('updateToDoCard', { id: open.id, description });
