@@ -117,6 +117,19 @@ test('a late answer does not undo a filter', async ({ app }) => {
   await expect(cards).toHaveText([/Growth 4/]);
 });
 
+test('a filter that the server does not answer leaves the list and the last choice', async ({ app }) => {
+  fill(app, 5);
+  await app.signIn();
+  const cards = app.page.locator('thread-card article');
+  await expect(cards).toHaveCount(5);
+  await app.fault({ path: '/epms/v1/hub/searchEmployeeThingsToKnowCard', status: 500 });
+  await filter(app, 'Pinned');
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await expect(cards).toHaveCount(5);
+  await app.page.getByRole('button', { name: 'Select Filters' }).click();
+  await expect(app.page.getByRole('radio', { name: 'All' })).toBeChecked();
+});
+
 test('whoever comes back finds the place again, and what is new in front', async ({ app }) => {
   const { page } = app;
   fill(app, 40);

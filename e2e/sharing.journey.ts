@@ -111,13 +111,13 @@ test('an announcement that is shared keeps its title and its sender', async ({ a
   await sharing.tab('Groups');
   await sharing.person('Board').check();
   await sharing.next();
-  await sharing.message.fill('Ten days!');
+  await sharing.message.fill('Ten <more> days!');
   await sharing.send();
   await expect(sharing.modal).toHaveCount(0);
   const board = groups(world).find(({ name }) => name === 'Board')!;
   expect(await app.bodies('/scd/shareWidget')).toEqual([
     {
-      ...{ threadId, comment: 'Ten days!', employeeIds: [kofi.id], groupIds: [board.id] },
+      ...{ threadId, comment: 'Ten <more> days!', employeeIds: [kofi.id], groupIds: [board.id] },
       ...{ excludeEmployeeIds: [], excludeGroupIds: [], selectAll: false, selectAllFromTeam: false, selectAllGroups: false },
     },
   ]);
@@ -125,7 +125,7 @@ test('an announcement that is shared keeps its title and its sender', async ({ a
 
   await app.signOut();
   await app.fillIn(kofi.username);
-  const source = page.locator('thread-card', { hasText: 'Ten days!' }).locator('.source');
+  const source = page.locator('thread-card', { hasText: 'Ten <more> days!' }).locator('.source');
   await expect(source).toContainText('Holidays: what is new');
   await expect(source.locator('card-head .message')).toHaveText(sender);
 });

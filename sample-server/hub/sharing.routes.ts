@@ -2,13 +2,12 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { HubThread } from '../../src/app/core/records/hub';
 import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
-import { asMarkup } from '../shared/markup';
 import { card, type SamplePerson } from '../shared/people';
 import { at } from '../shared/routes';
 import { need, Refusal } from '../shared/world';
 import { byNameOrJob } from './directory.routes';
 import { hub } from './hub.state';
-import { asShare, recipientsOf } from './sharing.state';
+import { asShare, recipientsOf, wordsOf } from './sharing.state';
 
 export function sharingRoutes(server: FastifyInstance) {
   server.get(at(paths.employees), ({ world, user, values }) =>
@@ -58,7 +57,7 @@ function post(request: FastifyRequest, share: ShareRequest, thread: Omit<HubThre
     hub(world).tell([person], {
       ...thread,
       id,
-      description: asMarkup(share.comment),
+      description: wordsOf(thread.type, share.comment),
       employee: card(user),
       subEmployee: card(person),
       participantsCount: people.length + 1,

@@ -2,6 +2,7 @@ import type { HubThread } from '../../src/app/core/records/hub';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
 import { groups } from '../shared/groups';
+import { asMarkup, escapeMarkup } from '../shared/markup';
 import type { SamplePerson } from '../shared/people';
 import { type World } from '../shared/world';
 
@@ -11,6 +12,16 @@ const published: string[] = [
   knowTypes.PUBLISHED_COMPETENCY,
   knowTypes.CHECKINS_REVIEW_PUBLISHED,
 ];
+
+/** Of these the words of whoever shares are sent as markup that is encoded once more. */
+const encodedOnceMore: string[] = [
+  knowTypes.ANNOUNCEMENT_NOTIFICATION_SHARE,
+  knowTypes.BI_INSIGHT_SHARE,
+  knowTypes.COACHIN_NOTIFICATION_SHARE,
+  knowTypes.MEETING_LOGS_NOTIFICATION_SHARE,
+];
+export const wordsOf = (type: string, comment: string) =>
+  encodedOnceMore.includes(type) ? escapeMarkup(asMarkup(comment)) : asMarkup(comment);
 
 /** What a share holds of the thread inside it. Nothing where there are no shares of its kind. */
 export function asShare(source: HubThread): Omit<HubThread, 'id' | 'createdOn'> | undefined {

@@ -1,4 +1,4 @@
-export { asMarkup } from '../../src/app/core/display/escape';
+export { asMarkup, escapeMarkup } from '../../src/app/core/display/escape';
 
 const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"' };
 

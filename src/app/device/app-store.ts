@@ -10,3 +10,7 @@ export function openStorePage(appId: string) {
   const page = storePages[Capacitor.getPlatform()];
   if (page) location.href = page + encodeURIComponent(appId);
 }
+
+/** A build names the app's page in the store, or only the app. */
+export const storeAddress = (link: string) =>
+  /^https?:/.test(link) ? link : `https://play.google.com/store/apps/details?id=${encodeURIComponent(link)}`;

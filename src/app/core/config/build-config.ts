@@ -32,7 +32,7 @@ const defaults = {
     : `${globalThis.location?.origin ?? ''}/?link=/ssoRedirect`,
   signUpPage: false,
   flow: 'STANDARD',
-  playstoreLink: 'https://play.google.com/store/apps/details?id=app.talent.phone',
+  playstoreLink: 'app.talent.phone',
   appstoreLink: 'https://apps.apple.com/app/talent-phone/id0000000000',
   privacyPolicy: `${server}/privacy.html`,
   flexiblePayForm: `${server}/flexible-pay.html`,

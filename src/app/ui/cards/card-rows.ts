@@ -121,6 +121,8 @@ export interface KnowRow<R = unknown> {
   shared?: string[];
   /** Head of the thread itself; inside a share, that of the thread that was shared. */
   head(thread: HubThread, tools: CardTools, page: CardHost, loaded?: R): CardHead;
+  /** Of those, the types in which the markup of the sharer's words is encoded once more. */
+  encodedWords?: string[];
   /** Head of whoever shared it, where it differs from the usual one. */
   sharer?(head: CardHead, thread: HubThread): CardHead;
   /** Reads the record behind the thread. Until it is there, the card shows what the thread tells. */

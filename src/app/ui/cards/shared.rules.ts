@@ -17,6 +17,10 @@ export function sharedHead(thread: HubThread, tools: CardTools): CardHead {
   };
 }
 
+/** Nobody is named on a share that allows nothing. */
+export const sharerOfActive = (head: CardHead, { actionList }: HubThread): CardHead =>
+  actionList?.length ? head : { ...head, message: '', others: 0 };
+
 /** Who wrote the thread that somebody shared. */
 export function sourceAuthor({ reference }: HubThread): Person {
   const { createdBy, createdByImageUrl, employeeId } = (reference ?? {}) as Record<string, never>;

@@ -17,6 +17,7 @@ import { pin } from 'ionicons/icons';
 import { EMPTY, type Observable, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
+import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
@@ -27,7 +28,7 @@ import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
 import { CardIcon } from './card-icon';
-import type { CardHost, KnowRow } from './card-rows';
+import type { CardHost, CardTools, KnowRow } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
@@ -87,16 +88,14 @@ export class ThreadCard {
   protected readonly loaded = this.follow(
     ({ load }) => load && this.cards.load(this.thread(), () => load(this.thread(), this.cards.tools())),
   );
-  protected readonly head = computed(() =>
-    this.attempt(() => this.row()?.head(this.thread(), this.cards.tools(), this.host(), this.loaded()), {
-      message: '',
-      person: this.thread().employee,
-      date: this.thread().createdOn,
-    }),
-  );
+  protected readonly head = computed(() => this.headFor(this.cards.tools()));
   protected readonly sharedHead = computed(() => {
     const head = sharedHead(this.thread(), this.cards.tools());
     return this.row()?.sharer?.(head, this.thread()) ?? head;
+  });
+  protected readonly words = computed(() => {
+    const { type, description } = this.thread();
+    return this.row()?.encodedWords?.includes(type) ? htmlEntitiesDecode(description) : description;
   });
   protected readonly commented = computed(() => {
     const empName = this.isShared() || !this.row()?.uncommented ? lastCommenter(this.thread()) : undefined;
@@ -135,9 +134,11 @@ export class ThreadCard {
   protected async showMenu(event: Event) {
     const { id, isPinned, isRemovable } = this.thread();
     const { menu = 'AnnouncemntPopoverPage', pins } = this.row()!;
+    const tools = this.cards.tools();
     const offer = { isPinned, isRemovable, announcement: pins };
     const choice = await this.navigator.openPopover(menu, offer, event);
-    if (choice?.delete && (await this.confirmed('taskDelete', 'delete'))) {
+    const what = plainText((this.isShared() ? this.sharedHead() : this.head())?.message);
+    if (choice?.delete && (await this.confirmed('taskDelete', tools.text('deleteFromHub', { what })))) {
       await this.reusableUtils.during(() => this.hubProvider.deleteThread(id));
       this.deleted.emit();
     }
@@ -171,8 +172,10 @@ export class ThreadCard {
 
   protected share() {
     const copied = this.element.querySelector(`[id="${this.thread().id}_capture"]`)?.innerHTML;
-    const { text } = this.cards.tools();
-    return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, this.head()!, text, copied));
+    const tools = this.cards.tools();
+    // It is for others: "you" would be somebody else.
+    const head = this.headFor({ ...tools, user: {} })!;
+    return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, head, tools.text, copied));
   }
 
   protected async save() {
@@ -184,6 +187,14 @@ export class ThreadCard {
     return toSignal(
       toObservable(this.source).pipe(switchMap(({ row }) => ((row && load(row)) ?? EMPTY).pipe(startWith(undefined)))),
     );
+  }
+
+  private headFor(tools: CardTools) {
+    return this.attempt(() => this.row()?.head(this.thread(), tools, this.host(), this.loaded()), {
+      message: '',
+      person: this.thread().employee,
+      date: this.thread().createdOn,
+    });
   }
 
   private confirmed(title: string, message: string) {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 
 /** Asks the user of a demonstration account, once, whether they want more of it. */
@@ -26,15 +27,18 @@ export class IAmInterested {
   /** The answer given earlier; nothing as long as there is none. */
   readonly isInterested = input<boolean | null>();
 
+  private readonly session = inject(Session);
   private readonly commonProvider = inject(CommonProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly shows = computed(() => !!this.isDemoUser() && (this.isInterested() ?? null) === null);
   protected readonly sent = signal(false);
+  protected readonly shows = computed(() => !!this.isDemoUser() && ((this.isInterested() ?? null) === null || this.sent()));
 
   protected async iAmInterestedCall() {
     if (!(await this.reusableUtils.during(() => this.commonProvider.sendInterested()))) return;
     this.sent.set(true);
+    // The page may be left and opened again before the server's record is read.
+    this.session.employee.update(user => user && { ...user, isInterested: true });
     this.reusableUtils.showToast('ThankYouForShowingInterest');
   }
 }

@@ -1,7 +1,7 @@
 import { EMPTY, from } from 'rxjs';
 import type { HubThread } from '@core/records/hub';
 import type { CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
-import { sourceAuthor } from '@ui/cards/shared.rules';
+import { sharerOfActive, sourceAuthor } from '@ui/cards/shared.rules';
 import { insightPaths as paths } from './insight.paths';
 import type { InsightReference, InsightSnapshot, LoadedInsight } from './insight.records';
 
@@ -28,6 +28,8 @@ async function snapshot(thread: HubThread, tools: CardTools): Promise<LoadedInsi
 const insight: KnowRow<LoadedInsight> = {
   codes: ['BI_INSIGHT'],
   shared: ['BI_INSIGHT_SHARE', 'BI_WIDGET', 'BI_WIDGET_SHARE'],
+  encodedWords: ['BI_INSIGHT_SHARE'],
+  sharer: sharerOfActive,
   load: (thread, tools) => (referenceOf(thread).snapshotId ? from(snapshot(thread, tools)) : EMPTY),
   head(thread, { user }, _page, loaded) {
     const { header = '', showsDate, profileType, customImageUrl } = (loaded !== 'failed' && loaded) || {};

@@ -7,6 +7,7 @@ import { authorOf, isShare, referenceOf } from '@ui/cards/thread.rules';
 const announcement: KnowRow = {
   codes: [types.ANNOUNCEMENT_NOTIFICATION],
   shared: [types.ANNOUNCEMENT_NOTIFICATION_SHARE],
+  encodedWords: [types.ANNOUNCEMENT_NOTIFICATION_SHARE],
   head: (thread, tools) => {
     const person = authorOf(thread, tools);
     const isKnown = isShare(thread) || thread.isHRCreated || thread.employee;

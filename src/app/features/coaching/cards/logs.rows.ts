@@ -10,6 +10,7 @@ export const logRows: KnowRow[] = [
   {
     codes: [types.MEETING_LOGS_NOTIFICATION],
     shared: [types.MEETING_LOGS_NOTIFICATION_SHARE],
+    encodedWords: [types.MEETING_LOGS_NOTIFICATION_SHARE],
     head: (thread, tools) => {
       const { clientName, location } = referenceOf<MeetingLog>(thread);
       const person = authorOf(thread, tools);

@@ -39,6 +39,7 @@ const load = ({ id }: HubThread, { read }: CardTools) => read<CoachInSummary>(co
 const talk: KnowRow<CoachInSummary> = {
   codes: [types.COACHIN_NOTIFICATION],
   shared: [types.COACHIN_NOTIFICATION_SHARE],
+  encodedWords: [types.COACHIN_NOTIFICATION_SHARE],
   load,
   head: (thread, { text }, _, coachIn) => {
     const { coach, coached, people, isCopy } = postOf(thread);

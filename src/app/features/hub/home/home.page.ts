@@ -146,9 +146,8 @@ export class HomePage {
 
   protected async filters() {
     const setting = await this.reusableUtils.pick('filterTitle', filterSettings, this.feed.setting() ?? 'all', 'apply');
-    // Only the server can filter; without it the stored list stays.
-    if (!setting || !this.network.checkInternetConnection()) return;
-    await this.feed.applyQuickFilter(setting);
+    if (!setting) return;
+    await this.reusableUtils.during(() => this.feed.applyQuickFilter(setting));
     await this.content().scrollToTop(250);
   }
 

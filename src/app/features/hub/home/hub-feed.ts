@@ -43,11 +43,14 @@ export class HubFeed {
     effect(() => this.hasDoList() && this.do.items().forEach(task => this.readMarks.taskArrived(task)));
   }
 
-  /** Nothing of the list before stays, so that nobody takes it for what the filter has left. */
-  applyQuickFilter(setting: FilterSetting): Promise<void> {
+  /** List and filter stay as they are when the server does not answer. */
+  async applyQuickFilter(setting: FilterSetting): Promise<void> {
+    const before = this.setting();
     this.setting.set(setting);
-    this.know.change(() => undefined);
-    return this.know.reload();
+    await this.know.reload();
+    if (!this.know.failure()) return;
+    this.setting.set(before);
+    throw this.know.failure();
   }
 
   /** Starts a list again. Rejects when the list has something to show and so cannot say that nothing came. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HubProvider } from '@core/clients/hub.provider';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { storeAddress } from '@device/app-store';
 import { DeviceInfo } from '@device/device-info';
 import { openOutside } from '@device/open-outside';
 
@@ -14,7 +15,7 @@ export class UpdateCheck {
 
   async checkForForceAppUpdates(): Promise<void> {
     const { isAndroid } = this.deviceInfo;
-    const openStore = () => void openOutside(isAndroid ? BuildConfig.playstoreLink : BuildConfig.appstoreLink);
+    const openStore = () => void openOutside(storeAddress(isAndroid ? BuildConfig.playstoreLink : BuildConfig.appstoreLink));
     try {
       const version = await this.deviceInfo.appVersion();
       const { forceUpgrade, recommendUpgrade } = await this.hubProvider.checkForUpdate(version, isAndroid ? 'android' : 'iOS');

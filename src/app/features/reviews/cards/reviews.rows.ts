@@ -3,7 +3,7 @@ import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardIds, KnowRow } from '@ui/cards/card-rows';
 import { type ProgramReference, programPeriod, publisher } from '@ui/cards/program.rules';
-import { sourceAuthor } from '@ui/cards/shared.rules';
+import { sharerOfActive, sourceAuthor } from '@ui/cards/shared.rules';
 import { isShare, referenceOf } from '@ui/cards/thread.rules';
 
 const reviewIds = (thread: HubThread): CardIds => ({
@@ -31,8 +31,7 @@ export const reviewRows: KnowRow[] = [
         : tools.text('publishedScorecardReviewTitle', completed);
       return { ...head, person, message };
     },
-    // Nobody is named on a share that allows nothing.
-    sharer: (head, { actionList }) => (actionList?.length ? head : { ...head, message: '', others: 0 }),
+    sharer: sharerOfActive,
     tile: ({ id }, { variantText }) => ({
       picture: 'assets/imgs/btn-imgs/Reviews_scorecard.svg',
       pictureId: `publishedScorecardReviewImg_${id}`,
