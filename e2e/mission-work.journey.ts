@@ -1,4 +1,5 @@
 import { missionFeed } from '../sample-server/missions/feed';
+import { taskFor } from '../sample-server/missions/views';
 import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
 import { attach, card, field, item, missionOf, openDetails, openMission, people } from './support/missions';
@@ -178,6 +179,36 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await app.look('mission-rating');
   await button(app, 'Send rating').click();
   await expect.poll(() => task().starRating).toBe(4);
+});
+
+test('a task without a day, with a picture named 1, is changed as it reads', async ({ app }) => {
+  const { manager } = app.server.world.signIns;
+  const task = missionOf(app).stages[1].tasks[0];
+  const sent = { ...taskFor(manager, task), dueDate: undefined };
+  const taskAttachments = [{ id: 1, docId: 1, attachment: { docName: 1 } }];
+  const own = { ...sent.task, title: 'Trains &amp; taxis', creator: { id: manager.id }, status: 'INPROGRESS', taskAttachments };
+  const body = JSON.stringify({ ...sent, task: own, canEdit: true });
+  await app.signIn('manager');
+  await openMission(app);
+  await tab(app, 'Stages').click();
+  await card(app, 'Rebuild the forms').click();
+  await app.fault({ path: `/epms/v1/missionTask/${task.id}`, body, times: 1 });
+  await card(app, task.title).click();
+  await expect(app.front.getByRole('heading', { name: 'Trains & taxis' })).toBeVisible();
+  await expect(app.front.locator('attachment-rows li')).toHaveCount(1);
+  await app.front.locator('#taskEditClickBtn').click();
+  await expect(field(app, 'Title')).toHaveValue('Trains & taxis');
+  await button(app, 'Save').click();
+  await expect
+    .poll(() => app.bodies(`/missionTask/${task.id}/update`))
+    .toEqual([
+      {
+        title: 'Trains & taxis',
+        description: task.description,
+        owners: task.owners.map(owner => owner.id),
+        status: 'INPROGRESS',
+      },
+    ]);
 });
 
 test('a comment on kudos is counted in the feed, and a deleted task is told there', async ({ app }) => {

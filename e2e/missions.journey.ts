@@ -101,6 +101,18 @@ test('an employee starts a private mission, completes it and deletes it', async 
   await button(app, 'Save').click();
   await expect(app.front.locator('status-chip')).toHaveText('Completed');
   await expect(button(app, 'Remove Aiko Morita')).toHaveCount(0);
+  await expect(app.front.locator('people-card:visible')).toHaveCount(1);
+  await app.look('mission-completed');
+  const { id } = missionOf(app, 'Sketch club');
+  for (const list of ['applications', 'invitations'])
+    expect(await app.received()).toContain(`GET /epms/v1/mission/${id}/${list}`);
+
+  await button(app, 'Back').click();
+  await tab(app, 'Discussion').click();
+  await app.front.getByRole('textbox').fill('Thank you all');
+  await button(app, 'Send').click();
+  await expect.poll(() => missionOf(app, 'Sketch club').discussion.length).toBe(1);
+  await openDetails(app);
   await button(app, 'Delete mission').click();
   await answerAlert(app, 'Yes');
   await tab(app, 'History').click();

@@ -220,6 +220,24 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   expect(stored(app, 'Host the customer day')).toHaveLength(1);
 });
 
+test('a failed figure is told, "null" is a message, and a second tap on the tab leads to its top', async ({ app }) => {
+  await app.signIn();
+  await app.fault({ path: `/epms${taskPaths.taskToMe}`, status: 500, times: 1 });
+  await openTab(app);
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await app.page.setViewportSize({ width: 390, height: 500 });
+  const list = app.front.locator('ion-content .inner-scroll').first();
+  await list.evaluate(element => (element.scrollTop = 300));
+  await app.page.locator('#tasksTab').click();
+  await expect.poll(() => list.evaluate(element => element.scrollTop)).toBe(0);
+
+  await openRow(app, 'Prepare the customer day');
+  await button(app, 'Conversation').click();
+  await app.front.getByRole('textbox').fill('null');
+  await button(app, 'Send').click();
+  await expect(app.front.locator('li.own').last()).toContainText('null');
+});
+
 test('notifications can do without ids and titles', async ({ app }) => {
   const activity = { displayName: 'Maren Oduya', type: 'COMPLETED', createdOn: '3 March', isRead: 0 };
   const activityList = [7, { title: 'x' }, 'Plan &lt;B'].map((reference, activityId) => ({

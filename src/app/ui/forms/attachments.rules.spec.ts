@@ -12,6 +12,8 @@ it.each<[string, Source, Attachment, Partial<AttachmentOptions>, string | undefi
   ['a kind that this field takes', 'document', file('notes.txt'), { types: ['txt'] }, undefined],
   ['the name of another', 'document', file('plan.pdf', 'new'), {}, 'attErr'],
   ['the name of another where content counts', 'document', file('plan.pdf', 'new'), { same: 'content' }, undefined],
+  ['the bare name of another', 'document', file('plan.xlsx'), {}, undefined],
+  ['the bare name of another where it counts', 'document', file('plan.xlsx'), { same: 'bareName' }, 'attErr'],
   ['the content of another', 'document', file('copy.pdf', 'plan.pdf'), { same: 'content' }, 'attErr'],
   ['the same picture from the library', 'library', file('2_0.jpeg', 'picture'), {}, 'attErr'],
   ['the same picture from the camera', 'camera', file('2_0.jpeg', 'picture'), {}, undefined],

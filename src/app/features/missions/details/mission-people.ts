@@ -26,7 +26,7 @@ const firstFew = 3;
 @Component({
   selector: 'mission-people',
   imports: [pageParts, PeopleCard],
-  host: { class: 'stack' },
+  host: { class: 'stack', '[hidden]': 'hasNothing()' },
   templateUrl: './mission-people.html',
   styles: '.accept { color: var(--good-text); }',
 })
@@ -55,6 +55,12 @@ export class MissionPeople {
   protected readonly canAdd = computed(
     () => this.canEditMembers() && this.memberType() === 'missionMembers' && !this.isWhole(),
   );
+
+  /** A card that would show no row and has no button. */
+  protected readonly hasNothing = computed(() => {
+    const isRead = ['ready', 'empty'].includes(this.list.state());
+    return isRead && !this.isWhole() && !this.canAdd() && !this.shown().length && this.list.items().length <= firstFew;
+  });
 
   async addMembers() {
     const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members: this.list.items() });
