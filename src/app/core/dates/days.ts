@@ -19,10 +19,11 @@ export function parseDay(text: string | undefined | null, pattern = wireDay): st
   return day.isValid() ? day.format(wireDay) : undefined;
 }
 
-/** Days are shown as written: no time zone moves them. */
-export function formatDay(day: string | undefined | null, pattern = 'DD MMM YYYY'): string {
-  const parsed: Dayjs = dayjs((day ?? '').slice(0, wireDay.length), wireDay, true);
-  return parsed.isValid() ? formatMoment(parsed, tokens(pattern)) : (day ?? '');
+/** Days are shown as written: no time zone moves them. A moment, in milliseconds, is on the user's own day. */
+export function formatDay(day: string | number | undefined | null, pattern = 'DD MMM YYYY'): string {
+  const text = String(day ?? '');
+  const parsed: Dayjs = typeof day === 'number' ? dayjs(day) : dayjs(text.slice(0, wireDay.length), wireDay, true);
+  return parsed.isValid() ? formatMoment(parsed, tokens(pattern)) : text;
 }
 
 /** Milliseconds of 00:00 UTC of that day. */

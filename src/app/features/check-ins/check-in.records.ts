@@ -77,7 +77,8 @@ export interface CheckInTeamMember {
   displayName?: string;
   imageUrl?: string | null;
   designation?: { name?: string } | null;
-  responseDate?: string | null;
+  /** A day, or a moment in milliseconds. */
+  responseDate?: string | number | null;
 }
 
 export interface ActiveOpenCheckIn {
@@ -98,7 +99,7 @@ export interface CheckInReviewOwner extends CheckInContent {
   employeeId?: number;
   displayName?: string;
   imageUrl?: string | null;
-  responseDate?: string | null;
+  responseDate?: string | number | null;
   threadId?: number;
   customFormDataWithDetails?: CheckInTemplate | null;
 }
@@ -122,13 +123,13 @@ export interface CheckInReviewSubmission {
 }
 
 export interface CheckInHistoryRow {
-  checkinsId: number;
+  checkinsId?: number;
   ownerData?: Person;
   reviewerData?: Person;
   state: 'PENDING' | 'SENT_BACK' | 'PUBLISHED';
   /** Whom it waits for, or who decided. */
   actor: 'OWNER' | 'REVIEWER';
-  responseDate?: string | null;
+  responseDate?: string | number | null;
 }
 
 export interface CheckInHistoryPage {
@@ -140,7 +141,7 @@ export interface CheckInHistoryPage {
 export interface PublishedCheckIn extends UsefulnessAnswer {
   ownerData?: Person;
   programName?: string;
-  responseDate?: string | null;
+  responseDate?: string | number | null;
   customFormDataWithDetails?: CheckInTemplate | null;
   isFeedbackQstForSubEnabled?: boolean;
   canViewFeedbackRatingAndResponse?: boolean;

@@ -69,5 +69,6 @@ export class FilesCard {
   private readonly checkInProvider = inject(CheckInProvider);
 
   protected readonly files = computed(() => filesOf(this.entries()));
-  protected readonly viewFile = (file: Attachment) => this.checkInProvider.getAttachment(file);
+  /** Some come with their content. */
+  protected readonly viewFile = async (file: Attachment) => (file.document ? file : this.checkInProvider.getAttachment(file));
 }

@@ -35,6 +35,20 @@ describe('answers of a check-in', () => {
     ]);
   });
 
+  it('a review finds in the list of answers what a question does not bring', () => {
+    const fields = [
+      { ...field('radio', []), id: 7, menu: [asking('A', { ...field('date', []), id: '8' }), asking('B', field('text', []))] },
+    ];
+    const answers = [
+      { formId: '7', supValue: 'A' },
+      { formId: 8, supValue: '2024-3-5' },
+    ];
+    expect(cardsToReview({ fields }, answers)).toMatchObject([
+      { answer: 'A', isUnanswered: false },
+      { answer: '2024-03-05', isUnanswered: false },
+    ]);
+  });
+
   it('a published check-in shows the follow-ups that have an answer, even an empty one', () => {
     expect(publishedCards(template)).toMatchObject([{ number: '1.' }, { number: '1.1.', isUnanswered: false }]);
   });

@@ -1,5 +1,11 @@
 import type { Attachment } from '@core/records/attachment';
-import type { CheckInFieldOption, CheckInFormField, CheckInTemplate, StoredAttachment } from '../check-in.records';
+import type {
+  CheckInAnswer,
+  CheckInFieldOption,
+  CheckInFormField,
+  CheckInTemplate,
+  StoredAttachment,
+} from '../check-in.records';
 
 export const fieldsOf = (template?: CheckInTemplate | null) => (template?.fields ?? []).filter(Boolean);
 
@@ -10,6 +16,10 @@ export const followUpsOf = (option: CheckInFieldOption) =>
 
 export const filesOf = (entries?: StoredAttachment[] | null): Attachment[] =>
   (entries ?? []).flatMap(entry => entry?.attachment ?? []);
+
+export const idOf = (field: CheckInFormField) => String(field.id ?? field.title);
+
+export const idOfAnswer = (answer: CheckInAnswer) => String(answer.formId ?? answer.title);
 
 const isFreeAnswer = ({ fieldType }: CheckInFormField) => fieldType === 'text' || fieldType === 'date';
 
@@ -77,13 +87,24 @@ function otherOptions(field: CheckInFormField): string[] | undefined {
   return optionsOf(field).flatMap(option => (chosen.includes(option) ? [] : option.name));
 }
 
+/** Not every question brings its answer. The list of answers has them all. */
+function withAnswer(field: CheckInFormField, answers: CheckInAnswer[]): CheckInFormField {
+  const own = field.checkInDetailsData ?? answers.find(answer => idOfAnswer(answer) === idOf(field));
+  const options = optionsOf(field).map(option => ({
+    ...option,
+    childField: option.childField?.filter(Boolean).map(child => withAnswer(child, answers)),
+  }));
+  return { ...field, checkInDetailsData: own, menu: options };
+}
+
 /** For a review: the follow-ups that were asked, answered or not, and what else could have been chosen. */
-export function cardsToReview(template?: CheckInTemplate | null): AnswerCard[] {
+export function cardsToReview(template?: CheckInTemplate | null, answers?: CheckInAnswer[] | null): AnswerCard[] {
   const withOthers = (field: CheckInFormField, ...places: number[]) => ({
     ...card(field, ...places),
     otherOptions: otherOptions(field),
   });
-  return fieldsOf(template).flatMap((field, place) => {
+  const fields = fieldsOf(template).map(field => withAnswer(field, (answers ?? []).filter(Boolean)));
+  return fields.flatMap((field, place) => {
     const options = isFreeAnswer(field) ? optionsOf(field) : chosenOptions(field, answerOf(field));
     const followUps = options.flatMap(option => followUpsOf(option).map((child, at) => withOthers(child, place, at)));
     return [withOthers(field, place), ...followUps];

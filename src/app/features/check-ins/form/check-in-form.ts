@@ -6,12 +6,12 @@ import { AttachmentField } from '@ui/forms/attachment-field';
 import { PlaceField } from '@ui/map/place-field';
 import { leadTo } from '@ui/forms/lead-to';
 import { RatingCard } from '../answers/answer-parts';
-import { fieldsOf } from '../answers/answers.rules';
+import { fieldsOf, idOf } from '../answers/answers.rules';
 import type { CheckInOptions } from '../check-in.records';
 import { CommentBox } from '../comment-box';
 import { UsefulnessCard } from '../usefulness/usefulness-card';
 import { CheckInQuestion } from './check-in-question';
-import { asked, askedFollowUps, type CheckInDraft, firstGap, idOf, type Mode } from './form.rules';
+import { asked, askedFollowUps, type CheckInDraft, firstGap, type Mode } from './form.rules';
 
 /** Everything that a check-in asks. */
 @Component({

@@ -27,7 +27,8 @@ const states = {
 function shown(row: CheckInHistoryRow) {
   const person = row.actor === 'OWNER' ? row.ownerData : row.reviewerData;
   const { text, tone } = states[row.state] ?? states.PENDING;
-  return { ...row, text, tone, person, name: plainText(person?.displayName), day: formatDay(row.responseDate) };
+  const isOpenable = row.state === 'PUBLISHED' && !!row.checkinsId;
+  return { ...row, text, tone, person, isOpenable, name: plainText(person?.displayName), day: formatDay(row.responseDate) };
 }
 
 /** Somebody's earlier open check-ins, and with whom each of them rests. */
@@ -57,7 +58,7 @@ export class CheckInHistory {
 
   protected readonly years = [0, 1, 2].map(back => new Date().getFullYear() - back);
   protected readonly filterYear = signal<number | undefined>(undefined);
-  readonly list = pagedList(page => this.getCheckinHistory(page), { id: row => row.checkinsId });
+  readonly list = pagedList(page => this.getCheckinHistory(page), { id: row => row.checkinsId ?? row });
 
   constructor() {
     effect(() => {

@@ -12,7 +12,6 @@ import { accepted, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { Markup } from '@ui/text/markup';
 import { RatingCard } from '../answers/answer-parts';
 import { CheckInProvider } from '../check-in.provider';
 import type { ActiveOpenCheckIn, CheckInOptions, CheckInSubmission, CheckInTeamMember } from '../check-in.records';
@@ -35,7 +34,7 @@ const refusals = { NO_ACTIVE_OPEN_CHECKINS: 'noActiveOpenCheckIn', NO_SUPERVISOR
 /** Writes a check-in: one's own open one, that of a team member, or one that the hub asks for. */
 @Component({
   selector: 'check-in-todo-details-page',
-  imports: [pageParts, CheckInForm, CheckInHistory, Markup, RatingCard, SegmentBar],
+  imports: [pageParts, CheckInForm, CheckInHistory, RatingCard, SegmentBar],
   templateUrl: './check-in-todo-details.page.html',
 })
 export class CheckInTodoDetailsPage {

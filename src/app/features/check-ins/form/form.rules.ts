@@ -2,7 +2,7 @@ import type { Attachment } from '@core/records/attachment';
 import { todoTypes } from '@core/records/type-codes';
 import type { TextValues } from '@core/texts/texts';
 import type { ChosenPlace } from '@ui/map/place-field';
-import { chosenOptions, fieldsOf, filesOf, followUpsOf, optionsOf, padDate } from '../answers/answers.rules';
+import { chosenOptions, fieldsOf, filesOf, followUpsOf, idOf, idOfAnswer, optionsOf, padDate } from '../answers/answers.rules';
 import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission } from '../check-in.records';
 import { readUsefulness, type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
@@ -41,10 +41,6 @@ interface Gap {
   /** The id of a question, or another part of the form. */
   at: string;
 }
-
-export const idOf = (field: CheckInFormField) => String(field.id ?? field.title);
-
-const idOfAnswer = (answer: CheckInAnswer) => String(answer.formId ?? answer.title);
 
 export const isRewrite = (mode: Mode) => mode.taskData?.type === todoTypes.CHECK_IN_REJECTED_BY_USER_EVENT;
 

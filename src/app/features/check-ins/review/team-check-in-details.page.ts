@@ -47,7 +47,7 @@ export class TeamCheckInDetails {
 
   private readonly isTeam = computed(() => this.params().from === 'openCheckin');
   protected readonly title = computed(() =>
-    this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP ? 'checkIn' : 'teamCheckIn',
+    this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP ? 'checkInTodoDetailsPageTitle' : 'teamCheckIn',
   );
   protected readonly checkInDetails = latest(this.params, params => this.load(params));
   protected readonly rows = computed(() =>

@@ -40,7 +40,9 @@ export class TeamcheckInModal {
   protected readonly owner = computed(() => this.params().owner);
   protected readonly byEmployee = computed(() => this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP);
   protected readonly asks = computed(() => askedInReview(this.owner(), this.byEmployee()));
-  protected readonly cards = computed(() => cardsToReview(this.owner().customFormDataWithDetails));
+  protected readonly cards = computed(() =>
+    cardsToReview(this.owner().customFormDataWithDetails, this.owner().checkInDetailsData),
+  );
   protected readonly questionCount = computed(() => fieldsOf(this.owner().customFormData).length);
   protected readonly day = computed(() => formatDay(this.owner().responseDate));
   protected readonly locationName = computed(() => this.owner().location?.split('|')[0] || 'NIL');
