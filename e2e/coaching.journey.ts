@@ -200,13 +200,15 @@ test('a meeting log with a contact, a place and a photo reaches the supervisor a
   expect(hasHeardOf(app, 'Aiko Morita', 'Beatriz Nunes')).toBe(false);
 });
 
-test('a call log outlasts a step back, and reaches the supervisor', async ({ app }) => {
+test('a call log begins empty after a step back, and reaches the supervisor', async ({ app }) => {
   await app.signIn();
   await create(app, /call/i);
-  await app.front.locator('#contactName').fill('Viktor Hahn');
-  await app.front.locator('#contactNumber').fill('030 555-0121');
+  await app.front.locator('#contactName').fill('Eva Lund');
   await tap(app, 'Back');
   await create(app, /call/i);
+  await expect(app.front.locator('#contactName')).toHaveValue('');
+  await app.front.locator('#contactName').fill('Viktor Hahn');
+  await app.front.locator('#contactNumber').fill('030 555-0121');
   await app.front.getByLabel('Purpose of the call').selectOption('Offer');
   await app.front.locator('#description').fill('He wants a price for forty');
   await app.look('call-log');

@@ -53,8 +53,8 @@ export function coachingRoutes(server: FastifyInstance) {
 
   server.get(at(paths.ofThread), (request): CoachInSummary => summaryOf(talkThreads(request.world).inPath(request)));
   server.get(at(paths.details), (request): CoachInDetails => {
-    const { id, data, pictures } = talkIn(request);
-    return { id, data, attachmentList: pictures };
+    const { id, times, data, pictures } = talkIn(request);
+    return { id, ...times, data, attachmentList: pictures };
   });
   server.get(at(paths.invitees), (request): Invitees => {
     const talk = talkIn(request);

@@ -52,7 +52,8 @@ function seedInvitations(world: World) {
   const { employee, manager, hr } = world.signIns;
   const inDays = (days: number) => {
     const start = dayjs(world.now()).add(days, 'day').startOf('day').hour(10);
-    return { startTime: start.toISOString(), endTime: start.add(1, 'hour').toISOString(), location: 'Pier Street 4' };
+    const [startTime, endTime] = [start, start.add(1, 'hour')].map(time => time.toISOString());
+    return { coachinDate: startTime, startTime, endTime };
   };
 
   for (const [person, name] of [
@@ -61,13 +62,14 @@ function seedInvitations(world: World) {
     [hr, 'Wei Zhang'],
   ] as const) {
     const colleague = world.who(name);
-    const asked = { title: 'Planning a quarter', description: 'What matters most, and what can wait.', ...inDays(3) };
+    const location = 'Pier Street 4';
+    const asked = { title: 'Planning a quarter', description: 'What matters most, and what can wait.', location };
     world.earlier(30 * hour, () =>
-      invite(world, newTalk(world, { by: colleague, asksForIt: true, with: [person], data: asked })),
+      invite(world, newTalk(world, { by: colleague, asksForIt: true, with: [person], times: inDays(3), data: asked })),
     );
 
-    const data = { title: 'Giving feedback that helps', description: 'We practise with two real cases.', ...inDays(5) };
-    const own = newTalk(world, { by: person, with: [colleague], data });
+    const data = { title: 'Giving feedback that helps', description: 'We practise with two real cases.', location };
+    const own = newTalk(world, { by: person, with: [colleague], times: inDays(5), data });
     world.earlier(day, () => invite(world, own));
     world.earlier(6 * hour, () => answer(world, colleague, own, { group: 'accepted', reason: null }));
   }

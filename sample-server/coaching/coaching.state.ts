@@ -1,4 +1,4 @@
-import type { CoachIn, CoachInSummary, CoachInToPost, InviteeGroup } from '../../src/app/core/records/coach-in';
+import type { CoachInSummary, CoachInTimes, CoachInToPost, InviteeGroup } from '../../src/app/core/records/coach-in';
 import { knowTypes, todoTypes } from '../../src/app/core/records/type-codes';
 import { hub } from '../hub/hub.state';
 import { threads } from '../hub/threads';
@@ -23,7 +23,9 @@ interface Talk {
   asksForIt: boolean;
   with: SamplePerson[];
   copies: SamplePerson[];
-  data: CoachIn;
+  times?: CoachInTimes;
+  data: CoachInToPost['data'];
+  createdOn: number;
   /** Their addresses. */
   pictures: string[];
   answers: Map<SamplePerson, Answer>;
@@ -42,28 +44,29 @@ const invitations = todos<Talk>({
 export const talkThreads = threads<Talk>();
 
 export function newTalk(world: World, fields: Pick<Talk, 'by' | 'with' | 'data'> & Partial<Talk>): Talk {
-  const talk: Talk = { id: world.newId(), asksForIt: false, copies: [], pictures: [], answers: new Map(), ...fields };
-  talk.data = { ...talk.data, createdOn: world.now(), contentData: { ImageUrl: talk.pictures } };
+  const [id, createdOn] = [world.newId(), world.now()];
+  const talk: Talk = { id, createdOn, asksForIt: false, copies: [], pictures: [], answers: new Map(), ...fields };
   talks(world).push(talk);
   return talk;
 }
 
 /** A talk that is still to come asks its people; any other is news. */
 export function record(world: World, by: SamplePerson, posted: CoachInToPost) {
-  const { employeeIds, ccEmployeeIds = [], startTime, endTime, taskDueDate, data, attachmentList, coachInConductedAs } = posted;
+  const { employeeIds, ccEmployeeIds = [], data, attachmentList, coachInConductedAs } = posted;
+  const { coachinDate, startTime, endTime, taskDueDate } = posted;
   check(coachInFields, { ...posted, ...data });
   const people = employeeIds.map(id => world.person(id));
   if (!people.length || people.includes(by)) throw new Refusal(400, 'Please choose somebody to talk with');
   if (!(Date.parse(startTime) < Date.parse(endTime))) throw new Refusal(400, 'A coach-in has to end after it starts');
   const { lattitude, longitude, location, ...typed } = data;
   const texts = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, asMarkup(String(text))]));
-  const place = lattitude === '' || longitude === '' ? {} : { latitude: lattitude, longitude };
   const talk = newTalk(world, {
     by,
     asksForIt: coachInConductedAs === 'ATTENDEE',
     with: people,
     copies: ccEmployeeIds.map(id => world.person(id)),
-    data: { ...texts, location, ...place, startTime, endTime, taskDueDate },
+    times: { coachinDate, startTime, endTime, taskDueDate },
+    data: { ...texts, location, lattitude, longitude },
     pictures: keepPhotos(world, attachmentList),
   });
   if (Date.parse(startTime) > world.now()) invite(world, talk);
@@ -132,7 +135,10 @@ export const talkOf = (world: World, user: SamplePerson, id: number) =>
 /** A talk that people have answered to counts their answers, one that took place those who were coached. */
 export function summaryOf(talk: Talk): CoachInSummary {
   const people = peopleOf(talk).slice(1);
-  return { data: talk.data, responseCount: talk.answers.size || people.length, coachInEmployeesIdentity: people.map(card) };
+  const { lattitude, longitude, ...texts } = talk.data;
+  const place = { latitude: lattitude || undefined, longitude: longitude || undefined };
+  const data = { ...texts, ...place, createdOn: talk.createdOn, contentData: { ImageUrl: talk.pictures } };
+  return { data, responseCount: talk.answers.size || people.length, coachInEmployeesIdentity: people.map(card) };
 }
 
 /** The news of the talks that this person has had or heard of, newest first. */

@@ -2,17 +2,21 @@ import type { Attachment } from './attachment';
 import type { HubThread } from './hub';
 import type { Person } from './people';
 
-/** A coaching talk as the form sends it. Times are ISO texts in UTC. */
-export interface CoachInToPost {
-  coachInConductedAs: 'COACH' | 'ATTENDEE';
-  employeeIds: number[];
-  ccEmployeeIds?: number[];
+/** ISO texts in UTC. */
+export interface CoachInTimes {
   coachinDate: string;
   startTime: string;
   endTime: string;
   taskDueDate?: string;
+}
+
+/** A coaching talk as the form sends it. */
+export interface CoachInToPost extends CoachInTimes {
+  coachInConductedAs: 'COACH' | 'ATTENDEE';
+  employeeIds: number[];
+  ccEmployeeIds?: number[];
   /** The texts of the form by their field names, and the place. */
-  data: { location?: string; lattitude?: number | ''; longitude?: number | ''; [field: string]: unknown };
+  data: { title?: string; location?: string; lattitude?: number | ''; longitude?: number | ''; [field: string]: unknown };
   attachmentList: Attachment[];
 }
 
@@ -52,9 +56,6 @@ export interface CoachIn {
   location?: string;
   latitude?: number;
   longitude?: number;
-  startTime?: string;
-  endTime?: string;
-  taskDueDate?: string;
   createdOn?: number;
   /** The pictures: a record with their addresses under `ImageUrl`, or the text of one. */
   contentData?: unknown;
@@ -67,9 +68,10 @@ export interface CoachInSummary {
   coachInEmployeesIdentity?: Person[];
 }
 
-export interface CoachInDetails {
+/** As it was sent, but for its pictures. */
+export interface CoachInDetails extends Partial<CoachInTimes> {
   id: number;
-  data: CoachIn;
+  data?: CoachInToPost['data'];
   /** Addresses of the pictures. */
   attachmentList?: string[];
 }

@@ -1,17 +1,22 @@
 import { formatDay } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';
-import type { CoachIn } from '@core/records/coach-in';
+import type { CoachInDetails } from '@core/records/coach-in';
 import { fieldLabels } from '../coaching.records';
 
-const texts = ['description', 'goals', 'reality', 'options', 'objective', 'challenges', 'willAndWay', 'nextAction'] as const;
+const usual = ['description', 'goals', 'reality', 'options', 'objective', 'challenges', 'willAndWay', 'nextAction'];
+/** These have places of their own. */
+const elsewhere = ['title', 'location', 'lattitude', 'longitude'];
 
-/** What has been written down about a talk, each with the text key of its label. */
-export function notesOf(talk: CoachIn): { label: string; text: string }[] {
-  const notes = [...texts.map(name => [name, talk[name]]), ['taskDueDate', formatDay(talk.taskDueDate)]];
-  return notes.flatMap(([name, text]) => (text ? { label: fieldLabels[name!] ?? name!, text } : []));
+/** What has been written down about a talk, each with the text key of its label: also under a company's own headings. */
+export function notesOf({ data = {}, taskDueDate }: CoachInDetails): { label: string; text: string }[] {
+  const own = Object.keys(data).filter(name => ![...usual, ...elsewhere].includes(name));
+  const notes = [...[...usual, ...own].map(name => [name, data[name]]), ['taskDueDate', formatDay(taskDueDate)]];
+  return notes.flatMap(([name, text]) =>
+    text && typeof text === 'string' ? { label: fieldLabels[name as string] ?? (name as string), text } : [],
+  );
 }
 
-export function whenOf({ startTime, endTime }: CoachIn): string {
+export function whenOf({ startTime, endTime }: CoachInDetails): string {
   const start = formatMoment(startTime, 'DD MMM YYYY, h:mm A');
   return start && [start, formatMoment(endTime, 'h:mm A')].filter(Boolean).join(' – ');
 }

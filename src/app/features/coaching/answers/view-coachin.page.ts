@@ -36,9 +36,8 @@ export class ViewCoachin {
     () => this.params().task.coachInId!,
     id => this.coachinProvider.getCoachinDetailsById(id),
   );
-  protected readonly talk = computed(() => this.coachinDetails.value()?.data ?? {});
-  protected readonly when = computed(() => whenOf(this.talk()));
-  protected readonly notes = computed(() => notesOf(this.talk()));
+  protected readonly notesOf = notesOf;
+  protected readonly whenOf = whenOf;
   protected readonly isAsked = computed(() => this.params().task.type === todoTypes.COACH_IN_TODO);
   protected readonly actions: InviteeAction[] = ['ACCEPT', 'DECLINED', 'TENTATIVE'];
   protected readonly selectedAction = signal<InviteeAction | undefined>(undefined);

@@ -1,29 +1,22 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { Dropped, serverMessage } from '@core/server/failure';
-import { Drafts } from '@ui/forms/drafts';
 import type { TemplateForm } from '@ui/forms/template-form';
 import { type LogDraft, momentOf, toLog } from './log.rules';
 
-/** A log while it is written, and its way to the server. Whoever leaves by mistake finds it again. */
+/** A log while it is written, and its way to the server. The next visit begins a new one. */
 export class LogForm {
-  private readonly drafts = inject(Drafts);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  readonly draft;
+  readonly draft = signal<LogDraft>(momentOf(Date.now()));
 
   constructor(
-    private readonly name: string,
     private readonly fields: () => FormField[],
     private readonly send: (log: object) => Promise<unknown>,
-  ) {
-    this.draft = this.drafts.of<LogDraft>(name, {});
-    // By now the user may be somewhere else.
-    this.change({ ...momentOf(Date.now()), location: undefined });
-  }
+  ) {}
 
   change(values: LogDraft) {
     this.draft.update(draft => ({ ...draft, ...values }));
@@ -42,7 +35,6 @@ export class LogForm {
         void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
       throw failure;
     }
-    this.drafts.forget(this.name);
     await this.navigator.setRoot('TabsPage');
   }
 }
