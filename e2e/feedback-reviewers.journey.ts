@@ -1,5 +1,5 @@
 import { expect, test, type TestApp } from './app';
-import { choose, failOnce, row, statusesOf, told } from './support/feedback';
+import { choose, failOnce, path, row, statusesOf, told } from './support/feedback';
 import { answerAlert, button, tab, tap } from './support/steps';
 
 const typesToDo = (app: TestApp, username: string) => app.todosOf(username).map(({ type }) => type);
@@ -101,6 +101,10 @@ test('suggestions go to the supervisor once, who takes them up, regroups and wit
   const total = app.front.locator('group-tally', { hasText: 'Total' });
   await expect(total).toHaveText(/\(3 Min - 10 Max\)\s*4/);
   await app.look('feedback-summary');
+  await app.fault({ path: path('inviteCountInfo'), times: 1, body: '' });
+  await tap(app, 'View details');
+  await tap(app, 'Close');
+  await expect(total).toHaveText(/\(3 Min - 10 Max\)\s*4/);
   await tap(app, 'View details');
   await expect(row(app, 'Rafael Costa')).toContainText('Invited');
   await app.look('feedback-details');

@@ -178,7 +178,10 @@ export const reviewersOperations = {
     return addWithinLimits(request, network, person, known);
   },
   addExternalInvitee: addOutsider,
-  suggestExternalInvitee: addOutsider,
+  suggestExternalInvitee: (fields, request) => {
+    const { success, errorMessage } = addOutsider(fields, request);
+    return { success, errorMessage };
+  },
   removeInvitee: ({ invitationId }, request) => {
     const all = networks(request.world).flatMap(({ invitations }) => invitations);
     const invitation = found(all.find(({ id }) => id === invitationId));

@@ -36,7 +36,13 @@ interface Done {
   success: boolean;
   errorMessage?: string;
 }
-type OutsiderAdded = Done & { data?: { idsList?: number[] } };
+interface OutsiderAdded {
+  /** Only false and 0 say no. */
+  success?: boolean | number | null;
+  errorMessage?: string;
+  /** Comes with an invitation, not with a suggestion. */
+  data?: { idsList?: number[] } | null;
+}
 
 /** Operations of 360 degree feedback: what each is sent, and what it answers. */
 export interface CompetencyOperations {

@@ -15,6 +15,11 @@ export class CompetencyProvider {
     return this.dataAccess.post<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
   }
 
+  /** Gives a no as well, for the few who read it themselves. */
+  askForVerdict<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
+    return this.dataAccess.postForVerdict<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
+  }
+
   downloadTeamReportAsExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
     return this.report(paths.teamReport, reportFormat, scorecardId, reviewId);
   }

@@ -54,6 +54,7 @@ describe('answers', () => {
     ['no score yet', range, {}, 'YET_TO_ANSWER', true, false],
     ['a score too high', range, scored(range, '7'), 'YET_TO_ANSWER', false, false],
     ['an emptied score', range, scored(range, ''), 'YET_TO_ANSWER', false, false],
+    ['a score that applies after all', range, markedNotApplicable(range, false), 'YET_TO_ANSWER', true, false],
     ['a score that does not apply', range, markedNotApplicable(range, true), 'ANSWERED', true, true],
   ])('with %s', (_, asked, answer, status, mayDraft, mayGoOn) => {
     const colleagues = [colleague(asked, { ...scored(asked, 3), reasonDescription: 'Why' }), colleague(asked, answer)];

@@ -47,6 +47,7 @@ export function isOutOfRange(question: FeedbackQuestion, marks: FeedbackAnswer['
 }
 
 export const scored = (question: FeedbackQuestion, marks: string | number): AnswerChange => ({
+  isNA: undefined,
   marks,
   questionOptionId: bandOf(question, marks)?.id ?? null,
 });
@@ -64,9 +65,16 @@ export function written(question: FeedbackQuestion, reasonDescription: string): 
 
 const hasOption = ({ questionOptionId }: FeedbackAnswer) => (questionOptionId ?? null) !== null;
 
+/** Where "not applicable" was taken back there is no score yet: a gap like any other. */
+const awaitsScore = ({ isNA, marks }: FeedbackAnswer) => isNA === false && marks === '';
+
 /** The field was emptied, or holds what is no score. Not even a draft goes out with that. */
 export const hasBadScore = (answer: FeedbackAnswer, question: FeedbackQuestion) =>
-  question.type === 'RANGE_SCORING' && !answer.isNA && typeof answer.marks === 'string' && !bandOf(question, answer.marks);
+  question.type === 'RANGE_SCORING' &&
+  !answer.isNA &&
+  !awaitsScore(answer) &&
+  typeof answer.marks === 'string' &&
+  !bandOf(question, answer.marks);
 
 export const lacksOption = (answer: FeedbackAnswer) => answer.type !== 'OPEN_ENDED_QUESTION' && !hasOption(answer);
 

@@ -69,14 +69,16 @@ export class ProvideFeedbackComments {
   }
 
   protected write({ response, comments }: Colleague, place: number, comment: string) {
-    this.typed.change(response, {
-      responseCommentList: comments.map((one, index) => (index === place ? { ...one, comment } : one)),
-    });
+    this.typed.comment(
+      response,
+      comments.map((one, index) => (index === place ? { ...one, comment } : one)),
+    );
   }
 
   protected async saveDraft(colleague: Colleague) {
-    if (await this.send(colleague, response => this.competencyProvider.ask('saveFeedback', [response])))
-      this.reusableUtils.showToast('answerSaved');
+    if (!(await this.send(colleague, response => this.competencyProvider.ask('saveFeedback', [response])))) return;
+    this.typed.keepSaved([{ ...colleague.response, responseCommentList: colleague.comments }]);
+    this.reusableUtils.showToast('answerSaved');
   }
 
   protected async submit(colleague: Colleague) {

@@ -79,11 +79,10 @@ export class ProvideFeedbackDetails {
   }
 
   protected change(colleague: InviteeResponse, answer: FeedbackAnswer, change: AnswerChange) {
-    const responseAnswerList = colleague.responseAnswerList.map(one => (one === answer ? { ...one, ...change } : one));
-    this.typed.change(colleague, { responseAnswerList });
+    this.typed.answer(colleague, answer, change);
     this.inHand.set(this.opened());
     // The server hears at once that a question applies after all. Should that fail, the next save says so too.
-    if (change.isNA === false && !firstProblem(this.questions(), this.inviteeList(), 'save'))
+    if (change.isNA === false && answer.type !== 'RANGE_SCORING' && !firstProblem(this.questions(), this.inviteeList(), 'save'))
       this.send().catch(() => undefined);
   }
 
@@ -137,6 +136,7 @@ export class ProvideFeedbackDetails {
     const colleagues = this.inviteeList();
     const save = this.lastSave.then(async () => {
       await this.competencyProvider.ask('saveFeedbackResponse', getPayload(colleagues, 'save'));
+      this.typed.keepSaved(colleagues);
       this.saved.set(asDraft(colleagues));
       return true as const;
     });
@@ -159,6 +159,7 @@ export class ProvideFeedbackDetails {
         }));
     const questions = answer?.questionCategoryUiData ?? [];
     const inviteeList = (answer?.inviteeList ?? []).map(colleague => withTypes(colleague, questions));
+    this.typed.readAgain(inviteeList);
     if (!inviteeList.length) this.reusableUtils.showToast('questionNotSaved');
     return inviteeList.length && questions.length ? { questions, inviteeList } : undefined;
   }

@@ -49,9 +49,13 @@ export class AddInvitee {
   );
   protected readonly outsider = signal(nobodyYet);
 
-  protected readonly state = computed(() =>
-    this.network.hasFailed() || this.candidates.found.failure() ? 'failed' : this.candidates.found.state(),
-  );
+  protected readonly state = computed(() => {
+    if (this.network.hasFailed() || this.candidates.found.failure()) return 'failed';
+    // These come with the counts. Any other list does without them.
+    return this.candidates.category() === 'EXTERNAL_STAKEHOLDER'
+      ? this.network.countSummary.state()
+      : this.candidates.found.state();
+  });
   protected readonly externalStakeholder = computed(() =>
     this.network.countSummary.value()?.external?.filter(one => isListed(one, this.network.rights())),
   );

@@ -2,9 +2,10 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { Invitee, Outsider } from '@core/records/feedback';
-import { unlessEmpty, unlessWords } from '@core/server/failure';
+import { Failure, unlessEmpty } from '@core/server/failure';
 import { isSuggesting, type Rights } from './invitee.rules';
 
 /** The reviewers of one person in one program: what may be done about them, how many they are, adding and removing. */
@@ -31,7 +32,7 @@ export class FeedbackNetwork {
   readonly isSuggesting = computed(() => isSuggesting({ childThreadType: this.threadType() }));
   readonly isMyTeam = computed(() => this.program.value()?.employeeLevel === 'MYTEAM');
   readonly isLimited = computed(() => !!this.program.value()?.limitNetworkFeedbackSuggestion);
-  readonly hasFailed = computed(() => [this.program, this.suggestion, this.countSummary].some(read => read.failure()));
+  readonly hasFailed = computed(() => [this.program, this.suggestion].some(read => read.failure()));
   readonly rights = computed((): Rights => {
     const state = this.suggestion.value();
     const isOver = state?.closedSuggestion || (this.isLimited() && !!state?.inviteeSuggested);
@@ -45,7 +46,9 @@ export class FeedbackNetwork {
   constructor(
     private readonly sheet: Signal<SubjectSheet>,
     private readonly threadType: () => string,
-  ) {}
+  ) {
+    tellFailures(this.countSummary.failure);
+  }
 
   async reload() {
     const settings = this.program.value() ? this.suggestion : this.program;
@@ -59,11 +62,11 @@ export class FeedbackNetwork {
   /** Only somebody from outside has an address, and a type with it. */
   async addInvitee(row: Invitee) {
     const { displayName = '', email, inviteeType } = row;
-    const invitationId =
-      email && inviteeType
-        ? (await this.addOutsider({ externalName: displayName, externalEmail: email, externalType: inviteeType }))[0]
-        : await this.addEmployee(row);
-    if (invitationId) this.change(row, { invitationId, status: 'INVITATION_PENDING' });
+    const isOutsider = !!email && !!inviteeType;
+    const invitationId = isOutsider
+      ? (await this.addOutsider({ externalName: displayName, externalEmail: email, externalType: inviteeType }))[0]
+      : await this.addEmployee(row);
+    if (invitationId || (isOutsider && this.isSuggesting())) this.change(row, { invitationId, status: 'INVITATION_PENDING' });
   }
 
   async removeInvitee(row: Invitee) {
@@ -80,9 +83,12 @@ export class FeedbackNetwork {
   /** Gives the ids of the new invitations. */
   async addOutsider(body: Outsider): Promise<number[]> {
     const operation = this.isSuggesting() ? 'suggestExternalInvitee' : 'addExternalInvitee';
-    const answer = await this.reusableUtils.during(() =>
-      this.competencyProvider.ask(operation, { ...this.sheet(), body }).then(unlessWords),
-    );
+    const answer = await this.reusableUtils.during(async () => {
+      const verdict = await this.competencyProvider.askForVerdict(operation, { ...this.sheet(), body });
+      const isRefused = typeof verdict !== 'object' || !verdict || verdict.success === false || verdict.success === 0;
+      if (isRefused) throw new Failure(200, JSON.stringify(verdict));
+      return verdict;
+    });
     void this.countSummary.reload();
     return answer.data?.idsList ?? [];
   }

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import type { Subject } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { latest } from '@core/lists/latest';
+import { latest, type Latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { CountSummary } from '@core/records/feedback';
 import { pageParts } from '@ui/page/page-parts';
@@ -36,8 +36,12 @@ export class FeedBackSummaryPage {
   private readonly navigator = inject(Navigator);
 
   protected readonly tallies = [...groups, total];
-  protected readonly countSummary = latest(this.params, ({ subordinateId, programId, childThreadType }) =>
-    this.competencyProvider.ask('inviteCountInfo', { subordinateId, programId, childThreadType }),
+  protected readonly countSummary: Latest<CountSummary> = latest(
+    this.params,
+    // An answer without counts leaves those that are shown.
+    async ({ subordinateId, programId, childThreadType }) =>
+      (await this.competencyProvider.ask('inviteCountInfo', { subordinateId, programId, childThreadType })) ||
+      this.countSummary.value(),
   );
 
   protected async summaryDetails(countSummary: CountSummary) {

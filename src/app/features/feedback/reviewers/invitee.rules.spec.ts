@@ -1,4 +1,4 @@
-import type { CountSummary, InvitationStatus } from '@core/records/feedback';
+import type { CountSummary, InvitationStatus, Invitee } from '@core/records/feedback';
 import { actionOf, canWithdraw, groups, type Rights, sendButtonOf, withdrawn } from './invitee.rules';
 
 const suggesting = { childThreadType: 'INVITE_FEEDBACK_PARTIAL' };
@@ -21,6 +21,14 @@ describe('an invitation', () => {
   ])('in %s with %j offers %s, and in the summary %s', (status, rights, action, inSummary) => {
     expect(actionOf({ employeeId: 1, status }, rights)).toBe(action);
     expect(canWithdraw({ employeeId: 1, status }, seniors, rights)).toBe(inSummary);
+  });
+
+  it('from outside that is only suggested yet cannot be taken back', () => {
+    const invitee: Invitee = { employeeId: 0, email: 'ada@oak.com', status: 'INVITATION_PENDING' };
+    expect([actionOf(invitee, suggesting), actionOf({ ...invitee, invitationId: 3 }, suggesting)]).toEqual([
+      undefined,
+      'remove',
+    ]);
   });
 
   it('that has left the company stays', () => {

@@ -37,6 +37,8 @@ export function actionOf(invitee: Invitee, rights: Rights): 'add' | 'remove' | u
     case 'considered':
       return isSuggesting(rights) ? 'remove' : 'add';
     case 'pending':
+      // Whoever was just suggested from outside has no invitation yet that could be taken back.
+      return invitee.email && !invitee.invitationId ? undefined : 'remove';
     case 'declined':
       return 'remove';
     case 'invited':

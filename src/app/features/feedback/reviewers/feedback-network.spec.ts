@@ -1,0 +1,23 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { Invitee } from '@core/records/feedback';
+import { signedInTestBed } from '../../../../test/core';
+import { FeedbackNetwork } from './feedback-network';
+
+const outsider: Invitee = { employeeId: 0, displayName: 'Ada', email: 'ada@oak.com', inviteeType: 'CUSTOMER' };
+
+it.each([
+  ['INVITE_FEEDBACK_PARTIAL', { success: true }, 'INVITATION_PENDING'],
+  ['INVITE_FEEDBACK_PARTIAL', { errorMessage: null }, 'INVITATION_PENDING'],
+  ['INVITE_FEEDBACK_PARTIAL', { success: null }, 'INVITATION_PENDING'],
+  ['INVITE_FEEDBACK_PARTIAL', { success: 0, errorMessage: 'EXTERNAL_EMAIL_EXIST' }, undefined],
+  ['INVITE_FEEDBACK_SELF', { data: { idsList: [3] } }, 'INVITATION_PENDING'],
+  ['INVITE_FEEDBACK_SELF', { success: false, errorMessage: 'EXTERNAL_EMAIL_EXIST' }, undefined],
+])('somebody from outside, in %s after %j, is %s', async (threadType, answer, status) => {
+  const { http } = await signedInTestBed();
+  http.on('ExternalInvitee', { data: JSON.stringify(answer) });
+  const sheet = signal({ programId: 1, scorecardId: 2, subordinateId: 3 });
+  const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => threadType));
+  await network.addInvitee(outsider).catch(() => undefined);
+  expect(network.asNow(outsider).status).toBe(status);
+});
