@@ -96,9 +96,13 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   await app.look('skill-index');
   await button(app, 'Back').click();
 
+  // Where the chart could not tell the roles of its people, their own page asks for them.
+  await app.fault({ path: '/career/api/v1/op/getTeamRoleDetails', body: '[]' });
   await button(app, 'Team chart').click();
   await app.front.getByRole('button', { name: 'Sanna Virtanen' }).click();
   await app.front.getByLabel('Fit for a role').selectOption('Head of Product');
+  const { employeeCode, email } = app.server.world.who('Sanna Virtanen');
+  expect(await app.bodies('getUsersPost')).toMatchObject([{ fullName: 'Sanna Virtanen', employeeCode, email }]);
   await expect(app.front.locator('level-bar', { hasText: 'Leadership' })).toBeVisible();
   await app.front.locator('#chartContainer360').scrollIntoViewIfNeeded();
   await expect(app.front.locator('#chartContainer360').locator('svg, canvas').first()).toBeVisible();
