@@ -4,7 +4,7 @@ import 'echarts/lib/chart/pie';
 import 'echarts/lib/component/polar';
 import { between } from '@core/values/numbers';
 import type { ChartSeries } from '../chart-description';
-import { axisText, type Draw, ink, labelText, widest } from './look';
+import { axisText, type Draw, ink, labelText, lineHeight, textWidth, type View, widest } from './look';
 
 const middleSize = 30;
 
@@ -43,18 +43,32 @@ function seriesOf({ type, data, color, isTarget }: ChartSeries, row: number) {
   };
 }
 
+/** The largest wheel around which each name has its room: those at the sides beside it, the others above and below. */
+function radiusWithin({ width, height }: View, categories: string[], labelWidth: number, startAngle: number): number {
+  const [gap, slice] = [10, (2 * Math.PI) / categories.length];
+  const limits = categories.map((name, index) => {
+    const angle = (startAngle * Math.PI) / 180 - (index + 0.5) * slice;
+    const [across, up] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
+    const beside = across < 0.3 ? Infinity : (width / 2 - Math.min(textWidth(name), labelWidth)) / across;
+    const above = up < 0.3 ? Infinity : (height / 2 - 2 * lineHeight) / up;
+    return Math.min(beside, above) - gap;
+  });
+  return Math.min(width / 2 - 2, height / 2 - 2, ...limits);
+}
+
 /** Columns, lines or areas on the spokes of a wheel. A pie among the series is a dot in the middle. */
-export const draw: Draw = ({ series, xAxis, yAxis }, { width, height }) => {
+export const draw: Draw = ({ series, xAxis, yAxis }, view) => {
   const categories = xAxis?.categories ?? [];
-  const labelWidth = between(widest(categories.flatMap(name => name.split(' '))), 56, width / 4);
+  const labelWidth = between(widest(categories.flatMap(name => name.split(' '))), 56, view.width / 4);
   const lineStyle = { color: ink.line };
+  // The first spoke points up. Around a dot its slice begins there instead, so that the wheel has two halves.
+  const startAngle = series.some(({ type }) => type === 'pie') ? 90 : 90 + 180 / Math.max(1, categories.length);
   return {
-    polar: { radius: Math.min(width / 2 - labelWidth - 10, height / 2 - 36) },
+    polar: { radius: radiusWithin(view, categories, labelWidth, startAngle) },
     angleAxis: {
       type: 'category',
       data: categories,
-      // The first spoke points up. Around a dot its slice begins there instead, so that the wheel has two halves.
-      startAngle: series.some(({ type }) => type === 'pie') ? 90 : 90 + 180 / Math.max(1, categories.length),
+      startAngle,
       axisTick: { show: false, alignWithLabel: true },
       axisLine: { lineStyle },
       splitLine: { show: true, lineStyle },
