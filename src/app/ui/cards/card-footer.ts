@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -8,7 +7,7 @@ import type { HubThread, ThreadAction } from '@core/records/hub';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
-import { CardIcon } from './card-icon';
+import { addIcons, CardIcon } from './card-icon';
 
 addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline });
 

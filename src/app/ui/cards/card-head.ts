@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { ellipsisVertical, globeOutline, locationOutline, lockClosedOutline, peopleOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { Network } from '@core/server/network';
@@ -7,7 +6,7 @@ import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { PersonAvatar } from '../people/person-avatar';
 import { Markup } from '../text/markup';
-import { CardIcon } from './card-icon';
+import { addIcons, CardIcon } from './card-icon';
 import type { CardHead as Head } from './card-rows';
 import { headIds } from './head.rules';
 

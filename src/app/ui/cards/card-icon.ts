@@ -1,14 +1,24 @@
 import { Component, effect, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { addIcons as addToLibrary } from 'ionicons';
 
+const sources = new Map<string, string>();
 const drawings = new Map<string, Element>();
 
-/** The drawing of an icon that somebody has made known with `addIcons`. */
+/** Makes icons known to `card-icon`, and to `ion-icon` as well. */
+export function addIcons(icons: Record<string, string>) {
+  addToLibrary(icons);
+  for (const [name, source] of Object.entries(icons))
+    sources.set(
+      name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`),
+      source,
+    );
+}
+
 function drawing(name: string): Node {
   let known = drawings.get(name);
   if (!known) {
-    const { Ionicons } = globalThis as { Ionicons?: { map: Map<string, string> } };
     const template = document.createElement('template');
-    template.innerHTML = (Ionicons?.map.get(name) ?? '').replace(/^[^<]*/, '');
+    template.innerHTML = (sources.get(name) ?? '').replace(/^[^<]*/, '');
     drawings.set(name, (known = template.content.firstElementChild ?? document.createElement('i')));
   }
   return known.cloneNode(true);

@@ -1,10 +1,9 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { ImageCache } from '@device/image-cache';
 import { Markup } from '../text/markup';
-import { CardIcon } from './card-icon';
+import { addIcons, CardIcon } from './card-icon';
 import type { Tile } from './card-rows';
 
 addIcons({ chevronForward });

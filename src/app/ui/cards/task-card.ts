@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
 import { chevronForward, pin } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -12,7 +11,7 @@ import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
-import { CardIcon } from './card-icon';
+import { addIcons, CardIcon } from './card-icon';
 import type { CardHead as Head, TodoIds } from './card-rows';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';

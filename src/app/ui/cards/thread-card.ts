@@ -12,7 +12,6 @@ import {
   reflectComponentType,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
 import { pin } from 'ionicons/icons';
 import { EMPTY, type Observable, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
@@ -27,7 +26,7 @@ import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
-import { CardIcon } from './card-icon';
+import { addIcons, CardIcon } from './card-icon';
 import type { CardHost, CardTools, KnowRow } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';

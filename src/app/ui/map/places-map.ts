@@ -1,8 +1,7 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
-import { CardIcon } from '../cards/card-icon';
+import { addIcons, CardIcon } from '../cards/card-icon';
 import { type Spot, staticMaps, toPoint } from './map.rules';
 import { drawnPlaces, type MapOutline, type MapPlace, nearest, pathOf, scaleOf, sightOf } from './places.rules';
 import { ZoomButtons } from './zoom-buttons';

@@ -1,12 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutline } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { ImageCache } from '@device/image-cache';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { Cards } from '@ui/cards/cards';
 import { Launcher } from '@ui/create/launcher';
 import { Catalogue } from '../data/catalogue';

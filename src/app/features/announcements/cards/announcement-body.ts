@@ -1,11 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { attachOutline, linkOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { VideoFrame } from '@ui/media/video-frame';
 import { Markup } from '@ui/text/markup';

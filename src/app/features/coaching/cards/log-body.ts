@@ -1,10 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { callOutline, cubeOutline, listOutline, locateOutline, personOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { Cards } from '@ui/cards/cards';
 import { referenceOf } from '@ui/cards/thread.rules';
 import { PictureGrid } from '@ui/media/picture-grid';

@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import type { TappedPoint } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
 import type { ChartConfig, WidgetDescription } from '../../charts/chart.records';

@@ -1,8 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronBack, chevronForward, playSkipBackOutline, playSkipForwardOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 
 addIcons({ chevronBack, chevronForward, playSkipBackOutline, playSkipForwardOutline });
 

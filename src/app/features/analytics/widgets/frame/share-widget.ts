@@ -1,10 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { informationCircleOutline, shareSocialOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { Catalogue } from '../../data/catalogue';
 import { WidgetParent } from '../widget-parent';
 import { notesOf } from './notes.rules';

@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { lockClosedOutline, warning } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { FiltersService } from '../../data/filters.service';
 import { componentsOf, noDataText } from '../../data/section.rules';
 import { WidgetTools } from '../tools/widget-tools';

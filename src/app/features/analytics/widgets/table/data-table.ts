@@ -1,8 +1,7 @@
 import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
 import { RowArrow } from './row-arrow';
 import { TrendArrow } from './trend-arrow';

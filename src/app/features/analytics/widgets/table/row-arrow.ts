@@ -1,8 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import type { IGridRow } from '../../thumbnails/grid.records';
 
 addIcons({ chevronDown, chevronForward });

@@ -1,9 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { arrowDown, arrowUp } from 'ionicons/icons';
 import { trendDirection, trendForeColor } from '@core/display/colors';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { trendText } from '../../thumbnails/measures.rules';
 
 addIcons({ arrowDown, arrowUp });

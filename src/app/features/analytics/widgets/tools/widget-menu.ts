@@ -1,11 +1,10 @@
 import { afterNextRender, Component, computed, inject, Injector, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { ellipsisVertical } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { capture } from '../../annotation/capture';
 import { ExportExcelService } from '../../export/export-excel.service';
 import { exportName } from '../../export/export.rules';

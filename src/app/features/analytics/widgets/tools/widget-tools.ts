@@ -1,9 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { analyticsOutline, helpCircleOutline, repeat } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
-import { CardIcon } from '@ui/cards/card-icon';
+import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { WidgetParent } from '../widget-parent';
 import { WidgetMenu } from './widget-menu';
 
