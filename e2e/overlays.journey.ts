@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
 import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
-import { answerAlert, button, create, tapTwice, toast } from './support/steps';
+import { answerAlert, arrive, back, button, create, tap, tapNotification, tapTwice, toast, todosOfType } from './support/steps';
 
 const refuse = (app: TestApp, path: string, message: string) =>
   app.fault({ path: `/epms${path.split('/:')[0]}`, times: 1, status: 500, body: JSON.stringify({ message }) });
@@ -83,6 +83,21 @@ for (const [width, height] of [
     await button(app, 'Complete task').click();
     await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('All set');
   });
+
+test('what a notification brings lies above a form, and leads back to what was typed there', async ({ app }) => {
+  await app.signIn();
+  await openCompletion(app);
+  const [{ type, threadGroupId }] = todosOfType(app, 'employee', 'COACH_IN_TODO');
+  for (const leave of [() => back(app), () => tap(app, 'Accept').then(() => tap(app, 'Send'))]) {
+    await tapNotification(app, type, threadGroupId);
+    await arrive(app, 'See details and answer');
+    await app.look('notification-over-form');
+    await leave();
+    await expect(app.front.getByRole('textbox')).toHaveValue('All set');
+  }
+  await button(app, 'Complete task').click();
+  await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('All set');
+});
 
 test('two quick taps ask one question', async ({ app }) => {
   const { page } = app;

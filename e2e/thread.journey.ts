@@ -141,14 +141,14 @@ for (const [when, tap] of Object.entries(taps))
     await tap(app, { pushType: announcement.type, referenceId: String(announcement.id) });
     await expect(page.locator(`new-info-page thread-card[id="${announcement.id}"]`)).toBeVisible();
 
+    // A type that the app does not know yet: the server knows what it is about.
+    await tap(app, { pushType: 'SOMETHING_NEW', referenceId: String(review.id) });
+    await expect.poll(() => app.opened()).toMatchObject({ threadId: review.id, from: 'PUBLISH' });
+
     for (const pushType of [review.type, task.type, 'SOMETHING_NEW']) {
-      await taps['while the app runs'](app, { pushType: 'MISSION_KUDOS', referenceId: '7' });
-      await expect.poll(() => app.opened()).toMatchObject({ id: 7, threadType: 'MISSION_KUDOS', comingFrom: 'HubPage' });
       await tap(app, { pushType, referenceId: '1' });
       await expect(page.locator('ion-toast').last()).toContainText('This is no longer in your hub.');
-      await expect.poll(() => app.opened()).toBeUndefined();
-      const isToDo = String(pushType === task.type);
-      await expect(page.locator('#hubTodoTab')).toHaveAttribute('aria-selected', isToDo);
+      await page.locator('ion-toast').last().waitFor({ state: 'detached' });
     }
     await app.look(`notification-over-${when.replaceAll(' ', '-')}`);
   });

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { HubProvider } from '@core/clients/hub.provider';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
@@ -15,7 +14,6 @@ import { ReadMarks } from '@ui/cards/read-marks';
 @Injectable({ providedIn: 'root' })
 export class PushService {
   private readonly cards = inject(Cards);
-  private readonly events = inject(AppEvents);
   private readonly hubProvider = inject(HubProvider);
   private readonly navigator = inject(Navigator);
   private readonly readMarks = inject(ReadMarks);
@@ -25,9 +23,7 @@ export class PushService {
     const { pushType, referenceId } = payload;
     if (!pushType) return;
     const target = await this.reusableUtils.during(() => this.find(pushType, Number(referenceId)), { one: payload });
-    if (target) return this.navigator.open(adding(target, { isPush: true }));
-    await this.navigator.showTab('home');
-    this.events.publish('showHub', this.cards.todo(pushType) ? 'do' : 'know');
+    if (target) return this.navigator.openFromOutside(adding(target, { isPush: true }));
     this.reusableUtils.showToast('noLongerInHub');
   }
 
@@ -35,7 +31,7 @@ export class PushService {
     await this.cards.ready;
     if (pushType in missionTypes) return { page: 'MissionPage', params: { id, threadType: pushType, comingFrom: 'HubPage' } };
     if (this.cards.todo(pushType)) return this.findTask(id);
-    return this.cards.know(pushType) && this.findThread(id);
+    return this.findThread(id);
   }
 
   private async findThread(threadId: number): Promise<Target | undefined> {

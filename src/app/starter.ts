@@ -6,7 +6,7 @@ import { Overlays } from '@core/feedback/overlays';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { matchLink } from '@core/navigation/deep-links.rules';
 import { Navigator } from '@core/navigation/navigator';
-import type { PlainPage } from '@core/navigation/page-register';
+import type { PlainPage, Target } from '@core/navigation/page-register';
 import { DataAccess } from '@core/server/data-access';
 import { Connection } from '@core/server/connection';
 import { Session } from '@core/server/session';
@@ -111,7 +111,7 @@ export class Starter {
   private async openLinkedPage(page: PlainPage): Promise<void> {
     if (this.connection.isSignedIn()) await this.session.known();
     const isTaken = !(await this.storageAccess.getValue('DEEPLINK_PARAMS'));
-    if (!isTaken && this.connection.isSignedIn()) await this.navigator.push(page);
+    if (!isTaken && this.connection.isSignedIn()) await this.navigator.openFromOutside({ page } as Target);
   }
 
   private async openNotification(payload: PushPayload): Promise<void> {

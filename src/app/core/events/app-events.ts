@@ -8,8 +8,6 @@ interface AppEventTable {
   signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
-  /** The hub comes to the front, with the list that was asked for. */
-  showHub: 'know' | 'do';
   /** A mission was deleted. */
   updateMissionTabPage: void;
   /** The messages of a mission have been seen. */

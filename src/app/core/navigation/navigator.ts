@@ -62,6 +62,15 @@ export class Navigator {
     });
   }
 
+  /** Opens what a link or a notification brings. A form in front stays, with what was typed there: the page lies above it. */
+  async openFromOutside(target: Target): Promise<void> {
+    if (!this.overlays.formCoversStack()) return this.open(target);
+    await this.present(target.page, async () => {
+      const { modals } = await this.overlayControllers.load();
+      return modals.create({ ...(await stackFrom(target)), cssClass: 'visit', backdropDismiss: false });
+    });
+  }
+
   /** Opens a page in the place of the one in front. */
   async replace<N extends PageName>(page: N, ...[params]: ParamsArgument<N>): Promise<void> {
     const stack = await this.front();
@@ -94,13 +103,6 @@ export class Navigator {
     await this.popToRoot();
   }
 
-  /** Brings the first page of a tab to the front, whatever lies above it. */
-  async showTab(name: string): Promise<void> {
-    while (this.overlays.front()) await this.overlays.closeFront();
-    this.selectTab(name);
-    await this.popToRoot();
-  }
-
   /** Leaves the page in front, or several at once. False: there is none behind it, and nothing happens. */
   async pop(levels = 1): Promise<boolean> {
     const stack = await this.front();
@@ -125,7 +127,8 @@ export class Navigator {
   }
 
   async popToRoot(): Promise<void> {
-    await (await this.front()).popToRoot();
+    const stack = await this.front();
+    await (stack.closest('.visit') ? this.overlays.closeFront() : stack.popToRoot());
   }
 
   /** What the phone's back key and the arrow in a title bar do. False: there is nothing to leave. */
@@ -154,7 +157,7 @@ export class Navigator {
     const { ownStack, sheet = false } = (options ?? {}) as ModalOptions;
     return this.present(page, async component => {
       const content = ownStack
-        ? { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } }
+        ? await stackFrom({ page, params })
         : { component, componentProps: inputsFor(component, params) };
       const { modals } = await this.overlayControllers.load();
       const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' as const };
@@ -224,6 +227,10 @@ export class Navigator {
     });
     return (await shown?.closed)?.data ?? undefined;
   }
+}
+
+async function stackFrom({ page, params }: { page: PageName; params?: unknown }) {
+  return { component: (await import('./page-stack')).PageStack, componentProps: { root: page, params } };
 }
 
 /**

@@ -37,8 +37,12 @@ export class OpenOverlays {
 
   /** Closes those that would cover a new page of the stack in front. */
   async closeAboveStack(): Promise<void> {
-    const above = this.all.slice(this.all.findLastIndex(({ stack }) => stack) + 1);
-    await Promise.all(above.map(({ element }) => element.dismiss()));
+    await Promise.all(this.aboveStack().map(({ element }) => element.dismiss()));
+  }
+
+  /** One of those has a field, in which somebody may have typed. */
+  formCoversStack(): boolean {
+    return this.aboveStack().some(({ element }) => element.querySelector('input, textarea, [contenteditable]'));
   }
 
   /** One of ours, with no question or indicator above it. */
@@ -47,5 +51,9 @@ export class OpenOverlays {
       ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading):not(.overlay-hidden)',
     );
     return !!shown.length && shown[shown.length - 1] === this.front()?.element;
+  }
+
+  private aboveStack(): Overlay[] {
+    return this.all.slice(this.all.findLastIndex(({ stack }) => stack) + 1);
   }
 }

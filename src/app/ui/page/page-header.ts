@@ -31,7 +31,7 @@ export class PageHeader {
       // While somebody comes back, the page that they leave still counts for `canGoBack`.
       page?.addEventListener('ionViewWillEnter', async () => {
         const first = await element.closest('ion-nav')?.getByIndex(0);
-        this.hasBack.set(!!first && first.element !== page);
+        this.hasBack.set(!!first && (first.element !== page || !!page.closest('.visit')));
       });
     });
   }

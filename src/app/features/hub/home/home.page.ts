@@ -95,7 +95,6 @@ export class HomePage {
   constructor() {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => void this.bringUpToDate());
-    events.on('showHub', segment => void this.show(segment));
     // Cards are seen by the screenful, and one count tells of them all.
     const seen = new Subject<void>();
     events.on('isRead', () => seen.next());
