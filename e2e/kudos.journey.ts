@@ -22,7 +22,15 @@ test('kudos reach the one who gets them and their audience, and nobody else', as
   await app.look('kudos-recipients');
   await button(app, 'Next').click();
 
-  await box(app, 'Select all').click();
+  const all = box(app, 'Select all');
+  await all.click();
+  await expect(all).toBeChecked();
+  await app.fault({ path: '/epms/v1/mobileApp/kudos/allOrganisation', status: 500, times: 1 });
+  await all.click();
+  await expect(box(app, 'Aiko Morita'), 'nobody has to be asked for that').not.toBeChecked();
+  await all.click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await all.click();
   await box(app, 'Aiko Morita').uncheck();
   await app.look('kudos-audience');
   await app.scrollTo(box(app, 'Zanele Dube'));

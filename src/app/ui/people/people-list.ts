@@ -142,13 +142,15 @@ export class PeopleList {
   protected tickAll(box: HTMLInputElement) {
     const on = box.checked;
     // Where the server has to be asked first, it is ticked once it is so.
-    if (!this.isComplete()) box.checked = !on;
+    if (on && !this.isComplete()) box.checked = false;
     return this.chooseAll(on);
   }
 
   async chooseAll(on: boolean) {
     const source = this.source();
-    if (source.selectAll === 'shown' && !on) return this.selection.set(nobody);
+    // Whoever takes all people out by name takes out those of its other pages too, whom only the server knows.
+    if (!on && (source.selectAll === 'shown' || (source.selectAll === 'server' && !this.isComplete())))
+      return this.selection.set(nobody);
     const rows = this.isComplete() ? this.rows() : this.offered(await this.reusableUtils.during(() => source.everyone!()));
     const free = rows.filter(row => !this.isFixed(row));
     this.selection.update(selection => chooseAll(selection, source, on, free, this.sources()));
