@@ -69,6 +69,10 @@ test('searches and filters the nominees', async ({ app }) => {
   await expect(filter.locator('.badge')).toHaveText('2');
   await expect(rows).toHaveCount(2);
   await app.look('nominees-filtered');
+  await filter.click();
+  await page.locator('ion-alert ion-backdrop').click({ position: { x: 8, y: 8 } });
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(filter.locator('.badge')).toHaveText('2');
 
   await app.front.getByRole('searchbox').fill('jon');
   await expect(rows).toContainText(['Jonas Felber']);

@@ -189,9 +189,15 @@ export class ReusableUtils {
     return this.askFor<T>('radio', title, options, [present], yes);
   }
 
-  /** The same for any number of them. */
-  pickSome<T extends string>(title: string, options: Choice<T>[], present: T[], yes = 'ok'): Promise<T[] | undefined> {
-    return this.askFor<T[]>('checkbox', title, options, present, yes);
+  /** The same for any number of them. A cancel that does something too has an answer, `no`. */
+  pickSome<T extends string>(
+    title: string,
+    options: Choice<T>[],
+    present: T[],
+    yes = 'ok',
+    no?: T[],
+  ): Promise<T[] | undefined> {
+    return this.askFor<T[]>('checkbox', title, options, present, yes, no);
   }
 
   /** Leaves one way only, and stays however often that is taken. */
@@ -210,8 +216,9 @@ export class ReusableUtils {
     options: Choice<string>[],
     present: unknown[],
     yes: string,
+    no?: Answer,
   ): Promise<Answer | undefined> {
-    const answer = withinTap<Answer>();
+    const answer = withinTap<Answer | undefined>();
     const inputs = options.map(({ text, value }) => ({
       type,
       label: this.texts.t(text),
@@ -219,7 +226,7 @@ export class ReusableUtils {
       checked: present.includes(value),
     }));
     const buttons = [
-      { text: this.texts.t('cancel'), role: 'cancel' },
+      { text: this.texts.t('cancel'), handler: () => answer.give(no) },
       { text: this.texts.t(yes), handler: answer.give },
     ];
     return this.showAlert({ header: this.texts.t(title), inputs, buttons }, answer);

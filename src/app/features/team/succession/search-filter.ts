@@ -43,13 +43,14 @@ export class SearchFilter {
     this.pause.start(searchPause, () => this.query.update(query => afterSearch(query, text.trim())));
   }
 
-  /** To cancel is to clear the filter. */
+  /** To cancel is to clear the filter; to tap beside the question is not. */
   protected async openFiltersModal() {
     const boxes = this.filterValues().map((text, index) => ({ text, value: String(index + 1) }));
     const selectedFilters = this.query().positions?.map(String) ?? [];
-    const ticked = await this.reusableUtils.pickSome('9 Box Grid Qudarants', boxes, selectedFilters, 'apply');
+    const ticked = await this.reusableUtils.pickSome('9 Box Grid Qudarants', boxes, selectedFilters, 'apply', []);
+    if (!ticked) return;
     this.pause.stop();
     this.searchKey.set('');
-    this.query.set({ positions: ticked?.map(Number) });
+    this.query.set({ positions: ticked.length ? ticked.map(Number) : undefined });
   }
 }
