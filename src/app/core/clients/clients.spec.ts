@@ -8,7 +8,7 @@ import { CoachinProvider } from './coachin.provider';
 import { CompetencyProvider } from './competency.provider';
 import { getPayload, getPayloadProvideFeedbackComments } from './competency.rules';
 import { KudosProvider } from './kudos.provider';
-import { ownGauge, teamGauge } from './profile.rules';
+import { ownGauge, shownScores, teamGauge } from './profile.rules';
 import { ProfileProvider } from './profile.provider';
 import { ProfileinfoProvider } from './profileinfo.provider';
 
@@ -199,4 +199,6 @@ it('shows a gauge for each score that there is', () => {
   const scores = { showScore: true, myScore: 4.2, myScorePercentage: 83.6, myScoreColor: '#40c956' };
   expect(ownGauge(scores)).toEqual({ status: 84, color: '#40c956', title: '4.2' });
   expect(teamGauge(scores)).toBeUndefined();
+  expect(shownScores(scores)).toBe(scores);
+  expect(shownScores({ ...scores, showScore: false })).toBeUndefined();
 });

@@ -1,5 +1,8 @@
 import type { OverallScore } from '../records/scores';
 
+/** The company may keep its people's scores to itself. */
+export const shownScores = (scores: OverallScore | undefined) => (scores?.showScore === false ? undefined : scores);
+
 /** What a small gauge shows: its filling in per cent, its colour and the text in the middle. */
 export interface ScoreGauge {
   status: number;

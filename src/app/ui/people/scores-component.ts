@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { EMPTY, type Observable, tap } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
+import { shownScores } from '@core/clients/profile.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AnnualScore } from '@core/records/scores';
@@ -38,7 +39,7 @@ export class ScoresComponent {
 
   protected readonly scores = computed(() => {
     const { myScore, myScoreColor, myScorePercentage, ratingLabel, teamScore, teamScoreColor, teamScorePercentage } =
-      this.overall.value() ?? {};
+      shownScores(this.overall.value()) ?? {};
     const ownCaption = ratingLabel ? 'myRating' : 'myScore';
     return [
       {

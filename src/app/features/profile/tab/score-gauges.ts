@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { EMPTY } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
-import { ownGauge, teamGauge } from '@core/clients/profile.rules';
+import { ownGauge, shownScores, teamGauge } from '@core/clients/profile.rules';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { ChartView } from '@ui/chart/chart-view';
@@ -35,8 +35,8 @@ export class ScoreGauges {
     this.round,
   );
   protected readonly gauges = computed(() => {
-    const scores = this.scores.value();
-    if (!scores?.showScore) return [];
+    const scores = shownScores(this.scores.value());
+    if (!scores) return [];
     const own = this.isSubordinate() ? 'overallScore' : 'myScore';
     return Object.entries({ [own]: ownGauge(scores), teamScore: teamGauge(scores) }).flatMap(([caption, gauge]) =>
       gauge ? { caption, chart: getProgressChart(gauge) } : [],

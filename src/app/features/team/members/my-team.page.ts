@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline, pulseOutline, searchOutline } from 'ionicons/icons';
 import { ProfileProvider } from '@core/clients/profile.provider';
+import { shownScores } from '@core/clients/profile.rules';
 import { variant } from '@core/config/build-config';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -35,5 +36,5 @@ export class MyTeamPage {
     () => this.profileProvider.getScores(),
   );
   protected readonly employees = computed(() => this.team.value() || []);
-  protected readonly teamScore = computed(() => String(this.scores.value()?.teamScore ?? ''));
+  protected readonly teamScore = computed(() => String(shownScores(this.scores.value())?.teamScore ?? ''));
 }
