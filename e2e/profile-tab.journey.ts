@@ -64,7 +64,11 @@ test('leads from a scorecard to its figures, its competencies and its report', a
   await button(app, 'Scorecard in figures').first().click();
   await expect(app.front.locator('tbody tr')).toHaveCount(3);
   await app.look('profile-figures');
+  const asked = async (path: string) => (await app.received()).filter(request => request.endsWith(`/epms${path}`)).length;
+  const [records, sheets] = [await asked(profilePaths.employee), await asked(profilePaths.scorecards)];
   await back();
+  await expect.poll(() => asked(profilePaths.employee)).toBe(records + 1);
+  expect(await asked(profilePaths.scorecards)).toBe(sheets);
 
   await app.front.locator('active-scorecard-profile .actions').first().getByRole('button').last().click();
   await button(app, 'Competency').click();
@@ -163,13 +167,16 @@ test('shows what it knows of the user when the server has nothing to say', async
   await expect(app.page.locator('profile-details')).toContainText('Maren Oduya');
   for (const path of Object.values(profilePaths)) await app.fault({ path: `/epms${path}`, body: 'null' });
   await app.fault({ path: `/epms${profilePaths.scorecards}`, body: '{"data":[]}' });
+  await app.fault({ path: `/epms${profilePaths.overallScore}`, body: '{"showScore":false,"myScore":81,"teamScore":72}' });
   await app.page.locator('#profileTab').click();
   await expect(app.front.getByText('Hi, Maren Oduya!')).toBeVisible();
+  await expect(app.front.locator('scores-component')).toHaveText('');
   await app.look('profile-preparing');
   await app.page.locator('#moreTab').click();
   await app.front.getByRole('button', { name: 'My team' }).click();
   await expect(app.front.locator('#noEmployees')).toBeVisible();
   await expect(app.page.locator('#myTeamSrchBtn')).toHaveCount(0);
+  await expect(app.front.locator('progress-bar')).toHaveCount(0);
 });
 
 test('shows a rating by its initials, and follows the edition', async ({ app }) => {

@@ -128,7 +128,7 @@ export class ProfilePage {
   }
 
   ionViewWillEnter() {
-    if (this.hasEntered) this.round.update(round => round + 1);
+    if (this.hasEntered) void this.record.reload();
     else void this.getAllData();
     this.hasEntered = true;
   }

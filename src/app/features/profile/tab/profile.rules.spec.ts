@@ -8,7 +8,8 @@ test('reviews of scorecards come first, and unknown types not at all', () => {
 
 test.each<[Partial<Parameters<typeof noticeFor>[0]>, string | undefined]>([
   [{ scorecards: [] }, 'preparing'],
-  [{ scorecards: [], hasTeam: true }, 'noInformation'],
+  [{ scorecards: [], hasTeam: true }, 'nothing'],
+  [{ scorecards: null, hasTeam: true }, 'noInformation'],
   [{ scorecards: null }, 'noInformation'],
   [{ states: ['empty', 'loading'] }, 'loading'],
   [{ states: ['loading'], otherCards: 1 }, undefined],

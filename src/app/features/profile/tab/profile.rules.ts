@@ -30,5 +30,6 @@ export function noticeFor({ states, scorecards, otherCards, hasTeam }: Year) {
   if (states.includes('failed')) return 'failed';
   if (scorecards?.length || otherCards) return undefined;
   if (states.includes('loading')) return 'loading';
-  return scorecards && !hasTeam ? 'preparing' : 'noInformation';
+  if (!scorecards) return 'noInformation';
+  return hasTeam ? 'nothing' : 'preparing';
 }
