@@ -24,6 +24,8 @@ export interface EntryField extends FormField {
 export interface EntryLines {
   title?: string;
   second?: string;
+  /** Text key in its place. */
+  level?: string;
   /** One day, or the first and the last. */
   days?: string[];
   /** It has no last day yet. */

@@ -11,7 +11,7 @@ import type { EntryLines } from './entry-kind';
     @let entry = lines();
     <div class="grow">
       <p class="strong">{{ entry.title }}</p>
-      <p class="soft">{{ entry.second }}</p>
+      <p class="soft">{{ entry.level ? (entry.level | t) : entry.second }}</p>
       @if (entry.days?.length) {
         <p class="small soft">
           {{ entry.days?.join(' – ') }}

@@ -22,7 +22,7 @@ export const languages: EntryKind<KnownLanguage, { languageName: string; level: 
     saved: 'languagesSaved',
     deleted: 'languageDeleted',
   },
-  lines: ({ text, profeciencyLevel }) => ({ title: text, second: profeciencyLevel }),
+  lines: ({ text, profeciencyLevel }) => ({ title: text, level: profeciencyLevel }),
   draftOf: entry => ({
     languageName: entry?.text ?? '',
     level: entry?.profeciencyLevel ? { profeciencyLevel: entry.profeciencyLevel, color: entry.color } : languageLevels[0],
