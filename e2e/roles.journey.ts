@@ -210,10 +210,13 @@ test('the current role follows the ranking of its skills, and offers no change w
   await expect(button(app, /Rank your skills|Add skill|Self-assess/)).toHaveCount(0);
 });
 
-test('bare records show what they can, and a course at an unsafe address is not opened', async ({ app }) => {
+test('bare records show what they can, and a course opens at a web address alone', async ({ app }) => {
   const answer = (name: string, body: unknown) =>
     app.fault({ path: careerPath(name), status: 200, body: JSON.stringify(body) });
-  const availableCourses = [{ course: '<img src=x onerror=alert(1)>', link: 'http://elsewhere.example/course' }];
+  const availableCourses = [
+    { course: '<img src=x onerror=alert(1)>', link: 'javascript:alert(1)' },
+    { course: 'Go', link: 'http://elsewhere.example/course' },
+  ];
   await answer('getCurrentRoleTenantType', { currentRoleTitles: null });
   await answer('getRoleBasedLearnings', [null, { skillName: 'Go', roleType: 'currentRole', availableCourses }]);
   await answer('getEnrolledLearningCourses', null);
@@ -222,10 +225,19 @@ test('bare records show what they can, and a course at an unsafe address is not 
   await expect(app.front).not.toContainText(/undefined|NaN|null/);
   await app.look('roles-current-empty');
   await button(app, /^Go /).click();
-  await button(app, /View details/).click();
+  await button(app, /View details/)
+    .first()
+    .click();
   await button(app, 'Start your learning').click();
   await expect(toast(app, 'not secure')).toBeVisible();
   expect(app.page.context().pages()).toHaveLength(1);
+
+  await button(app, 'Back').click();
+  await button(app, /^Go .*View details/).click();
+  await app.page.context().route('http://elsewhere.example/**', route => route.fulfill({ body: 'Course' }));
+  const course = app.page.context().waitForEvent('page');
+  await button(app, 'Start your learning').click();
+  await (await course).waitForURL('http://elsewhere.example/course');
 });
 
 test('a supervisor sees the courses that were completed for a skill', async ({ app }) => {

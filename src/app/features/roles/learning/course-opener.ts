@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { trustedAddress } from '@core/clients/profileinfo.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Connection } from '@core/server/connection';
 import { openOutside } from '@device/open-outside';
@@ -9,8 +8,9 @@ export function courseOpener(): (course: { link?: string } | undefined) => Promi
   const connection = inject(Connection);
   const reusableUtils = inject(ReusableUtils);
   return async course => {
-    const address = trustedAddress(course?.link, connection.baseUrl);
-    if (address) await openOutside(address);
-    else reusableUtils.showErrorToastWithMessage(course?.link ? 'addressNotSafe' : 'courseHasNoAddress');
+    const { link } = course ?? {};
+    const address = link && URL.canParse(link, connection.baseUrl) ? new URL(link, connection.baseUrl).href : '';
+    if (/^https?:/.test(address)) await openOutside(address);
+    else reusableUtils.showErrorToastWithMessage(link ? 'addressNotSafe' : 'courseHasNoAddress');
   };
 }

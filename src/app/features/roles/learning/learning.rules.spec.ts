@@ -31,6 +31,14 @@ describe('learning', () => {
     expect([entries[0].enrolledCount, others.length]).toEqual([times, 1 - times]);
   });
 
+  it('adds no course that the service lists already', () => {
+    const listed = course({ course: 'listed' });
+    const skills = [skill('A', { enrolledCourses: [listed] }), skill('B')];
+    const { entries, others } = attachCourses(skills, [listed, course({ course: 'new', roles: ['a', 'b'] })], 'roleBased');
+    expect(entries.map(({ enrolledCourses }) => enrolledCourses.map(one => one.course))).toEqual([['listed', 'new'], ['new']]);
+    expect(others).toEqual([]);
+  });
+
   it.each([
     [40, 60, true],
     [37.5, 63, true],

@@ -38,12 +38,18 @@ function serves(course: LearningCourse, { skillName, availableCourses }: Learnin
   return isTagged || !!availableCourses?.some(available => available.course?.toLowerCase() === course.course);
 }
 
+/** The service may have listed the course there already. */
+const lists = ({ enrolledCourses }: LearningSkill, { course }: LearningCourse) =>
+  !!enrolledCourses?.some(listed => listed.course === course);
+
 export function attachCourses(skills: LearningSkill[], courses: LearningCourse[], mode: Mode): Learnings {
   const entries = skills.map((skill): LearningEntry => {
-    const enrolledCourses = [...(skill.enrolledCourses ?? []), ...courses.filter(course => serves(course, skill, mode))];
+    const others = courses.filter(course => !lists(skill, course) && serves(course, skill, mode));
+    const enrolledCourses = [...(skill.enrolledCourses ?? []), ...others];
     return { ...skill, enrolledCourses, enrolledCount: enrolledCourses.filter(isRunning).length };
   });
-  return { entries, others: courses.filter(course => !skills.some(skill => serves(course, skill, mode))) };
+  const belongs = (course: LearningCourse) => skills.some(skill => lists(skill, course) || serves(course, skill, mode));
+  return { entries, others: courses.filter(course => !belongs(course)) };
 }
 
 export const ofRoleType = ({ entries }: Pick<Learnings, 'entries'>, roleType: LearningSkill['roleType']) =>
