@@ -16,9 +16,10 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   await app.look('job-form-empty');
   await pickFiles(button(app, 'Upload a document'), pdfFile('scan.pdf', Buffer.from('no text')));
   await expect(toast(app, 'No job description could be read')).toBeVisible();
+  await app.front.locator('#location').fill('Bergen');
   await pickFiles(button(app, 'Upload a document'), pdfFile('pilot.pdf', pdf(['Harbour pilot', 'Logistics in Oslo'])));
   await expect(app.front.locator('#jobTitle')).toHaveValue('Harbour pilot');
-  await expect(app.front.locator('#location')).toHaveValue('Oslo');
+  await expect(app.front.locator('#location'), 'what was typed stays').toHaveValue('Bergen');
   await app.front.locator('#companyName').fill('Harb');
   await button(app, 'Harbour & Vale').click();
   await app.front.getByLabel('Job type').selectOption('Gig');
@@ -26,7 +27,6 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   await button(app, 'Add address').click();
   await expect(toast(app, 'not a valid email address')).toBeVisible();
   await app.front.locator('#emailId').fill('crew@harbour.io');
-  await button(app, 'Add address').click();
   await app.front.getByLabel('Salary from').fill('900');
 
   await button(app, 'Add owners').click();
@@ -119,7 +119,7 @@ test('a draft is edited from a link, posted and deactivated', async ({ app }) =>
   await openOwn('Deactivated', 'Deckhand');
   await expect(button(app, 'Active')).toBeEnabled();
   expect(allJobs(app).filter(({ jobTitle }) => jobTitle === 'Deckhand')).toMatchObject([
-    { status: 'InActive', salary: { currency: 'EUR' }, skills: [{ skillName: 'Logistics' }] },
+    { status: 'InActive', salary: { currency: 'EUR' }, skills: expect.arrayContaining([{ skillName: 'Logistics' }]) },
   ]);
 });
 

@@ -5,7 +5,7 @@ import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
 import { createCard } from '../shared/career/cards';
 import { byKey, keyOf, learnings } from '../shared/career/career.state';
 import { roles } from '../shared/career/catalogue';
-import { answer, type Operations } from '../shared/career/operations';
+import { answer, asText, type Operations } from '../shared/career/operations';
 import { takeOut } from '../shared/lists';
 import { done } from '../shared/routes';
 import { need, Refusal } from '../shared/world';
@@ -50,8 +50,10 @@ const forApplicants = {
     return done;
   },
   checkIfPreferenceInUse: ({ jobId, preferences }, { world, user }) =>
-    jobs(world).flatMap(job =>
-      job._id !== jobId && rankOf(job, keyOf(user)) === preferences ? { jobTitle: job.jobTitle } : [],
+    asText(
+      jobs(world)
+        .filter(job => job._id !== jobId && rankOf(job, keyOf(user)) === preferences)
+        .map(({ jobTitle }) => ({ jobTitle })),
     ),
   updateJobPreference: ({ jobId, preferences, changeupto }, { world, user }) => {
     insertRank(world, jobOf(world, jobId), keyOf(user), preferences, changeupto);

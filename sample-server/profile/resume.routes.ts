@@ -7,7 +7,7 @@ import { considers } from '../jobs/jobs.state';
 import { keepAspirations } from '../roles/roles.steps';
 import { byKey, careerAbout, careerOf, preference, profileOf, subject } from '../shared/career/career.state';
 import { holding, roles } from '../shared/career/catalogue';
-import { answer, type Operations } from '../shared/career/operations';
+import { answer, asText, type Operations } from '../shared/career/operations';
 import { pdf } from '../shared/pdf';
 import { allow } from '../shared/rights';
 import { need, Refusal } from '../shared/world';
@@ -92,7 +92,7 @@ const operations: Operations<ProfileOperations & WholeProfileOperations & Resume
     readResume(world, user, Buffer.from(document, 'base64').toString());
     return profileOf(careerOf(world, user));
   },
-  getAllPositions: () => Object.keys(roles).map(role => ({ role })),
+  getAllPositions: () => asText(Object.keys(roles).map(role => ({ role }))),
   getSuggestedUniversities: ({ searchText }) => holding(universities, searchText),
   getProfileStrength: (fields, request) => {
     const profile = careerAbout(request, fields);

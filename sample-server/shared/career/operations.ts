@@ -15,5 +15,8 @@ export function answer<Table extends OperationTable<Table>>(server: FastifyInsta
     );
 }
 
+/** Some answers are the JSON text of what they hold. */
+export const asText = (content: unknown) => JSON.stringify(JSON.stringify(content));
+
 /** The full address of something that this server has. */
 export const addressOf = ({ protocol, host }: FastifyRequest, path: string) => `${protocol}://${host}${path}`;

@@ -15,7 +15,8 @@ export interface JobOperations {
   updateApplicationStatus: [{ jobId: string; userID: string; profileStatus: ApplicationState }, unknown];
   withdrawConfirmation: [{ jobId: string; status: 'withdrawn' }, { status: string; jobDetails: JobDetails }];
   setjobpreferences: [Rank, unknown];
-  checkIfPreferenceInUse: [Rank, { jobTitle: string }[]];
+  /** A list, or the JSON text of one. */
+  checkIfPreferenceInUse: [Rank, { jobTitle: string }[] | string];
   updateJobPreference: [Rank & { changeupto: number }, unknown];
   getMyPostedJobsSourceTypes: [Nothing, { result: string[] }];
   getJDParser: [{ JobOrderFormat: 'TEXT'; JobDescription: string }, ParsedJob];
@@ -26,7 +27,7 @@ export interface JobOperations {
   getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
 }
 
-interface Rank {
+export interface Rank {
   jobId: string;
   preferences: number;
 }

@@ -3,7 +3,16 @@ import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo
 import type { JobQuery } from '@core/clients/profileinfo.rules';
 import { DataAccess } from '@core/server/data-access';
 import { unlessWords } from '@core/server/failure';
-import { type JobBody, type JobOperations, jobStatusChanges, type ParsedJob, type StatusAction } from './jobs.operations';
+import { parsed } from '@core/values/encoded';
+import { listOf } from '@core/values/lists';
+import {
+  type JobBody,
+  type JobOperations,
+  jobStatusChanges,
+  type ParsedJob,
+  type Rank,
+  type StatusAction,
+} from './jobs.operations';
 import { jobPaths as paths } from './jobs.paths';
 
 @Injectable({ providedIn: 'root' })
@@ -15,6 +24,11 @@ export class JobsProvider {
 
   async getJobDeatails(jobId: string) {
     return (await this.ask('getJobDeatails', { jobId })) || undefined;
+  }
+
+  /** Which of the user's jobs have this rank already. */
+  async checkIfPreferenceInUse(rank: Rank) {
+    return listOf(parsed(await this.ask('checkIfPreferenceInUse', rank)) as { jobTitle: string }[] | undefined);
   }
 
   /** Gives the job as it was stored. */

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import type { Identity } from '@core/clients/profileinfo.rules';
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { descriptionMarkup, ownApplication } from './jobs.rules';
 import { byMatch, offerThread, withCandidates } from './managing/candidates.rules';
@@ -9,17 +10,20 @@ import {
   isPortalLink,
   isSalaryUpsideDown,
   jobBody,
+  type JobDraft,
   oneMonthLater,
   ownerMail,
+  parsedFields,
 } from './posting/job-form.rules';
 
 const job = (fields: Partial<JobDetails>) => ({ _id: 'j1', jobTitle: 'Pilot', ...fields }) as JobDetails;
 const person = (userID: string, fields: Partial<JobApplication> = {}) => ({ userID, ...fields }) as JobApplication;
 
 describe('jobs', () => {
-  it('mends the line breaks of a stored description', () => {
-    expect(descriptionMarkup('<p>One</p>n<p>Two\\nThree</p>')).toBe('<p>One</p><p>Two<br>Three</p>');
-  });
+  it.each([
+    ['<p>One</p>n<p>Two\\nThree</p>\n', '<p>One</p><p>Two<br>Three</p>\n'],
+    ['One\r\n\nTwo <b>bold</b>', 'One<br><br>Two <b>bold</b>'],
+  ])('shows the paragraphs of %j', (stored, markup) => expect(descriptionMarkup(stored)).toBe(markup));
 
   it.each([
     [[person('other', { emailId: 'me@x.io' }), person('me')], 'me'],
@@ -69,6 +73,64 @@ describe('the job form', () => {
     const edited = job({ ...kept, emailIds: ['first@x.io'], featured: false });
     const body = jobBody(draftOf(edited, 'me@x.io'), 'Active', edited, new Date());
     expect(body).toMatchObject({ ...kept, ID: 'j1', emailId: 'first@x.io', emailIds: ['first@x.io'], featured: false });
+  });
+
+  it('sends every field of a job', () => {
+    const user = { userID: 'me', tenantUniqueKey: 'tenant', tenantName: 'Harbour' } as Identity;
+    const draft: JobDraft = {
+      ...draftOf(undefined, 'me@x.io'),
+      jobTitle: 'Pilot',
+      companyName: 'Harbour',
+      location: 'Oslo',
+      jobType: 'Gig',
+      jobDescription: 'One\nTwo',
+      max: 9,
+    };
+    const told = {
+      jobTitle: 'Pilot',
+      companyName: 'Harbour',
+      location: 'Oslo',
+      companyURL: '',
+      jobDescription: '',
+      jobType: 'Gig',
+      skills: [],
+      userID: 'me',
+      tenantUniqueKey: 'tenant',
+      tenantName: 'Harbour',
+      applicants: 0,
+      salary: { min: '', max: 9, currency: '' },
+      yearsOfExperience: { min: '', max: '' },
+      emailId: 'me@x.io',
+      emailIds: ['me@x.io'],
+      selectedOwners: [],
+      featured: true,
+      JobDescription: 'One\nTwo',
+      postedOn: '2027-01-05T09:00:00.000Z',
+      closedOn: '2027-02-05T09:00:00.000Z',
+      status: 'Active',
+      postedJob: true,
+      assessments: [],
+      assessmentMandatory: '',
+    };
+    expect(JSON.stringify(jobBody(draft, 'Active', user, new Date('2027-01-05T09:00:00Z')))).toBe(JSON.stringify(told));
+  });
+
+  it('is filled in from a document only where nobody has typed', () => {
+    const given = draftOf(job({ location: 'Oslo', skills: [{ skillName: 'Rowing' }] }));
+    const draft = { ...given, jobTitle: 'Harbour pilot', jobDescription: ' ' };
+    const parsed = {
+      job_titles: 'Pilot',
+      location: [{ city: 'Bergen' }],
+      jobDescription: 'Words',
+      requiredSkills: [{ skillName: 'rowing' }, { skillName: 'Sailing' }],
+    };
+    expect(parsedFields(parsed, draft, given)).toEqual({
+      location: 'Bergen',
+      jobDescription: 'Words',
+      skills: [{ skillName: 'Rowing' }, { skillName: 'Sailing' }],
+      suggestedSkills: [],
+    });
+    expect(parsedFields({ location: [] }, draft, given)).toEqual({ skills: given.skills, suggestedSkills: [] });
   });
 
   it.each([

@@ -4,9 +4,15 @@ import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from 
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
 
-/** Stored texts have "\n" in two letters, and behind a tag some have lost its backslash. */
-export const descriptionMarkup = (text: string | null | undefined) =>
-  (text ?? '').replaceAll('>n', '>').replaceAll('\\n', '<br>');
+/**
+ * Stored texts have "\n" in two letters, and behind a tag some have lost its backslash. One that was typed without any tag
+ * for its paragraphs has plain line breaks.
+ */
+export function descriptionMarkup(text: string | null | undefined): string {
+  const isTyped = !/<(p|div|br|ul|ol|li|table|h\d)\b/i.test(text ?? '');
+  const markup = (text ?? '').replaceAll('>n', '>').replaceAll('\\n', '<br>');
+  return isTyped ? markup.replace(/\r?\n/g, '<br>') : markup;
+}
 
 const states: Record<ApplicationState, { label: string; kind: string }> = {
   '': { label: 'Applied', kind: '' },
@@ -42,5 +48,7 @@ export function salaryText({ salary }: JobDetails): string {
 }
 
 export const postedDay = ({ postedOn }: JobDetails) => formatMoment(postedOn, 'DD MMMM YYYY');
+
+export const skillsOf = (names: string[]) => names.map(skillName => ({ skillName }));
 
 export const skillNames = (skills: { skillName: string }[] | null | undefined) => (skills ?? []).map(one => one?.skillName);

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
@@ -27,7 +28,7 @@ export class ConsentPage {
   private readonly jobsProvider = inject(JobsProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly names = (inject(Session).employee()?.displayName ?? '').split(' ');
+  private readonly names = htmlEntitiesDecode(inject(Session).employee()?.displayName).split(' ');
 
   protected readonly tools: Tool[] = ['bold', 'italic', 'underline', { list: 'ordered' }, { list: 'bullet' }, 'link'];
   protected readonly consentText = signal('');

@@ -10,7 +10,7 @@ import type { JobDetails } from '@core/records/jobs';
 import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
-import { skillNames } from '../jobs.rules';
+import { skillNames, skillsOf } from '../jobs.rules';
 import { draftOf, jobBody, withSkills } from '../posting/job-form.rules';
 import { JobAssessments } from '../view/job-assessments';
 import { ApplicationList } from './application-list';
@@ -39,7 +39,7 @@ export class JobDetails1Page {
   protected readonly isOn = signal(true);
   /** Names of skills that are not saved yet. */
   protected readonly added = signal<string[]>([]);
-  private readonly skills = computed(() => withSkills(this.job.value()?.skills ?? [], this.added()));
+  private readonly skills = computed(() => withSkills(this.job.value()?.skills ?? [], skillsOf(this.added())));
   protected readonly skillNames = computed(() => skillNames(this.skills()));
   protected readonly owners = computed(() =>
     (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),

@@ -134,8 +134,7 @@ export class JobsPage {
     const rank = { preferences, jobId };
     const { reusableUtils, jobsProvider } = this;
     try {
-      const holders = preferences ? await reusableUtils.during(() => jobsProvider.ask('checkIfPreferenceInUse', rank)) : [];
-      const holder = holders?.[0];
+      const [holder] = preferences ? await reusableUtils.during(() => jobsProvider.checkIfPreferenceInUse(rank)) : [];
       const message = reusableUtils.getTranslatedString('preferenceInUse', {
         rank: preferences,
         title: holder?.jobTitle ?? '',

@@ -17,8 +17,9 @@ import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { TextInput } from '@ui/forms/text-input';
 import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
+import type { ParsedJob } from '../jobs.operations';
 import { JobsProvider } from '../jobs.provider';
-import { jobTypes, skillNames } from '../jobs.rules';
+import { jobTypes, skillNames, skillsOf } from '../jobs.rules';
 import { draftOf, isSalaryUpsideDown, jobBody, type JobDraft, ownerMail, parsedFields, withSkills } from './job-form.rules';
 import { JobParser } from './job-parser';
 
@@ -76,7 +77,10 @@ export class CreateJobPage {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly user = this.profileinfoProvider.user;
-  protected readonly draft = linkedSignal(() => draftOf(this.params()?.jobDetails, this.user.email));
+  private readonly start = computed(() => draftOf(this.params()?.jobDetails, this.user.email));
+  protected readonly draft = linkedSignal(this.start);
+  /** What the page itself has put into the fields. */
+  private readonly given = linkedSignal<Partial<JobDraft>>(this.start);
   protected readonly fields = computed(() =>
     fieldsOf(this.texts).filter(({ needs = [] }) =>
       needs.every(operation => this.session.can(operation, { withModules: true })),
@@ -92,7 +96,6 @@ export class CreateJobPage {
     };
   });
 
-  protected readonly parsedFields = parsedFields;
   protected readonly jobTitles = (searchText: string) => this.profileinfoProvider.ask('getSuggestedroles', { searchText });
   protected readonly companies = (searchText: string) => this.profileinfoProvider.ask('getSuggestedCompanies', { searchText });
   protected readonly places = (searchText: string) => this.profileinfoProvider.ask('getSuggestedPlaces', { searchText });
@@ -101,16 +104,25 @@ export class CreateJobPage {
     this.draft.update(draft => ({ ...draft, ...change }));
   }
 
+  protected fillIn(parsed: ParsedJob) {
+    const fields = parsedFields(parsed, this.draft(), this.given());
+    this.given.update(given => ({ ...given, ...fields }));
+    this.set(fields);
+  }
+
   protected remove(list: 'emails' | 'owners' | 'skills' | 'suggestedSkills' | 'assessmentslist', position: number) {
     this.set({ [list]: this.draft()[list].toSpliced(position, 1) });
   }
 
-  protected addEmail() {
+  /** Gives whether the field is clear again. */
+  protected addEmail(): boolean {
     const { emailId, emails } = this.draft();
     const address = emailId.trim();
-    if (address !== this.user.email && !isEmail(address)) return this.reusableUtils.showToast('InValidEmailId');
-    if (emails.includes(address)) this.reusableUtils.showToast('emailIdAlreadyExists');
-    this.set({ emailId: '', emails: [...new Set([...emails, address])] });
+    const isAddress = address === this.user.email || isEmail(address);
+    if (!isAddress) this.reusableUtils.showToast('InValidEmailId');
+    else if (emails.includes(address)) this.reusableUtils.showToast('emailIdAlreadyExists');
+    if (isAddress) this.set({ emailId: '', emails: [...new Set([...emails, address])] });
+    return isAddress;
   }
 
   protected async addOwners() {
@@ -121,11 +133,11 @@ export class CreateJobPage {
 
   protected async addSkills() {
     const names = await this.navigator.openModal('AddskillsCreateJobPage', { skills: this.names().skills });
-    if (names) this.set({ skills: withSkills(this.draft().skills, names) });
+    if (names) this.set({ skills: withSkills(this.draft().skills, skillsOf(names)) });
   }
 
   protected addSkilltoSkills(position: number) {
-    this.set({ skills: withSkills(this.draft().skills, [this.names().suggested[position]]) });
+    this.set({ skills: withSkills(this.draft().skills, skillsOf([this.names().suggested[position]])) });
     this.remove('suggestedSkills', position);
   }
 
@@ -135,8 +147,9 @@ export class CreateJobPage {
   }
 
   protected async store(status: 'Saved' | 'Active') {
-    const draft = this.draft();
     if (!this.form().isComplete()) return;
+    if (this.draft().emailId.trim() && !this.addEmail()) return;
+    const draft = this.draft();
     if (isSalaryUpsideDown(draft)) return this.reusableUtils.showToast('maxMustBeGreater');
     const body = jobBody(draft, status, this.params()?.jobDetails ?? this.user, new Date());
     const store = async () => {

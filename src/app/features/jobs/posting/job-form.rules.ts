@@ -71,28 +71,28 @@ export function jobBody(draft: JobDraft, status: JobStatus, of: JobDetails | Ide
   };
 }
 
-/** What the parser has found. What it has not found stays, but for the skills. */
-export function parsedFields({
-  job_titles,
-  jobDescription,
-  location,
-  requiredSkills,
-  expectedSkills,
-}: ParsedJob): Partial<JobDraft> {
+/**
+ * What the parser has found, as far as it costs the user nothing: an empty field is filled, and so is one that holds what
+ * was `given` and not typed. Skills join those that are there.
+ */
+export function parsedFields(parsed: ParsedJob, draft: JobDraft, given: Partial<JobDraft>): Partial<JobDraft> {
+  const { job_titles, jobDescription, location, requiredSkills, expectedSkills } = parsed;
   const place = typeof location === 'string' ? location : location?.[0]?.city;
+  const found = Object.entries({ jobTitle: job_titles, location: place, jobDescription }) as [Written, string | undefined][];
+  const isFree = (field: Written) => !draft[field].trim() || draft[field] === given[field];
   return {
-    ...(job_titles && { jobTitle: job_titles }),
-    ...(place && { location: place }),
-    ...(jobDescription && { jobDescription }),
-    skills: requiredSkills ?? [],
+    ...Object.fromEntries(found.filter(([field, text]) => text && isFree(field))),
+    skills: withSkills(draft.skills, requiredSkills ?? []),
     suggestedSkills: expectedSkills ?? [],
   };
 }
 
-export function withSkills(skills: { skillName: string }[], names: string[]) {
-  const fresh = names.filter(name => !skills.some(({ skillName }) => sameName(skillName, name)));
-  return [...skills, ...fresh.map(skillName => ({ skillName }))];
-}
+type Written = 'jobTitle' | 'location' | 'jobDescription';
+
+export const withSkills = <Skill extends { skillName: string }>(skills: Skill[], more: Skill[]) => [
+  ...skills,
+  ...more.filter(one => !skills.some(({ skillName }) => sameName(skillName, one.skillName))),
+];
 
 export function isPortalLink(link: string, portalHost: string): boolean {
   if (!URL.canParse(link)) return false;
