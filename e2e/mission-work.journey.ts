@@ -155,7 +155,7 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await expect(button(app, 'Save')).toBeDisabled();
   await field(app, 'Title').fill('Move the travel form');
   await attach(app, 'Rules.pdf');
-  await button(app, 'Remove Old form.pdf').click();
+  await button(app, 'Remove Old form').click();
   await answerAlert(app, 'Remove');
   await app.look('mission-edit-task');
   await button(app, 'Save').click();
