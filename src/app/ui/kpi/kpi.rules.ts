@@ -1,3 +1,4 @@
+import { parseDay } from '@core/dates/days';
 import type { EmployeeInfo } from '@core/records/employee';
 import { dna, isQualitative, type Kpi, type TargetType } from '@core/records/scorecard';
 import { isolated } from '@core/texts/language';
@@ -27,7 +28,10 @@ export const wordOf = <V>({ textTargetValues }: Words, stored: V) =>
   textTargetValues?.find(({ value }) => (value ?? '') !== '' && String(value) === String(stored))?.textTarget ?? stored;
 
 export const valueOf = <V>({ textTargetValues }: Words, word: V) =>
-  textTargetValues?.find(({ textTarget }) => textTarget === word)?.value ?? word;
+  textTargetValues?.find(({ textTarget, value }) => (value ?? '') !== '' && textTarget === word)?.value ?? word;
+
+/** Days of KPIs come as day-month-year, or the other way round. */
+export const asDay = (text: string) => parseDay(text, 'DD-MM-YYYY') ?? text;
 
 /** The target types that the company allows, and the one for a KPI that has none. */
 export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefined): {

@@ -41,6 +41,13 @@ describe('what is sent', () => {
       scorecard,
       { ...common, score: 'Passed' },
     ],
+    [
+      'a word with an empty one',
+      { ...words, textTargetValues: [{ textTarget: 'Passed', value: '' }] },
+      'Passed',
+      scorecard,
+      { ...common, score: 'Passed' },
+    ],
     ['no word', words, '-', scorecard, { ...common, isDna: true, score: -99999 }],
     ['free text', { ...goal, scoreId: 9, docId: 4 }, 'Two < three', inWords, { ...common, score: 'Two < three' }],
     [
@@ -85,5 +92,6 @@ it.each<[string, Partial<Kpi>, Partial<Scorecard>, string]>([
   ],
   ['no update', { isTextKpi: true, actual: '-' }, {}, '-'],
   ['a number without one', { actual: '-' }, {}, ''],
+  ['a day of a goal', { uom: 'Date', actual: '31-12-2026' }, { programKpiType: 'QUALITATIVE' }, '2026-12-31'],
   ['free text, as it was typed', { uom: 'Text', actual: 'Margin&lt;plan' }, { programKpiType: 'QUALITATIVE' }, 'Margin<plan'],
 ])('starts with %s', (_, kpi, program, value) => expect(savedValue({ ...measure, ...kpi }, program)).toBe(value));

@@ -1,7 +1,7 @@
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type Kpi, type KpiActual, type Scorecard, type TargetType } from '@core/records/scorecard';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
-import { entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
+import { asDay, entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 
 /** What the user has made of the actual of one KPI in one period. */
 export interface Entry {
@@ -17,6 +17,11 @@ export const entryKey = ({ kpiId, periodId }: Kpi) => `${periodId} ${kpiId}`;
 
 /** What the field starts with. */
 export function savedValue(kpi: Kpi, scorecard: Rules): string {
+  const value = savedText(kpi, scorecard);
+  return entryKind(kpi, scorecard) === 'date' ? asDay(value) : value;
+}
+
+function savedText(kpi: Kpi, scorecard: Rules): string {
   if (isQualitative(scorecard)) return kpi.actual === dna.typed ? '' : htmlEntitiesDecode(String(kpi.actual ?? ''));
   const isNoUpdate = kpi.score === dna.sent || (entryKind(kpi, scorecard) === 'choice' && kpi.actual === dna.typed);
   return isNoUpdate ? dna.typed : String(wordOf(kpi, kpi.score) ?? '');

@@ -1,9 +1,9 @@
-import { formatDay, parseDay } from '@core/dates/days';
+import { formatDay } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
-import { entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
+import { asDay, entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
 import { isMissing, isNotice, isVerified, type Review } from '../review.rules';
 
@@ -44,9 +44,6 @@ export interface EntryProblem {
 }
 
 type Value = number | string | null | undefined;
-
-/** Days of KPIs come as day-month-year, or the other way round. */
-const asDay = (text: string) => parseDay(text, 'DD-MM-YYYY') ?? text;
 
 const isNotAvailable = (value: Value) => value === dna.typed || Number(value) === dna.sent;
 
