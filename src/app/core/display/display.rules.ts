@@ -1,13 +1,14 @@
 import dayjs from 'dayjs';
 import { formatMoment } from '../dates/moments';
 
-/** The text of markup: tags gone, entities read. Nothing in it is loaded or run. */
+/** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
   if (!html) return '';
   if (!/[<&]/.test(html)) return html.trim();
-  // A tag that never ends is none, and would take the rest of the words with it.
-  const body = new DOMParser().parseFromString(html.replace(/<(?=[^>]*$)/g, '&lt;'), 'text/html').body;
+  // What never ends, or goes on with a sign as in "a<b -> c", is no tag, and would take words with it.
+  const body = new DOMParser().parseFromString(html.replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;'), 'text/html').body;
   body.querySelectorAll('script, style').forEach(element => element.remove());
+  body.querySelectorAll('br, p, div, li').forEach(element => element.after('\n'));
   return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();
 }
 
