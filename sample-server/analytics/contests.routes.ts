@@ -101,6 +101,6 @@ export function contestRoutes(server: FastifyInstance) {
       measures: [cellOf(measure, group)],
     }));
     const response = { success: true, data, measures: [measureRecord(measure)], timeFilter };
-    return { ...sent.pageSection, id: sent.pageSection.refId!, content: { success: true, response } as pageSection['content'] };
+    return { ...sent.pageSection, content: { success: true, response } as pageSection['content'] };
   });
 }

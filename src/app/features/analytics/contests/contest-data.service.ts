@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { type Page, toPage } from '@core/lists/page';
 import { DataAccess } from '@core/server/data-access';
 import { unlessWords } from '@core/server/failure';
+import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import { imyDateToDate } from '../data/date-utils';
 import { parseWidgets } from '../data/layout.rules';
-import type { pageSection } from '../data/section.records';
+import type { Json, pageSection } from '../data/section.records';
 import { contestPaths as paths } from './contest.paths';
 import {
   contestConfig,
@@ -58,9 +59,11 @@ export class ContestDataService {
     const rule = ruleOf(virtualWidget);
     if (!rule) return [];
     const measureId = virtualWidget.rowData.metadata.MEASURE_ID;
-    const { data } = await this.dataAccess.noOfflineGet<{ data?: DateLevel[] }>(paths.dateDimension, { measureId });
-    const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(data ?? []));
-    const filled = unlessWords(await this.dataAccess.post<pageSection>(paths.preview, preview));
+    const levels = await this.dataAccess.noOfflineGet<{ data?: DateLevel[] } | null>(paths.dateDimension, { measureId });
+    const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(listOf(levels?.data)));
+    const answer = await this.dataAccess.post<Json<pageSection>>(paths.preview, preview);
+    // Some servers send the section as text.
+    const filled = unlessWords(parsed(answer) ?? answer) as pageSection;
     return parseWidgets(parent.pageId, [{ ...filled, isVirtual: true }]);
   }
 }
