@@ -22,5 +22,6 @@ it('nobody can pose as the app: not by its classes, nor by letters that fill the
   expect(cleanMarkup(posing)).toBe(
     '<a href="https://evil.example" class="text-link" style="font-size: 2.5rem">Sign in again</a>',
   );
+  expect(cleanMarkup('<b style="font-size: larger">Sign in again</b>')).toBe('<b style="">Sign in again</b>');
   expect(cleanMarkup('<math href="https://evil.example"><mi>x</mi></math>')).toBe('<math><mi>x</mi></math>');
 });

@@ -26,7 +26,7 @@ const ofText = /^(?:ql|text)-/;
 /** Sizes that a text may ask for, in rem or px. A relative one counts from the page, so that none can grow within another. */
 function fontSize(value: string): string {
   const [, number, unit] = /^([\d.]+)(px|pt|r?em|%)$/.exec(value) ?? [];
-  if (!number) return /^[a-z-]+$/.test(value) ? value : '';
+  if (!number) return /^(?!larger)[a-z-]+$/.test(value) ? value : '';
   const rem = Number(number) / { px: 16, pt: 12, '%': 100, em: 1, rem: 1 }[unit as 'px'];
   return `${Math.min(rem, 2.5)}rem`;
 }
