@@ -173,7 +173,7 @@ export class ThreadCard {
     const copied = this.element.querySelector(`[id="${this.thread().id}_capture"]`)?.innerHTML;
     const tools = this.cards.tools();
     // It is for others: "you" would be somebody else.
-    const head = this.headFor({ ...tools, user: {} })!;
+    const head = this.headFor({ ...tools, user: { ...tools.user, employeeId: undefined } })!;
     return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, head, tools.text, copied));
   }
 
