@@ -15,7 +15,7 @@ export class UpdateCheck {
 
   async checkForForceAppUpdates(): Promise<void> {
     const { isAndroid } = this.deviceInfo;
-    const openStore = () => void openOutside(storeAddress(isAndroid ? BuildConfig.playstoreLink : BuildConfig.appstoreLink));
+    const openStore = () => void openOutside(isAndroid ? storeAddress(BuildConfig.playstoreLink) : BuildConfig.appstoreLink);
     try {
       const version = await this.deviceInfo.appVersion();
       const { forceUpgrade, recommendUpgrade } = await this.hubProvider.checkForUpdate(version, isAndroid ? 'android' : 'iOS');
