@@ -38,7 +38,7 @@ addIcons({ closeCircle, searchOutline });
       position: relative;
     }
     .control {
-      padding-inline: 44px;
+      padding-inline: calc(1.375rem + 22px) 44px;
       appearance: none;
     }
     .control::-webkit-search-cancel-button {
@@ -46,14 +46,16 @@ addIcons({ closeCircle, searchOutline });
     }
     :host > ion-icon {
       position: absolute;
-      inset-block-start: 13px;
+      inset-block: 0;
       inset-inline-start: 12px;
+      margin-block: auto;
       color: var(--text-soft);
     }
     .icon-button {
       position: absolute;
-      inset-block-start: 2px;
+      inset-block: 0;
       inset-inline-end: 2px;
+      margin-block: auto;
     }
   `,
 })

@@ -22,7 +22,13 @@ type PersonIds = Partial<Record<'picture' | 'initials' | 'name' | 'second', stri
   `,
   host: { class: 'row' },
   styles: `
+    /* What does not fit beside the name stands below it. */
+    :host {
+      flex-wrap: wrap;
+      justify-content: flex-end;
+    }
     .stack {
+      flex-basis: 4rem;
       gap: 0;
     }
     .name {

@@ -48,18 +48,27 @@ const tooltipTime = 1000;
       gap: var(--step);
       overflow-x: auto;
     }
-    .few {
-      justify-content: safe center;
-    }
     button {
       display: grid;
       flex: 1 0 auto;
       align-content: center;
       gap: 2px;
       min-width: 64px;
-      max-width: 120px;
+      max-width: 7.5rem;
       min-height: var(--target);
       text-align: center;
+    }
+    .few {
+      flex-wrap: wrap;
+      justify-content: center;
+    }
+    .few button {
+      flex: 1;
+      min-width: min-content;
+    }
+    [role='tooltip'] {
+      width: 0;
+      min-width: 100%;
     }
     .bar {
       height: 8px;

@@ -15,8 +15,12 @@ import { dayLimits, levelValue } from './rulers.rules';
   imports: [DateField, Decimals, KpiSelect, ScaleBadge, TextInput, TextPipe],
   templateUrl: './kpi-ruler.html',
   styles: `
+    li {
+      flex-wrap: wrap;
+    }
+    /* A whole day has room. */
     .field {
-      flex: 0 0 46%;
+      flex: 0 0 max(46%, 8.5rem);
       min-width: 0;
     }
     .number {

@@ -24,7 +24,11 @@ addIcons({ megaphoneOutline, ribbonOutline, warningOutline });
   host: { class: 'page' },
   templateUrl: './mission-feed.html',
   styles: `
+    .actions {
+      flex-wrap: wrap;
+    }
     .actions button {
+      min-width: min-content;
       align-items: center;
       align-self: stretch;
       padding: calc(2.5 * var(--step)) var(--step);

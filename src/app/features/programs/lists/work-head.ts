@@ -16,7 +16,18 @@ import { getProgressClass } from './lists.rules';
       <span class="soft"><ng-content /></span>
     </span>
   `,
-  styles: ':host { overflow-wrap: anywhere; }',
+  styles: `
+    :host {
+      overflow-wrap: anywhere;
+    }
+    .line {
+      flex-wrap: wrap;
+      row-gap: 0;
+    }
+    .chip {
+      flex: none;
+    }
+  `,
 })
 export class WorkHead {
   readonly work = input.required<Work>();
