@@ -47,11 +47,11 @@ describe('the way to a new password', () => {
     expect(http.requests.map(({ url }) => url)).toEqual([`${BuildConfig.prodLink}ann`, `${server}/epms/noAuth/forgotPassword`]);
   });
 
-  it('ends the same for somebody whom no server knows', async () => {
+  it.each(['/users', '/noAuth/forgotPassword'])('ends the same for somebody whom %s does not know', async path => {
     const { http } = await coreTestBed();
-    http.on('/users', new Failure(404));
-    await TestBed.inject(LoginProvider).resetPassword('nobody');
-    expect(http.requests).toHaveLength(1);
+    http.on('/users', { data: server });
+    http.on(path, new Failure(404));
+    await expect(TestBed.inject(LoginProvider).resetPassword('nobody')).resolves.toBeUndefined();
   });
 });
 

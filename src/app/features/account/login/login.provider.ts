@@ -75,15 +75,13 @@ export class LoginProvider {
 
   /** Nobody learns from it who has an account: for somebody unknown it ends like for everybody else. */
   async resetPassword(emailOrUserName: string): Promise<void> {
-    let server: string;
     try {
-      server = await this.findServer(emailOrUserName);
+      const server = await this.findServer(emailOrUserName);
+      const request = { body: { emailOrUserName }, headers: json };
+      unlessRefused((await this.send(server, paths.forgotPassword, request)).data);
     } catch (failure) {
-      if (isGone(failure)) return;
-      throw failure;
+      if (!isGone(failure)) throw failure;
     }
-    const request = { body: { emailOrUserName }, headers: json };
-    unlessRefused((await this.send(server, paths.forgotPassword, request)).data);
   }
 
   async getRegistrationTemplate(): Promise<FormField[]> {
