@@ -47,6 +47,6 @@ export class DateField<D extends string | undefined> {
   protected readonly shown = computed(() =>
     this.type() === 'date'
       ? formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY')
-      : formatMoment(`${today()}T${this.value()}`, 'hh:mm A'),
+      : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
 }
