@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment, FileContent } from '@core/records/attachment';
 import { DataAccess } from '@core/server/data-access';
+import { Failure } from '@core/server/failure';
 import { checkInPaths as paths } from './check-in.paths';
 import type {
   ActiveOpenCheckIn,
@@ -12,6 +13,12 @@ import type {
   CheckInSubmission,
   PublishedCheckIn,
 } from './check-in.records';
+
+/** Gives a no on as well. Nothing and mere words are no verdict: whoever reads them as one loses what was typed. */
+function unlessNone<T>(verdict: T): T {
+  if (!verdict || typeof verdict !== 'object') throw new Failure(200);
+  return verdict;
+}
 
 @Injectable({ providedIn: 'root' })
 export class CheckInProvider {
@@ -34,7 +41,9 @@ export class CheckInProvider {
   }
 
   saveToDoCheckin(submission: CheckInSubmission, checkinsId: number, ratings: number) {
-    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.save, submission, { checkinsId, ratings });
+    return this.dataAccess
+      .postForVerdict<{ success: boolean }>(paths.save, submission, { checkinsId, ratings })
+      .then(unlessNone);
   }
 
   /** No success: there has been one today already. */
@@ -42,7 +51,7 @@ export class CheckInProvider {
     submission: CheckInSubmission,
     about: { checkinsId: number; ratings: number; isTeamOpenCheckin: boolean; threadGroupId?: number },
   ) {
-    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.submit, submission, about);
+    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.submit, submission, about).then(unlessNone);
   }
 
   getReviewDetails(threadGroupId: number, isPush: boolean) {

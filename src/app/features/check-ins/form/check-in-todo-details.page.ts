@@ -122,7 +122,7 @@ export class CheckInTodoDetailsPage {
     await this.reusableUtils.during(async () => {
       if (!this.form()?.isComplete()) return;
       const answer = await request(submissionOf(record, draft, this.params()), record.checkinsId, draft.ratings);
-      if (!answer || !accepted(answer)) return this.reusableUtils.showToastWithOk(answer ? refused : 'enterValidDetails');
+      if (!accepted(answer)) return this.reusableUtils.showToastWithOk(refused);
       this.reusableUtils.showToast(done, { emp: this.ownerName() });
       this.tellHub();
       await this.navigator.pop();
