@@ -71,7 +71,7 @@ export interface CoachInSummary {
 /** As it was sent, but for its pictures. */
 export interface CoachInDetails extends Partial<CoachInTimes> {
   id: number;
-  data?: CoachInToPost['data'];
+  data?: CoachInToPost['data'] | null;
   /** Addresses of the pictures. */
   attachmentList?: string[];
 }

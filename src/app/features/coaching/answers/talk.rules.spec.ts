@@ -19,4 +19,6 @@ it('a coach-in tells when it is, and all that was written down', () => {
     { label: 'coachInDueDate', text: '20 Mar 2026' },
   ]);
   expect([whenOf({ id: 1 }), notesOf({ id: 1 })]).toEqual(['', []]);
+  expect(notesOf({ id: 1, data: null })).toEqual([]);
+  expect(notesOf({ id: 1, data: { latitude: '53.5', contentData: '{"ImageUrl":[]}' } })).toEqual([]);
 });

@@ -4,11 +4,12 @@ import type { CoachInDetails } from '@core/records/coach-in';
 import { fieldLabels } from '../coaching.records';
 
 const usual = ['description', 'goals', 'reality', 'options', 'objective', 'challenges', 'willAndWay', 'nextAction'];
-/** These have places of their own. */
-const elsewhere = ['title', 'location', 'lattitude', 'longitude'];
+/** These have places of their own. A stored talk can hold its pictures as text as well. */
+const elsewhere = ['title', 'location', 'lattitude', 'latitude', 'longitude', 'contentData'];
 
 /** What has been written down about a talk, each with the text key of its label: also under a company's own headings. */
-export function notesOf({ data = {}, taskDueDate }: CoachInDetails): { label: string; text: string }[] {
+export function notesOf({ data: stored, taskDueDate }: CoachInDetails): { label: string; text: string }[] {
+  const data = stored ?? {};
   const own = Object.keys(data).filter(name => ![...usual, ...elsewhere].includes(name));
   const notes = [...[...usual, ...own].map(name => [name, data[name]]), ['taskDueDate', formatDay(taskDueDate)]];
   return notes.flatMap(([name, text]) =>
