@@ -3,6 +3,7 @@ import { expect } from './app';
 import { test } from './support/every-card';
 
 test('pictures of a card are turned over and kept', async ({ app }) => {
+  test.skip(process.env['PHONE'] === 'ios', 'An iPhone puts pictures into its album, without a name.');
   const { page, server } = app;
   const jonas = server.world.byUsername('employee')!;
   for (const { id, type } of hub(server.world).threadsOf(jonas))
