@@ -40,9 +40,9 @@ export function formatMoment(value: ConfigType, pattern: string): string {
 
 const englishMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
-/** The server writes days as "21-Dec-2026" for everybody. Any other text stays as it is. */
+/** The server writes days as "21-Dec-2026" or "21-12-2026" for everybody. Any other text stays as it is. */
 export function inOwnWords(text = ''): string {
-  const [, day, name, year] = /^(\d\d)-(\w{3})-(\d{4})$/.exec(text) ?? [];
-  const month = englishMonths.indexOf(name);
+  const [, day, name, year] = /^(\d\d)-(\w{3}|\d\d)-(\d{4})$/.exec(text) ?? [];
+  const month = /^\d\d$/.test(name) ? +name - 1 : englishMonths.indexOf(name);
   return month < 0 || language() === 'en_US' ? text : formatMoment(new Date(+year, month, +day), 'DD-MMM-YYYY');
 }
