@@ -141,8 +141,8 @@ export class PeopleList {
 
   protected tickAll(box: HTMLInputElement) {
     const on = box.checked;
-    // Where the server has to be asked first, it is ticked once it is so.
-    if (on && !this.isComplete()) box.checked = false;
+    // Where the server has to be asked first, it changes once it is so.
+    if (!this.isComplete() && (on || this.source().selectAll === 'flag')) box.checked = !on;
     return this.chooseAll(on);
   }
 
