@@ -1,4 +1,5 @@
-export type Value = string | number | boolean | undefined | null;
+/** In a query a list is one value: its entries are encoded, the commas between them are not. */
+export type Value = string | number | boolean | undefined | null | readonly (string | number)[];
 export type Values = Record<string, Value>;
 
 /** Fills `:name` in a path and makes a query of the rest. The one place where values are encoded. */
@@ -10,9 +11,15 @@ export function address(path: string, values: Values = {}): string {
     rest.delete(name);
     return value;
   });
-  const query = [...rest].map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`).join('&');
+  const query = [...rest].map(([name, value]) => `${name}=${encoded(value)}`).join('&');
   return query ? `${filled}${filled.includes('?') ? '&' : '?'}${query}` : filled;
 }
+
+const encoded = (value: Value) =>
+  [value]
+    .flat()
+    .map(part => encodeURIComponent(String(part)))
+    .join();
 
 /** Dots alone would lead to another folder, however they are written. Doubly encoded they are an id like any other. */
 const segment = (value: string) => encodeURIComponent(value).replace(/^\.{1,2}$/, dots => '%252E'.repeat(dots.length));

@@ -8,6 +8,7 @@ it.each([
   ['/a', { text: 'a+b é', page: 0, none: undefined }, '/a?text=a%2Bb%20%C3%A9&page=0'],
   ['/a/:id/b', { id: '..' }, '/a/%252E%252E/b'],
   ['/a/:id', { id: 7, isPinned: false }, '/a/7?isPinned=false'],
+  ['/a', { page: 1, names: ['A', 'B,C'] }, '/a?page=1&names=A,B%2CC'],
 ])('encodes each value of %s once', (path, values, expected) => {
   expect(address(path, values)).toBe(expected);
 });
