@@ -20,7 +20,10 @@ export class InitiativeDetailsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly initiative = fresh(() => this.params().initiative, this.programProvider.getInitiativeById);
+  protected readonly initiative = fresh(
+    () => this.params().initiative,
+    id => this.programProvider.getInitiativeById(id),
+  );
 
   protected readonly actions: WorkActions = {
     update: async changes => {

@@ -35,7 +35,10 @@ export class ProgramDetailsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly program = fresh(() => this.params().program, this.programProvider.getProgramById);
+  protected readonly program = fresh(
+    () => this.params().program,
+    id => this.programProvider.getProgramById(id),
+  );
 
   protected readonly actions: WorkActions = {
     update: async changes => {

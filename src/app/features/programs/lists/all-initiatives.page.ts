@@ -13,7 +13,7 @@ import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, Program, Visit } from '../program.records';
 import { InitiativeCard } from './initiative-card';
-import { listed, statusFilter } from './lists.rules';
+import { listed, withDrafts } from './lists.rules';
 
 addIcons({ informationCircleOutline });
 
@@ -38,9 +38,12 @@ export class AllInitiativesPage {
   ];
   protected readonly selectedSegment = signal('initiatives');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
-  protected readonly program = fresh(() => this.params().program, this.programProvider.getProgramById);
+  protected readonly program = fresh(
+    () => this.params().program,
+    id => this.programProvider.getProgramById(id),
+  );
   protected readonly initiatives = listOfPage(page =>
-    this.programProvider.getAllInitiativesOfProgram(this.program().id, page, statusFilter(listed, this.params().isAdmin)),
+    this.programProvider.getAllInitiativesOfProgram(this.program().id, page, withDrafts(listed, this.params().isAdmin)),
   );
 
   protected showDetails() {
@@ -57,14 +60,14 @@ export class AllInitiativesPage {
   }
 
   protected async publishProgram() {
-    await this.changeStatus(this.programProvider.publishProgram);
+    await this.changeStatus(id => this.programProvider.publishProgram(id));
     this.reusableUtils.showToast('programPublished');
   }
 
   protected async moveProgramToDraft() {
     if (!(await this.reusableUtils.yesOrNo('draftModeAlert', 'warning'))) return;
     if (await this.reusableUtils.confirm({ title: 'warning', message: 'publishAlert' }))
-      await this.changeStatus(this.programProvider.moveProgramToDraft);
+      await this.changeStatus(id => this.programProvider.moveProgramToDraft(id));
   }
 
   private changeStatus(send: (programId: number) => Promise<unknown>) {

@@ -14,7 +14,7 @@ import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, Milestone, Program, SpentAmounts, Visit } from '../program.records';
-import { listed, statusFilter } from './lists.rules';
+import { listed } from './lists.rules';
 import { WorkHead } from './work-head';
 
 addIcons({ informationCircleOutline });
@@ -41,10 +41,11 @@ export class AllMilestonesPage {
   ];
   protected readonly selectedSegment = signal('MILESTONES');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
-  protected readonly initiative = fresh(() => this.params().initiative, this.programProvider.getInitiativeById);
-  protected readonly milestones = listOfPage(page =>
-    this.programProvider.getAllMilestones(this.initiative().id, page, statusFilter(listed)),
+  protected readonly initiative = fresh(
+    () => this.params().initiative,
+    id => this.programProvider.getInitiativeById(id),
   );
+  protected readonly milestones = listOfPage(page => this.programProvider.getAllMilestones(this.initiative().id, page, listed));
 
   protected readonly updateBudgets = async (amounts: SpentAmounts) => {
     await this.programProvider.updateBudgetOfInitiative(this.initiative().id, amounts);

@@ -7,7 +7,7 @@ import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { listOfPage } from '../fresh';
 import { ProgramProvider } from '../program.provider';
-import { running, statusFilter } from './lists.rules';
+import { running, withDrafts } from './lists.rules';
 import { ProgramCards } from './program-cards';
 
 addIcons({ timeOutline });
@@ -37,7 +37,7 @@ export class AllProgramsPage {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly programs = listOfPage(page =>
-    this.programProvider.getAllPrograms(page, statusFilter(running, this.params().isAdmin)),
+    this.programProvider.getAllPrograms(page, withDrafts(running, this.params().isAdmin)),
   );
 
   protected programsHistory() {

@@ -4,8 +4,8 @@ export const running: ProgramStatus[] = ['CREATED', 'INPROGRESS'];
 export const listed: ProgramStatus[] = [...running, 'COMPLETED'];
 
 /** Drafts are for administrators, who have to find them to publish them. */
-export const statusFilter = (statuses: ProgramStatus[], withDrafts = false) =>
-  `&statuses=${[...(withDrafts ? ['DRAFT'] : []), ...statuses].join(',')}`;
+export const withDrafts = (statuses: ProgramStatus[], isAdmin?: boolean): ProgramStatus[] =>
+  isAdmin ? ['DRAFT', ...statuses] : statuses;
 
 /** Text key of why somebody cannot open a program. */
 export function refusalOf({ isPartOfProgram, canViewProgram }: Partial<Program>, isAdmin = false): string | undefined {

@@ -3,7 +3,6 @@ import { tellFailures } from '@core/feedback/tell-failures';
 import { pagedList } from '@core/lists/paged-list';
 import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
-import { statusFilter } from './lists.rules';
 import { ProgramCards } from './program-cards';
 
 @Component({
@@ -19,7 +18,7 @@ export class ProgramsHistoryPage {
 
   private readonly programProvider = inject(ProgramProvider);
 
-  protected readonly programs = pagedList(page => this.programProvider.getAllPrograms(page, statusFilter(['COMPLETED'])), {
+  protected readonly programs = pagedList(page => this.programProvider.getAllPrograms(page, ['COMPLETED']), {
     first: 1,
   });
 

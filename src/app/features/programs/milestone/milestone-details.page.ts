@@ -33,7 +33,10 @@ export class MilestoneDetailsPage {
 
   protected readonly segments = ['updateActuals', 'details'].map(value => ({ value, label: value }));
   protected readonly selectedSegment = signal('updateActuals');
-  protected readonly milestone = fresh(() => this.params().milestone, this.programProvider.getMilestoneById);
+  protected readonly milestone = fresh(
+    () => this.params().milestone,
+    id => this.programProvider.getMilestoneById(id),
+  );
   protected readonly progress = computed(() => byYear(this.milestone().milestoneProgress));
   protected readonly worksOnIt = computed(() => {
     const { canEditActual, canUpdateActual } = this.milestone();

@@ -28,7 +28,7 @@ export class MilestonePhotos {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly attList = latest(this.milestoneId, this.programProvider.getAllMilestoneAttachments);
+  protected readonly attList = latest(this.milestoneId, id => this.programProvider.getAllMilestoneAttachments(id));
   protected readonly options = computed((): AttachmentOptions => {
     const milestoneId = this.milestoneId();
     return {

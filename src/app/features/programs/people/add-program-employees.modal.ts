@@ -23,7 +23,13 @@ export class AddProgramEmployeesPage {
   readonly params = input.required<Params>();
   readonly closeWith = closer<EmployeeSelection>();
 
-  private readonly employees: PeopleSource = { key: 'seeAll', label: 'seeAll', load: inject(ProgramProvider).searchEmployee };
+  private readonly programProvider = inject(ProgramProvider);
+
+  private readonly employees: PeopleSource = {
+    key: 'seeAll',
+    label: 'seeAll',
+    load: (searchKey, page) => this.programProvider.searchEmployee(searchKey, page),
+  };
 
   protected readonly question = computed((): PeopleQuestion => {
     const { type, present = [], chosen } = this.params();
