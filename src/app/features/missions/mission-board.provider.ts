@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
 import type { Person } from '@core/records/people';
-import { address, type Values } from '@core/server/address';
+import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
 import type { MissionItem } from './info-modal/info.records';
@@ -33,9 +33,8 @@ export class MissionBoardProvider {
     return this.read<Mission>(paths.mission, { missionId });
   }
 
-  /** The filter is the rest of the query, and begins with "&". */
-  getAllMission(page: number, filter: string) {
-    return this.read<Paged<Mission>>(address(paths.missions, { page }) + filter);
+  getAllMission(page: number, filter: Values) {
+    return this.read<Paged<Mission>>(paths.missions, { page, ...filter });
   }
 
   getMissionHistory(page: number) {
@@ -145,7 +144,7 @@ export class MissionBoardProvider {
 
   /** Of these statuses; without any, all. */
   getStageTasks(stageId: number, page: number, statuses: string[]) {
-    return this.read<Paged<StageTask>>(paths.tasks, { stageId, page, statuses: statuses.join() || undefined });
+    return this.read<Paged<StageTask>>(paths.tasks, { stageId, page, statuses: statuses.length ? statuses : undefined });
   }
 
   getStageTaskDetails(missionTaskId: number) {

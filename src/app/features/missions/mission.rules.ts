@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { formatDay, parseDay, wireDay } from '@core/dates/days';
 import type { DayLimits } from '@core/records/form-field';
+import type { Values } from '@core/server/address';
 import type { Mission } from './mission.records';
 
 interface Period {
@@ -56,8 +57,16 @@ export function completion({ completedPercentage }: Mission) {
   return { completed, remaining: 100 - completed };
 }
 
-export const availableFilter = (today: string, empId: number | undefined) =>
-  `&statuses=INPROGRESS&missionType=PUBLIC&associations=INVITEE,NONE,APPLICANT&applicationDueDate=${today}&employeeId=${empId}`;
+export const availableFilter = (applicationDueDate: string, employeeId?: number): Values => ({
+  statuses: 'INPROGRESS',
+  missionType: 'PUBLIC',
+  associations: ['INVITEE', 'NONE', 'APPLICANT'],
+  applicationDueDate,
+  employeeId,
+});
 
 /** An administrator looks after all of them. */
-export const boardFilter = (isAdmin: boolean) => `&statuses=INPROGRESS${isAdmin ? '' : '&associations=OWNER,MEMBER'}`;
+export const boardFilter = (isAdmin: boolean): Values => ({
+  statuses: 'INPROGRESS',
+  associations: isAdmin ? undefined : ['OWNER', 'MEMBER'],
+});

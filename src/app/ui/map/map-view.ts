@@ -3,6 +3,7 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
+import { address } from '@core/server/address';
 import { type Point, type Spot, staticMaps, streetPlan, tilt, toPoint, toSpot, zoom } from './map.rules';
 
 addIcons({ location });
@@ -61,7 +62,7 @@ export class MapView {
   protected readonly picture = computed(() => {
     const { lat, lng } = toPoint(this.pictured());
     const size = this.live() ? '640x640' : '640x180';
-    return `${staticMaps}?center=${lat},${lng}&zoom=${zoom}&size=${size}&scale=2&key=${encodeURIComponent(BuildConfig.googleMapKey)}`;
+    return address(staticMaps, { center: [lat, lng], zoom, size, scale: 2, key: BuildConfig.googleMapKey });
   });
   protected readonly pictureShift = computed(() => this.shift(this.pictured()));
 

@@ -1,6 +1,7 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
+import { address } from '@core/server/address';
 import { addIcons, CardIcon } from '../cards/card-icon';
 import { type Spot, staticMaps, toPoint } from './map.rules';
 import { drawnPlaces, type MapOutline, type MapPlace, nearest, pathOf, scaleOf, sightOf } from './places.rules';
@@ -53,7 +54,13 @@ export class PlacesMap {
     const { lat, lng } = toPoint(taken);
     const [x, y] = [taken.x - middle.x, taken.y - middle.y].map(shift => shift * scaleOf(zoom));
     return {
-      address: `${staticMaps}?center=${lat},${lng}&zoom=${Math.floor(zoom)}&size=640x640&scale=2&key=${encodeURIComponent(BuildConfig.googleMapKey)}`,
+      address: address(staticMaps, {
+        center: [lat, lng],
+        zoom: Math.floor(zoom),
+        size: '640x640',
+        scale: 2,
+        key: BuildConfig.googleMapKey,
+      }),
       transform: `translate(${x}px, ${y}px) scale(${2 ** (zoom % 1)})`,
     };
   });

@@ -20,6 +20,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonIcon } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
+import { address } from '@core/server/address';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
@@ -123,7 +124,6 @@ export class PostMenu {
 
   private async manageDependents() {
     const userName = (await this.storageAccess.getValue('username')) ?? '';
-    const query = new URLSearchParams({ userName, locale: this.texts.locale() });
-    await openOutside(`${BuildConfig.devLink}/cdc/manageDependents?${query}`);
+    await openOutside(address(`${BuildConfig.devLink}/cdc/manageDependents`, { userName, locale: this.texts.locale() }));
   }
 }

@@ -3,6 +3,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { addIcons } from 'ionicons';
 import { openOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
+import { address } from '@core/server/address';
 import { openOutside } from '@device/open-outside';
 import { pageParts } from '@ui/page/page-parts';
 
@@ -35,7 +36,7 @@ export class AssessmentsEmbedPage {
   protected readonly openOutside = openOutside;
   protected readonly address = computed(() => {
     const { slug, hash, apikey } = this.params();
-    return `${BuildConfig.assessmentLink}/${encodeURIComponent(slug)}?${new URLSearchParams({ hash, key: apikey })}`;
+    return address(`${BuildConfig.assessmentLink}/:slug`, { slug, hash, key: apikey });
   });
   protected readonly source = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.address()));
 }
