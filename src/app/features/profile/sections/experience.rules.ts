@@ -12,8 +12,10 @@ const endOf = (job?: WorkExperience) => (job?.endDate?.text === 'Present' ? '' :
 
 /** Has the mark of the current job moved to another one? That was confirmed, and only then does the role follow. */
 export function hasAnotherJob(before: WorkExperience[], now: WorkExperience[]): boolean {
-  const former = before.find(isCurrent)?.jobTitle?.text;
-  const isFormer = (job: WorkExperience) => sameText(job.jobTitle?.text, former);
+  const place = before.findIndex(isCurrent);
+  const isNamed = (job: WorkExperience) => sameText(job.jobTitle?.text, before[place]?.jobTitle?.text);
+  // One that was given another name is still in its place.
+  const isFormer = now.some(isNamed) ? isNamed : (job: WorkExperience) => job === now[place];
   return now.some(job => isFormer(job) && !isCurrent(job)) && now.some(job => !isFormer(job) && isCurrent(job));
 }
 

@@ -66,6 +66,8 @@ test('the role follows another job, and nothing else', () => {
     titles.map((jobTitle, place) => entry(experience, { jobTitle, currentRole: !place }) as WorkExperience);
   const lists = [jobs('Writer', 'Editor'), jobs('Lead writer'), jobs('Editor', 'writer'), jobs('Editor'), []];
   expect(lists.map(now => hasAnotherJob(jobs('Writer'), now))).toEqual([false, false, true, false, false]);
+  const withFormerRenamed = jobs('Editor', 'Junior writer').reverse();
+  expect(hasAnotherJob(jobs('Writer'), withFormerRenamed)).toBe(true);
 });
 
 test('only one job is the current one, and what the form does not know of stays', () => {

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { parsed } from '@core/values/encoded';
 import { contains } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 import { ResumeProvider } from '../resume.provider';
 import type { SuggestionSource } from './entry-kind';
 
@@ -12,8 +13,13 @@ export function suggestions(): Record<SuggestionSource, (text: string) => Promis
   let catalogue: Promise<unknown> | undefined;
   return {
     async positions(text) {
-      const positions = parsed(await (catalogue ??= resumeProvider.ask('getAllPositions', {})));
-      return ((positions ?? []) as { role: string }[]).map(({ role }) => role).filter(role => contains(role, text));
+      catalogue ??= resumeProvider.ask('getAllPositions', {});
+      // One that did not come is asked for again with the next letter.
+      const answer = await catalogue.catch((failure: unknown) => {
+        catalogue = undefined;
+        throw failure;
+      });
+      return listOf(parsed(answer) as { role: string }[]).flatMap(({ role }) => (contains(role, text) ? role : []));
     },
     companies: searchText => profileinfoProvider.ask('getSuggestedCompanies', { searchText }),
     places: searchText => profileinfoProvider.ask('getSuggestedPlaces', { searchText }),
