@@ -170,19 +170,25 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
 });
 
 test('decisions count when nothing comes back', async ({ app }) => {
+  const { world } = app.server;
+  skillOf(careerOf(world, world.who('Kofi Mensah')), 'Interaction design')!.text = 'Look &amp; feel';
   await app.signIn('manager');
   await app.openTodo('CAREER_SKILLS_TODO');
   await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
   await app.fault({ path: careerPath('approveAllSkills'), body: '' });
   await button(app, 'Approve all').click();
   await expect(toast(app, 'Your decisions are saved')).toBeVisible();
-  await expect(app.front.locator('reviewed-skill')).toHaveCount(2);
-  const { world } = app.server;
+  await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Prototyping', 'Look & feel']);
   const news = hub(world).threadsOf(world.who('Kofi Mensah'));
   expect(news.filter(({ type }) => type === 'CAREER_SKILLS_INFO')).toMatchObject([
-    { description: 'Prototyping,Interaction design' },
+    { description: 'Prototyping,Look &amp; feel' },
   ]);
   expect(await app.bodies('managerSubmitSkills')).toEqual([]);
+
+  await app.fault({ path: careerPath('managerSubmitSkills'), body: '' });
+  await skillCard(app, 'Prototyping').getByRole('button', { name: 'Approve' }).click();
+  await button(app, 'Submit decisions').click();
+  await expect(button(app, 'Submit decisions'), 'a second tap would tell the employee again').toBeDisabled();
 });
 
 test('submitting skills that the service has found settles their to-do', async ({ app }) => {

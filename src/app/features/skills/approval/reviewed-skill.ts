@@ -3,6 +3,7 @@ import { IonIcon } from '@core/ionic';
 import { addIcons } from 'ionicons';
 import { arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, schoolOutline } from 'ionicons/icons';
 import { levelName } from '@core/career/proficiency';
+import { plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
@@ -35,6 +36,7 @@ export class ReviewedSkill {
   private lastReason?: ReferBack;
 
   protected readonly levelName = levelName;
+  protected readonly plainText = plainText;
   protected readonly showComment = signal(false);
 
   protected approve() {

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { levelName } from '@core/career/proficiency';
 import { sectionOf } from '@core/career/sections';
+import { plainText } from '@core/display/display.rules';
 import { LevelBar } from '@ui/career/level-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -19,7 +20,7 @@ import { personOf, rangeLengthOf, type ReviewParams } from './review.rules';
           @for (skill of skills(); track $index) {
             @let level = skill.managerRating || skill.score;
             <li class="stack tight">
-              <h2>{{ skill.text }}</h2>
+              <h2>{{ plainText(skill.text) }}</h2>
               <level-bar
                 [label]="skill.managerRating ? 'supervisorsLevel' : 'changeSkillProfeciency'"
                 [value]="level"
@@ -41,6 +42,7 @@ export class SelfAssessViewPage {
   readonly params = input.required<ReviewParams>();
 
   protected readonly levelName = levelName;
+  protected readonly plainText = plainText;
   protected readonly person = computed(() => personOf(this.params()));
   protected readonly rangeLength = computed(() => rangeLengthOf(this.params()));
   protected readonly skills = computed(() => sectionOf(this.params().employee, 'skills'));

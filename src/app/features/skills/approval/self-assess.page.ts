@@ -97,8 +97,8 @@ export class SelfAssessPage {
   /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
   private async sending(send: () => Promise<CareerSkill[] | undefined>) {
     const waiting = await this.reusableUtils.during(send, { one: this });
-    if (!waiting) return this.reusableUtils.showToast('skillDecisionsStored');
     this.decisions.set(new Map());
+    if (!waiting) return this.reusableUtils.showToast('skillDecisionsStored');
     this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
     if (!waiting.length) await this.navigator.pop();
   }
