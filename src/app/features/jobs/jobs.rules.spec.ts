@@ -75,6 +75,10 @@ describe('the job form', () => {
     expect(body).toMatchObject({ ...kept, ID: 'j1', emailId: 'first@x.io', emailIds: ['first@x.io'], featured: false });
   });
 
+  it('leaves a job that nobody has featured as it is', () => {
+    expect([draftOf(job({})).featured, draftOf(undefined).featured]).toEqual([false, true]);
+  });
+
   it('sends every field of a job', () => {
     const user = { userID: 'me', tenantUniqueKey: 'tenant', tenantName: 'Harbour' } as Identity;
     const draft: JobDraft = {

@@ -16,7 +16,7 @@ export const draftOf = (job: JobDetails | undefined, ownEmail?: string) => ({
   companyURL: job?.companyURL ?? '',
   jobType: job?.jobType ?? '',
   emailId: '',
-  featured: job?.featured ?? true,
+  featured: job ? !!job.featured : true,
   YOEmin: numberIn(job?.yearsOfExperience?.min),
   YOEmax: numberIn(job?.yearsOfExperience?.max),
   min: numberIn(job?.salary?.min),
