@@ -86,6 +86,9 @@ test('a preference that is taken pushes the other job down, and sorting shows th
   await answerAlert(app, 'Yes');
   await expect(toast(app, 'updated successfully')).toBeVisible();
   expect([rankOf(featured, key), rankOf(first, key)]).toEqual([1, 2]);
+  const rank = { tenantUniqueKey: featured.tenantUniqueKey, userID: key, preferences: 1, jobId: featured._id };
+  expect(await app.bodies('checkIfPreferenceInUse')).toEqual([rank, rank]);
+  expect(await app.bodies('updateJobPreference')).toEqual([{ ...rank, changeupto: 10 }]);
 
   setRank(rename(allJobs(app).at(-1)!, 'Lighthouse keeper'), key, 3);
   await tab(app, 'All').click();

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
-import { type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
+import { type ApplicantOperations, type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
 import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
 import { createCard } from '../shared/career/cards';
 import { byKey, keyOf, learnings } from '../shared/career/career.state';
@@ -64,7 +64,7 @@ const forApplicants = {
     const all = Object.keys(roles).flatMap(title => learnings(world, user, title, 'futureRole'));
     return skills.flatMap(({ skillName }) => all.find(one => one.skillName === skillName) ?? []);
   },
-} satisfies Partial<Operations<JobOperations>>;
+} satisfies Partial<Operations<JobOperations & ApplicantOperations>>;
 
 const forPosters = {
   getJDParser: ({ JobDescription }) => parseText(JobDescription),
@@ -109,7 +109,7 @@ const forPosters = {
 } satisfies Partial<Operations<JobOperations>>;
 
 export function jobRoutes(server: FastifyInstance) {
-  answer<JobOperations>(server, { ...forApplicants, ...forPosters });
+  answer<JobOperations & ApplicantOperations>(server, { ...forApplicants, ...forPosters });
   server.post(careerPaths.jobs, request => jobPage(request, 'user'));
   server.post(careerPaths.myPostedJobs, request => jobPage(request, 'poster'));
   server.post(paths.allPostedJobs, request => jobPage(request, 'manager'));

@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../src/app/core/clients/profileinfo.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { RoleOperations } from '../../src/app/features/roles/roles.operations';
+import type { CountOperations, RoleOperations } from '../../src/app/features/roles/roles.operations';
 import { careerAbout, careerOf, careers, profileOf, roleTitle, subject } from '../shared/career/career.state';
 import { roles } from '../shared/career/catalogue';
 import { asEnrolled, coursePath, enrolments, linkOf, seats } from '../shared/career/courses.state';
@@ -11,7 +11,7 @@ import { page } from '../shared/outside-pages';
 import { found, Refusal } from '../shared/world';
 import { learningsOf, planToLearn, recommendedFor, study } from './roles.steps';
 
-const operations: Operations<RoleOperations & Pick<CareerOperations, 'getEnrolledLearningCourses'>> = {
+const operations: Operations<RoleOperations & CountOperations & Pick<CareerOperations, 'getEnrolledLearningCourses'>> = {
   getAspiredRoles: (fields, request) => ({
     aspirationRoleTitles: profileOf(careerAbout(request, fields)).aspirationRoleTitles,
   }),

@@ -13,12 +13,6 @@ export interface JobOperations {
   applyToJob: [{ jobId: string; application: JobApplication }, unknown];
   applyOutsideJob: [OutsideApplication, unknown];
   updateApplicationStatus: [{ jobId: string; userID: string; profileStatus: ApplicationState }, unknown];
-  withdrawConfirmation: [{ jobId: string; status: 'withdrawn' }, { status: string; jobDetails: JobDetails }];
-  setjobpreferences: [Rank, unknown];
-  /** A list, or the JSON text of one. */
-  checkIfPreferenceInUse: [Rank, { jobTitle: string }[] | string];
-  updateJobPreference: [Rank & { changeupto: number }, unknown];
-  getMyPostedJobsSourceTypes: [Nothing, { result: string[] }];
   getJDParser: [{ JobOrderFormat: 'TEXT'; JobDescription: string }, ParsedJob];
   sendEmail: [{ body: string; from: string; id: string; subject: string; bcc: string[] }, unknown];
   createToDoThread: [ToDoCard, unknown];
@@ -27,9 +21,21 @@ export interface JobOperations {
   getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
 }
 
+/** Their bodies are told whole. */
+export interface ApplicantOperations {
+  withdrawConfirmation: [{ jobId: string; userID: string; status: 'withdrawn' }, { status: string; jobDetails: JobDetails }];
+  setjobpreferences: [Rank, unknown];
+  /** A list, or the JSON text of one. */
+  checkIfPreferenceInUse: [Rank, { jobTitle: string }[] | string];
+  updateJobPreference: [Rank & { changeupto: number }, unknown];
+  getMyPostedJobsSourceTypes: [{ tenantUniqueKey: string }, { result: string[] }];
+}
+
 export interface Rank {
-  jobId: string;
+  tenantUniqueKey: string;
+  userID: string;
   preferences: number;
+  jobId: string;
 }
 
 /** A job as it is sent. With an `ID` it changes the one that is there. */

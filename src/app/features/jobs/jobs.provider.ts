@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { JobQuery } from '@core/clients/profileinfo.rules';
 import { DataAccess } from '@core/server/data-access';
-import { unlessWords } from '@core/server/failure';
+import { Failure, unlessWords } from '@core/server/failure';
 import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import {
+  type ApplicantOperations,
   type JobBody,
   type JobOperations,
   jobStatusChanges,
@@ -21,6 +22,7 @@ export class JobsProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   readonly ask = careerOperations<JobOperations>();
+  readonly send = exactOperations<ApplicantOperations>();
 
   async getJobDeatails(jobId: string) {
     return (await this.ask('getJobDeatails', { jobId })) || undefined;
@@ -28,7 +30,11 @@ export class JobsProvider {
 
   /** Which of the user's jobs have this rank already. */
   async checkIfPreferenceInUse(rank: Rank) {
-    return listOf(parsed(await this.ask('checkIfPreferenceInUse', rank)) as { jobTitle: string }[] | undefined);
+    const answer = await this.send('checkIfPreferenceInUse', rank);
+    const holders = parsed(answer) as { jobTitle: string }[] | undefined;
+    // Words in place of a list do not say that the rank is free.
+    if (answer && !Array.isArray(holders)) throw new Failure(200);
+    return listOf(holders);
   }
 
   /** Gives the job as it was stored. */

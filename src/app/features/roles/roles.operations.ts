@@ -1,9 +1,17 @@
 import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { Identity } from '@core/clients/profileinfo.rules';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 
 export interface RoleOperations {
   getAspiredRoles: [Nothing, { aspirationRoleTitles?: RoleTitle[] }];
-  getAspiredCountandMoonshotCount: [Nothing, Record<string, { aspiredCount: number; moonCount: number }>];
   getRecommendedRoleStrengthGap: [{ roleType: string; recommendedRoleTitle: string }, { recommendedRoleStrength?: number }];
   getRoleBasedLearnings: [Nothing, LearningSkill[]];
+}
+
+/** Its body is told whole. */
+export interface CountOperations {
+  getAspiredCountandMoonshotCount: [
+    Pick<Identity, 'tenantName' | 'tenantType' | 'tenantUniqueKey'>,
+    Record<string, { aspiredCount: number; moonCount: number }>,
+  ];
 }

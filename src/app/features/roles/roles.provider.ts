@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { settingsOf } from '@core/career/career-settings';
-import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 import { listOf } from '@core/values/lists';
 import { attachCourses, type Learnings } from './learning/learning.rules';
-import type { RoleOperations } from './roles.operations';
+import type { CountOperations, RoleOperations } from './roles.operations';
 
 const rolesOf = (answer: RoleTitle[] | undefined) =>
   listOf(answer)
@@ -17,6 +17,7 @@ export class RolesProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   readonly ask = careerOperations<RoleOperations>();
+  private readonly send = exactOperations<CountOperations>();
 
   async getCurrentRoles(userID?: string) {
     return rolesOf((await this.profileinfoProvider.ask('getCurrentRoleTenantType', { userID }))?.currentRoleTitles);
@@ -28,6 +29,12 @@ export class RolesProvider {
 
   async getAspiredRoles(userID?: string) {
     return rolesOf((await this.ask('getAspiredRoles', { userID }))?.aspirationRoleTitles);
+  }
+
+  /** How many people have chosen each role. */
+  getAspiredCountandMoonshotCount() {
+    const { tenantName, tenantType, tenantUniqueKey } = this.profileinfoProvider.user;
+    return this.send('getAspiredCountandMoonshotCount', { tenantName, tenantType, tenantUniqueKey });
   }
 
   /** What there is to learn, each skill with the courses that the user takes for it. */

@@ -52,7 +52,8 @@ export class JobDetailsPage {
 
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
-    await this.reusableUtils.during(() => this.jobsProvider.ask('withdrawConfirmation', { jobId, status: 'withdrawn' }));
+    const withdrawal = { jobId, userID: this.user.userID, status: 'withdrawn' } as const;
+    await this.reusableUtils.during(() => this.jobsProvider.send('withdrawConfirmation', withdrawal));
     await this.navigator.pop();
   }
 

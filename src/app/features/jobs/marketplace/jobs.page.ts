@@ -64,8 +64,8 @@ export class JobsPage {
   protected readonly typed = signal('');
   private readonly sortVal = signal('Date');
   private readonly sources = latest(
-    () => this.session.employee()?.tenantUniqueKey,
-    () => this.jobsProvider.ask('getMyPostedJobsSourceTypes', {}),
+    () => this.session.employee()?.tenantUniqueKey ?? '',
+    tenantUniqueKey => this.jobsProvider.send('getMyPostedJobsSourceTypes', { tenantUniqueKey }),
   );
 
   protected readonly tabs = computed(() => tabsOf(this.selection().segment));
@@ -131,8 +131,9 @@ export class JobsPage {
 
   /** Whatever comes of it, the list is read again: it then shows the ranks as they are stored. */
   protected async changePreference(preferences: number, { _id: jobId }: JobDetails) {
-    const rank = { preferences, jobId };
     const { reusableUtils, jobsProvider } = this;
+    const { tenantUniqueKey, userID } = this.profileinfoProvider.user;
+    const rank = { tenantUniqueKey, userID, preferences, jobId };
     try {
       const [holder] = preferences ? await reusableUtils.during(() => jobsProvider.checkIfPreferenceInUse(rank)) : [];
       const message = reusableUtils.getTranslatedString('preferenceInUse', {
@@ -142,8 +143,8 @@ export class JobsPage {
       if (holder && !(await reusableUtils.confirm({ title: 'delete', message, yes: 'yes', no: 'no' }))) return;
       await reusableUtils.during(() =>
         holder
-          ? jobsProvider.ask('updateJobPreference', { ...rank, changeupto: lastRank })
-          : jobsProvider.ask('setjobpreferences', rank),
+          ? jobsProvider.send('updateJobPreference', { ...rank, changeupto: lastRank })
+          : jobsProvider.send('setjobpreferences', rank),
       );
       reusableUtils.showToast('updated successfully');
     } finally {

@@ -55,11 +55,7 @@ export class FutureRolePage {
   );
   private readonly recommended = latest(this.empKey, key => this.rolesProvider.getRecommendedRoles(key), this.returns);
   private readonly aspired = latest(this.empKey, key => this.rolesProvider.getAspiredRoles(key), this.returns);
-  private readonly counts = latest(
-    this.empKey,
-    () => this.rolesProvider.ask('getAspiredCountandMoonshotCount', {}),
-    this.returns,
-  );
+  private readonly counts = latest(this.empKey, () => this.rolesProvider.getAspiredCountandMoonshotCount(), this.returns);
   private readonly allLearnings = roleLearnings('futureRole', this.returns);
 
   protected readonly isViewOnly = computed(() => !!this.params()?.isViewOnly || !this.store.isOwn(this.empKey()));
