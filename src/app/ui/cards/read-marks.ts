@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
 import { AppEvents } from '@core/events/app-events';
 import type { HubTask, HubThread } from '@core/records/hub';
+import { todoTypes } from '@core/records/type-codes';
 import { Cards } from './cards';
 
 /** Long enough for the eye to notice that the card was new. */
@@ -41,10 +42,10 @@ export class ReadMarks {
   task(task: HubTask) {
     if (this.marked.has(task)) return;
     this.marked.add(task);
-    const { unread, threadGroupId, readState, groupThreadId } = task;
+    const { type, unread, threadGroupId, readState, groupThreadId } = task;
     // Surveys and polls have their own names for the same two things.
-    const isSurvey = readState !== undefined && groupThreadId !== undefined;
-    const [state, group] = isSurvey ? [readState, groupThreadId] : [unread, threadGroupId];
+    const isSurvey = type === todoTypes.SUVEY_FEEDBACK || type === todoTypes.POLL_FEEDBACK;
+    const [state, group] = isSurvey ? [readState ?? unread, groupThreadId ?? threadGroupId] : [unread, threadGroupId];
     if (!group) return;
     void this.commonProvider
       .updateReadStatus(state, group)

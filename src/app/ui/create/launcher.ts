@@ -5,6 +5,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { KudosConfig } from '@core/records/kudos';
 import { StorageAccess } from '@core/storage/storage-access';
+import { listOf } from '@core/values/lists';
 
 /** Starts what is offered in several places and needs something from the server first. */
 @Injectable({ providedIn: 'root' })
@@ -17,8 +18,9 @@ export class Launcher {
 
   /** A mission hands over what its kudos need besides. */
   async startKudos(from: { pageInfo?: 'missionHub'; missionId?: number } = {}): Promise<void> {
-    const { configHolder = [] } = await this.reusableUtils.during(() => this.kudosProvider.getKudosConfig());
-    const valueOf = (key: KudosConfig['configHolder'][number]['key']) => configHolder.find(entry => entry.key === key)?.value;
+    const { configHolder } = await this.reusableUtils.during(() => this.kudosProvider.getKudosConfig());
+    const valueOf = (key: KudosConfig['configHolder'][number]['key']) =>
+      listOf(configHolder).find(entry => entry.key === key)?.value;
     const kudosType = valueOf('KUDOS_TYPE');
     if (!kudosType || !['INDIVIDUAL', 'TEAM', 'BOTH'].includes(kudosType)) return this.reusableUtils.showToast('kudosNotSetUp');
     const params = {

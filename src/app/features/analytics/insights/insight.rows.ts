@@ -28,7 +28,7 @@ async function snapshot(thread: HubThread, tools: CardTools): Promise<LoadedInsi
 const insight: KnowRow<LoadedInsight> = {
   codes: ['BI_INSIGHT'],
   shared: ['BI_INSIGHT_SHARE', 'BI_WIDGET', 'BI_WIDGET_SHARE'],
-  encodedWords: ['BI_INSIGHT_SHARE'],
+  encodedWords: ['BI_INSIGHT_SHARE', 'BI_WIDGET'],
   sharer: sharerOfActive,
   load: (thread, tools) => (referenceOf(thread).snapshotId ? from(snapshot(thread, tools)) : EMPTY),
   head(thread, { user }, _page, loaded) {

@@ -55,9 +55,9 @@ const know: KnowRow[] = [
       date: thread.createdOn,
       ids: { date: `careerSkillsInfo_${thread.groupThreadId}` },
     }),
-    tile: ({ description = '' }) => ({
+    tile: ({ description }) => ({
       picture: 'assets/imgs/btn-imgs/CreateScorecard.svg',
-      text: escapeMarkup(description),
+      text: escapeMarkup(description ?? ''),
     }),
     small: true,
   },

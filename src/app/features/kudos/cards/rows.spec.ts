@@ -23,6 +23,12 @@ it.each([
   expect(head(thread('KUDOS_INFO'), kudos)).toMatchObject(expected);
 });
 
+it('names the one who was praised to those with whom the kudos are shared', () => {
+  const kudos = thread('KUDOS_INFO', { subEmployee: { displayName: 'Ben' } });
+  const { message } = newsRow('KUDOS_INFO').head(kudos, { ...tools, user: {} }, 'hub');
+  expect(message).toBe('kudosForSomebody supervisor=Ana name=Ben');
+});
+
 it('opens the mission that the kudos belong to', () => {
   const target = { page: 'MissionPage', params: { id: 34, comingFrom: 'HubPage' } };
   expect(open(thread('KUDOS_INFO', { reference: { missionId: 34 } }))).toEqual(target);

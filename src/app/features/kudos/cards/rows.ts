@@ -27,7 +27,7 @@ const praise: KnowRow<Kudos> = {
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : sourceAuthor(thread);
     const recipient = named(thread, kudos);
-    const isSelf = !!recipient && idOf(recipient) === user.employeeId;
+    const isSelf = !!recipient?.id && recipient.id === user.employeeId;
     const others = Math.max(0, (kudos?.count ?? 1) - 1);
     const message = text(isSelf ? 'kudosForYou' : 'kudosForSomebody', {
       supervisor: giver?.displayName,
@@ -51,12 +51,12 @@ const praise: KnowRow<Kudos> = {
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
   others: async ({ ask }, kudos) => {
     const { content } = await ask<{ content: Person[] }>(kudosPaths.recipients, undefined, { kudosId: kudos?.id });
-    return { empMap: content, currentEmpId: idOf(kudos?.sampleEmployee) };
+    return { empMap: content, currentEmpId: kudos?.sampleEmployee?.id };
   },
   download: ({ id }, { ask, user }, kudos) => {
     const { sampleEmployee, badge } = kudos ?? {};
     // A picture to keep is for those who were praised.
-    if (!sampleEmployee || idOf(sampleEmployee) !== user.employeeId) return undefined;
+    if (!sampleEmployee || sampleEmployee.id !== user.employeeId) return undefined;
     return async () => {
       const { document } = await ask<{ document: string }>(kudosPaths.picture, undefined, { threadId: id });
       if (!document) throw new Failure(404);
@@ -66,7 +66,5 @@ const praise: KnowRow<Kudos> = {
   share: { employee: 'own' },
   ids: ({ id }) => ({ title: `kudos_${id}`, commented: `kudosCommentTitle_${id}` }),
 };
-
-const idOf = (person?: Person) => person?.employeeId ?? person?.id;
 
 export const kudosCards: CardTables = { know: [praise], todo: [] };
