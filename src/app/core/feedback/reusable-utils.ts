@@ -38,7 +38,11 @@ interface Choice<T> {
 /** Stands for a failure that the user has been told of. Nobody needs to report it again. */
 export class Told extends Error {}
 
-/** Each tap makes a new function; what two taps on one button have in common is its code. */
+/**
+ * Each tap makes a new function; what two taps on one button have in common is its code, minified or not. Neither the
+ * page nor the pressed button would do: work runs inside other work, and often begins only behind a question. Equal code
+ * in two places does no harm unless both run at once, which an indicator prevents.
+ */
 const sameAtEveryTap = (work: () => unknown) => work.toString();
 
 /** An answer that does not wait until its question has gone: an iPhone opens its files only within a tap. */

@@ -20,7 +20,7 @@ export class Toasts {
   private readonly shown = new Set<string>();
   /** The earliest first. */
   private readonly stacked = new Set<HTMLElement>();
-  private frame = 0;
+  private next?: ReturnType<typeof setTimeout>;
 
   async show(message: string, options: { values?: TextValues; ok?: boolean; error?: boolean; ofPage?: boolean }) {
     const text = this.texts.t(message, options.values);
@@ -50,7 +50,10 @@ export class Toasts {
     this.shown.delete(text);
   }
 
-  /** Ionic puts every toast in the same place. What they stand on moves with pages, modals and the keyboard. */
+  /**
+   * Ionic puts every toast in the same place. What they stand on moves with pages, modals, footers and the keyboard: a look
+   * now and then costs less than listening to all of them, and far less than one in every frame.
+   */
   private readonly lineUp = () => {
     let end = foot();
     for (const toast of this.stacked) {
@@ -58,7 +61,7 @@ export class Toasts {
       const box = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
       end -= box?.offsetHeight ? box.offsetHeight + gap : 0;
     }
-    cancelAnimationFrame(this.frame);
-    if (this.stacked.size) this.frame = requestAnimationFrame(this.lineUp);
+    clearTimeout(this.next);
+    if (this.stacked.size) this.next = setTimeout(this.lineUp, 100);
   };
 }
