@@ -19,8 +19,8 @@ interface AnyPage<T> {
 }
 
 /**
- * Reads a page whichever way the server tells its end. A hole among the rows counts, but is no row. Where it only counts the rows, `size` saves asking for an empty
- * page behind a short last one.
+ * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty page
+ * behind a short last one, and a hole among them counts, though it is no row.
  */
 export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
   const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
