@@ -9,7 +9,7 @@ import { answering, askedPage, at, numberIn } from '../shared/routes';
 import { found, need } from '../shared/world';
 import { missionToChange, missionToPostIn, missionToRun, ownMission, stillRunning, visibleMission } from './access';
 import { missionFeed, postRisk } from './feed';
-import { isInside, isRunning, isText, type Mission, missions, teamOf } from './missions.state';
+import { isFilled, isInside, isRunning, type Mission, missions, teamOf } from './missions.state';
 import { stageRoutes } from './stages.routes';
 import { addMembers, apply, cancelInvitation, decline, deleteMission, peopleOf, publish, removeMember, update } from './team';
 import { associationOf, commentOf, documentOf, missionFor } from './views';
@@ -94,7 +94,7 @@ function teamRoutes(server: FastifyInstance) {
 
   write(paths.contactOwner, (request, { message }: { message: string }) => {
     const { name, owners } = visibleMission(request);
-    need(isText(message, Infinity), 'A message needs some words');
+    need(isFilled(message), 'A message needs some words');
     const subject = `${request.user.displayName} asks about ${name}`;
     request.world.mails.push(...owners.map(({ email }) => ({ to: email, subject, text: message })));
   });

@@ -83,7 +83,9 @@ export const runs = (person: SamplePerson, mission: Mission) => isAdmin(person) 
 export const isInside = (person: SamplePerson, mission: Mission) => runs(person, mission) || mission.members.includes(person);
 export const isRunning = ({ status, deleted }: Mission) => status === 'INPROGRESS' && !deleted;
 
-export const isText = (text: unknown, most: number) => typeof text === 'string' && !!text.trim() && text.length <= most;
+/** Blanks alone will do. */
+export const isFilled = (text: unknown, most = Infinity) => typeof text === 'string' && !!text && text.length <= most;
+export const isText = (text: unknown, most: number) => isFilled(text, most) && !!String(text).trim();
 export const isStatus = (status: unknown) => status === 'INPROGRESS' || status === 'COMPLETED';
 
 /** Are they all days, and none before the one in front of it? */

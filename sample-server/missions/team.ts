@@ -13,6 +13,7 @@ import {
   inOrder,
   type Invitation,
   isAdmin,
+  isFilled,
   isRunning,
   isStatus,
   isText,
@@ -168,7 +169,7 @@ function close(world: World, application: Application) {
 
 export function decline(world: World, application: Application, by: SamplePerson, message: string) {
   const { mission, person } = application;
-  need(isText(message, Infinity), 'Please tell the applicant why');
+  need(isFilled(message), 'Please tell the applicant why');
   close(world, application);
   tell(world, knowTypes.MISSION_APPLICATION_DECLINED, [person], mission, [by]);
   world.mails.push({ to: person.email, subject: `Your application for ${mission.name}`, text: message });

@@ -17,6 +17,7 @@ import { found, need, type World } from '../shared/world';
 import { putIntoFeed } from './feed';
 import {
   inOrder,
+  isFilled,
   isRunning,
   isStatus,
   isText,
@@ -38,7 +39,7 @@ const tellOfTask = (world: World, by: SamplePerson, type: string, { stage, title
   putIntoFeed(world, stage.mission, by, { type, reference: { stageName: stage.name, title, assignee: owners[0].displayName } });
 
 function validStage(mission: Mission, { name, description, startDate, endDate }: NewStage): NewStage {
-  need(isText(name, 255) && isText(description, 255), 'A stage needs a name and a description of up to 255 characters');
+  need(isFilled(name, 255) && isFilled(description, 255), 'A stage needs a name and a description of up to 255 characters');
   need(inOrder(mission.startDate, startDate, endDate, mission.endDate), 'A stage has to lie within the dates of its mission');
   return { name, description, startDate, endDate };
 }

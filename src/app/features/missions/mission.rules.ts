@@ -9,14 +9,19 @@ interface Period {
   endDate?: string;
 }
 
-/** The day of a date that may have a time behind it; nothing when it is none. */
-export const dayOf = (date: string | null | undefined) => parseDay(String(date).slice(0, wireDay.length));
+/** The day of a date, which may have a time behind it or come as the moment of its midnight; nothing when it is none. */
+export function dayOf(date: string | number | null | undefined): string | undefined {
+  const text = typeof date === 'number' ? new Date(date).toISOString() : String(date);
+  return parseDay(text.slice(0, wireDay.length));
+}
+
+export const dayText = (date: string | null | undefined, pattern?: string) => formatDay(dayOf(date), pattern);
 
 export const daysOf = ({ startDate, endDate }: Period): DayLimits => ({ min: dayOf(startDate), max: dayOf(endDate) });
 
 export const periodText = ({ startDate, endDate }: Period) =>
   [startDate, endDate]
-    .map(date => formatDay(dayOf(date)))
+    .map(date => dayText(date))
     .filter(Boolean)
     .join(' – ');
 

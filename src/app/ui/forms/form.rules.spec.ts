@@ -21,6 +21,7 @@ it('finds the first mandatory field without a value under its bare name', () => 
   ];
   expect(missing(fields, { email: 'a@b.cd' })?.fieldName).toBe('hours');
   expect(missing(fields, { email: 'a@b.cd', hours: 0 })).toBeUndefined();
+  expect(missing([{ ...fields[1], takesBlanks: true }], { email: ' ' })).toBeUndefined();
 });
 
 it.each([

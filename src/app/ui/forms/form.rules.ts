@@ -25,12 +25,14 @@ export function isMissing(value: unknown): boolean {
   return (typeof value === 'string' ? value.trim() : Array.isArray(value) ? value : [value]).length === 0;
 }
 
+const isLeftOut = (field: FormField, value: unknown) => isMissing(value) && !(field.takesBlanks && value);
+
 /** The first mandatory field that has no value. */
 export const missing = (fields: FormField[], draft: object): FormField | undefined =>
-  fields.find(field => field.isMandatory && isMissing(valueOf(draft, field)));
+  fields.find(field => field.isMandatory && isLeftOut(field, valueOf(draft, field)));
 
 export function problemOf(field: FormField, value: unknown): Problem | undefined {
-  if (isMissing(value) && !(field.takesBlanks && value)) return field.isMandatory ? { text: 'fieldMissing' } : undefined;
+  if (isLeftOut(field, value)) return field.isMandatory ? { text: 'fieldMissing' } : undefined;
   if (field.fieldType === 'date') return field.isDisabled ? undefined : dayProblem(String(value), field.days);
 
   // The server writes null for a limit that there is not.

@@ -22,7 +22,8 @@ export class SendFeedbackPage {
   protected readonly question: CommentQuestion = {
     heading: 'declineMissionApplication',
     note: 'declineMissionApplicationNote',
-    missing: 'pleaseEnterMessage',
+    optional: true,
+    check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.declineAppliedMember(this.params().data, message),
   };
 

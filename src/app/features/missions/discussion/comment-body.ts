@@ -40,7 +40,7 @@ export class CommentBody {
 
   protected readonly text = computed(() => withLinks(this.comment().comments).trim());
   protected readonly download = ({ docId }: CommentFile) => this.missionBoardProvider.downloadFile(docId);
-  protected readonly isStored = ({ docId }: CommentFile) => docId > 0;
+  protected readonly isStored = ({ docId }: CommentFile) => !!docId;
 }
 
 type CommentFile = NonNullable<MissionComment['attachments']>[number];

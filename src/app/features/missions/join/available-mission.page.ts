@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { formatDay, today } from '@core/dates/days';
+import { today } from '@core/dates/days';
 import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
@@ -8,7 +8,7 @@ import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
-import { availableFilter, hasApplied, isNew } from '../mission.rules';
+import { availableFilter, dayText, hasApplied, isNew } from '../mission.rules';
 import { MissionPicture } from '../shared/mission-picture';
 
 /** The missions that still take applications. */
@@ -25,7 +25,7 @@ export class AvailableMissionPage {
 
   protected readonly hasApplied = hasApplied;
   protected readonly isNew = (mission: Mission) => isNew(mission, this.todayDate);
-  protected readonly day = (date?: string) => formatDay(date, 'DD-MM-YYYY');
+  protected readonly day = (date?: string) => dayText(date, 'DD-MM-YYYY');
   protected readonly list = freshList(
     async page => toPage(await this.missionBoardProvider.getAllMission(page, this.filter), page, 1),
     returns(),

@@ -20,7 +20,8 @@ export class ContactOwnerPage {
   protected readonly question: CommentQuestion = {
     heading: 'contactMissionOwners',
     note: 'contactMissionOwnersNote',
-    missing: 'pleaseEnterMessage',
+    optional: true,
+    check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.contactOwner({ message }, this.params().missionId),
   };
 

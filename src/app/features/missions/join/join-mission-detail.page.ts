@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { mailOutline } from 'ionicons/icons';
-import { formatDay, today } from '@core/dates/days';
+import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
@@ -9,7 +9,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
-import { belongsTo, canApply, hasApplied } from '../mission.rules';
+import { belongsTo, canApply, dayText, hasApplied } from '../mission.rules';
 import { MissionFacts } from '../shared/mission-facts';
 import { RecordState } from '../shared/record-state';
 
@@ -28,10 +28,10 @@ export class JoinMissionDetailPage {
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly missionId = computed(() => Number(this.params().missionId));
+  private readonly missionId = computed(() => this.params().missionId!);
 
   protected readonly belongsTo = belongsTo;
-  protected readonly formatDay = formatDay;
+  protected readonly dayText = dayText;
   protected readonly hasApplied = hasApplied;
   protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), returns());
   protected readonly canApply = computed(() => {

@@ -46,7 +46,7 @@ export class MissionPage {
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly session = inject(Session);
-  private readonly missionId = computed(() => Number(this.params().id));
+  private readonly missionId = computed(() => this.params().id!);
 
   protected readonly again = returns();
   protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), this.again);

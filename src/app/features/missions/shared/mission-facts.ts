@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import type { Mission } from '../mission.records';
-import { periodText } from '../mission.rules';
+import { dayText, periodText } from '../mission.rules';
 import { MissionPicture } from './mission-picture';
 import { StatusChip } from './status-chip';
 
@@ -24,7 +23,7 @@ export class MissionFacts {
   private readonly owners = computed(() => this.mission().owners ?? []);
 
   protected readonly period = computed(() => periodText(this.mission()));
-  protected readonly due = computed(() => formatDay(this.mission().applicationDueDate));
+  protected readonly due = computed(() => dayText(this.mission().applicationDueDate));
   protected readonly names = computed(() =>
     this.owners()
       .slice(0, namedOwners)

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { createOutline, trashOutline } from 'ionicons/icons';
-import { formatDay } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -13,6 +12,7 @@ import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Stage, StageTask } from '../mission.records';
+import { dayText } from '../mission.rules';
 import { RecordState } from '../shared/record-state';
 import { StatusChip } from '../shared/status-chip';
 import { offers, unchanged } from './stage-task.rules';
@@ -36,7 +36,7 @@ export class StageTaskViewPage {
   private readonly taskId = computed(() => this.params().taskId);
 
   protected readonly decode = htmlEntitiesDecode;
-  protected readonly formatDay = formatDay;
+  protected readonly dayText = dayText;
   protected readonly details = latest(this.taskId, id => this.missionBoardProvider.getStageTaskDetails(id), returns());
   protected readonly offers = computed(() => {
     const details = this.details.value();

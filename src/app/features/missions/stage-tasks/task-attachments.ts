@@ -45,7 +45,8 @@ export class TaskAttachments {
       for (const file of files) await this.missionBoardProvider.addStageTaskAttachments(missionTaskId, [file]);
     } finally {
       // Some may have arrived before one failed.
-      this.files.set(filesOf(await this.missionBoardProvider.getStageTaskDetails(missionTaskId)));
+      const stored = await this.missionBoardProvider.getStageTaskDetails(missionTaskId);
+      if (stored) this.files.set(filesOf(stored));
     }
   }
 

@@ -8,9 +8,10 @@ import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { daysOf } from '../mission.rules';
 import { statusField } from '../shared/status-field';
-import { checkStage, stageFields, type StageParams } from './stage.rules';
+import { checkStage, stageDraft, stageFields, type StageParams } from './stage.rules';
 
-const { name, description, endDate } = stageFields;
+const { endDate } = stageFields;
+const [name, description] = [stageFields.name, stageFields.description].map(field => ({ ...field, takesBlanks: true }));
 
 @Component({
   selector: 'edit-stage-page',
@@ -39,7 +40,7 @@ export class EditStagePage {
   protected readonly fields = [name, description, statusField('stageStatus', inject(Texts)), endDate];
   protected readonly check = checkStage;
   protected readonly days = computed(() => daysOf(this.params().mission));
-  protected readonly stage = linkedSignal(() => this.params().stage);
+  protected readonly stage = linkedSignal(() => stageDraft(this.params().stage));
 
   protected async updateStage() {
     const stage = this.stage();

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicons/icons';
-import { formatDay } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
@@ -12,7 +11,7 @@ import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
-import { periodText } from '../mission.rules';
+import { dayText, periodText } from '../mission.rules';
 import { StatusChip } from '../shared/status-chip';
 import type { StageParams } from './stage.rules';
 
@@ -33,7 +32,7 @@ export class MissionStagePage {
 
   protected readonly decode = htmlEntitiesDecode;
   protected readonly periodText = periodText;
-  protected readonly day = (date?: string) => formatDay(date, 'DD-MM-YYYY');
+  protected readonly day = (date?: string) => dayText(date, 'DD-MM-YYYY');
   protected readonly stage = computed(() => this.fresh.value() ?? this.params().stage);
   protected readonly statuses = computed(() => Object.keys(this.filter()).filter(status => this.filter()[status]));
   protected readonly list = freshList(

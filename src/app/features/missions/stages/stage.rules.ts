@@ -1,7 +1,7 @@
 import type { FormField } from '@core/records/form-field';
 import type { Problems } from '@ui/forms/form.rules';
 import type { Mission, NewStage, Stage } from '../mission.records';
-import { daysOf, dayWithin } from '../mission.rules';
+import { dayOf, daysOf, dayWithin } from '../mission.rules';
 
 export interface StageParams {
   stage: Stage;
@@ -25,6 +25,12 @@ export function newStage(mission: Mission, today: string, before?: NewStage): Ne
   const days = daysOf(mission);
   const startDate = dayWithin(before?.endDate ?? today, days);
   return { name: '', description: '', startDate, endDate: days.max ?? startDate };
+}
+
+/** The stage to edit, with its days as a form has them and the server takes them. */
+export function stageDraft(stage: Stage): Stage {
+  const { startDate, endDate } = stage;
+  return { ...stage, startDate: dayOf(startDate) ?? startDate, endDate: dayOf(endDate) ?? endDate };
 }
 
 export const checkStage = ({ startDate, endDate }: NewStage): Problems =>

@@ -1,0 +1,11 @@
+import type { Stage } from '../mission.records';
+import { checkStage, stageDraft } from './stage.rules';
+
+it('may end on the day on which it starts, whichever way the server writes that', () => {
+  const startDate = '2031-03-04T00:00:00.000+0000';
+  const stage: Stage = { id: 1, name: 'Bees', description: 'Find some', startDate, endDate: startDate };
+  const draft = stageDraft(stage);
+  expect(draft).toEqual({ ...stage, startDate: '2031-03-04', endDate: '2031-03-04' });
+  expect(checkStage(draft)).toEqual({});
+  expect(checkStage({ ...draft, endDate: '2031-03-03' })).toHaveProperty('endDate');
+});
