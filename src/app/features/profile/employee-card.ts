@@ -1,9 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { plainText } from '@core/display/display.rules';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { PersonAvatar } from '@ui/people/person-avatar';
 

@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, model } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { StepScale } from '@ui/forms/step-scale';

@@ -20,7 +20,7 @@ export class MixpanelListener {
 
   protected report({ target }: Event) {
     // The name of an icon says what it looks like.
-    const name = (target as Element).closest('[name]:not(ion-icon, card-icon)')?.getAttribute('name');
+    const name = (target as Element).closest('[name]:not(ion-icon)')?.getAttribute('name');
     const employee = this.session.employee();
     if (!name || !employee?.analyticsEnabled) return;
     this.mixPanelService.track(name, { code: `${employee.tenantName}_${employee.employeeCode}` });

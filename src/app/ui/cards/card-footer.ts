@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -7,14 +8,13 @@ import type { HubThread, ThreadAction } from '@core/records/hub';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
-import { addIcons, CardIcon } from './card-icon';
 
 addIcons({ chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline });
 
 /** Likes, comments and shares of a thread, as far as the viewer may use them. */
 @Component({
   selector: 'card-footer',
-  imports: [CardIcon, MixpanelListener, TextPipe],
+  imports: [IonIcon, MixpanelListener, TextPipe],
   templateUrl: './card-footer.html',
   styleUrl: './card-footer.css',
 })

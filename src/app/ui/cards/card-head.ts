@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { ellipsisVertical, globeOutline, locationOutline, lockClosedOutline, peopleOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { Network } from '@core/server/network';
@@ -6,7 +7,6 @@ import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { PersonAvatar } from '../people/person-avatar';
 import { Markup } from '../text/markup';
-import { addIcons, CardIcon } from './card-icon';
 import type { CardHead as Head } from './card-rows';
 import { headIds } from './head.rules';
 
@@ -21,7 +21,7 @@ const privacies = [
 /** First lines of a card: who, what and when, and the way to the card's menu. */
 @Component({
   selector: 'card-head',
-  imports: [CardIcon, Markup, MixpanelListener, PersonAvatar, TextPipe],
+  imports: [IonIcon, Markup, MixpanelListener, PersonAvatar, TextPipe],
   templateUrl: './card-head.html',
   styleUrl: './card-head.css',
 })

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { ImageCache } from '@device/image-cache';
 import { Markup } from '../text/markup';
-import { addIcons, CardIcon } from './card-icon';
 import type { Tile } from './card-rows';
 
 addIcons({ chevronForward });
@@ -11,7 +11,7 @@ addIcons({ chevronForward });
 /** The line of a card that opens its page. */
 @Component({
   selector: 'card-tile',
-  imports: [CardIcon, ImageCache, Markup],
+  imports: [IonIcon, ImageCache, Markup],
   template: `
     @let it = tile();
     <button class="tile" type="button" [attr.id]="it.id" [disabled]="!leads()" (click)="opened.emit()">
@@ -26,7 +26,7 @@ addIcons({ chevronForward });
         <span class="chip">{{ it.badge }}</span>
       }
       @if (leads()) {
-        <card-icon name="chevron-forward" flip-rtl [attr.id]="it.arrowId" />
+        <ion-icon name="chevron-forward" flip-rtl [attr.id]="it.arrowId" />
       }
     </button>
   `,

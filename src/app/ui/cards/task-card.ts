@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronForward, pin } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -11,7 +12,6 @@ import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AvatarStrip } from '../people/avatar-strip';
 import { Markup } from '../text/markup';
 import { CardHead } from './card-head';
-import { addIcons, CardIcon } from './card-icon';
 import type { CardHead as Head, TodoIds } from './card-rows';
 import { Cards } from './cards';
 import { ReadMarks } from './read-marks';
@@ -29,7 +29,7 @@ interface Shown {
 /** Something to do: who wants what, and the line that opens the page for it. */
 @Component({
   selector: 'task-card',
-  imports: [AvatarStrip, CardHead, CardIcon, Markup, MixpanelListener, TextPipe],
+  imports: [AvatarStrip, CardHead, IonIcon, Markup, MixpanelListener, TextPipe],
   templateUrl: './task-card.html',
   styleUrl: './card.css',
   host: { '[attr.data-type]': 'task().type', '[attr.data-id]': 'task().threadGroupId' },

@@ -12,6 +12,7 @@ import {
   reflectComponentType,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { addIcons, IonIcon } from '@core/ionic';
 import { pin } from 'ionicons/icons';
 import { EMPTY, type Observable, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
@@ -26,7 +27,6 @@ import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { Markup } from '../text/markup';
 import { CardFooter } from './card-footer';
 import { CardHead } from './card-head';
-import { addIcons, CardIcon } from './card-icon';
 import type { CardHost, CardTools, KnowRow } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';
@@ -42,7 +42,7 @@ addIcons({ pin });
   imports: [
     CardFooter,
     CardHead,
-    CardIcon,
+    IonIcon,
     CardTile,
     Markup,
     MixpanelListener,

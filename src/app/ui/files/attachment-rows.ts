@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { documentTextOutline, downloadOutline, eyeOutline, trashOutline } from 'ionicons/icons';
 import type { FileContent, FileRowIds } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, model } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';

@@ -1,7 +1,6 @@
 import { Component, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { Timer } from '@core/dates/timer';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';

@@ -1,6 +1,5 @@
 import { Component, computed, input, model, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { calendarOutline, timeOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';

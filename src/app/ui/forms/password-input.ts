@@ -1,6 +1,5 @@
 import { Component, input, model } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 

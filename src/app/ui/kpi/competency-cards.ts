@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { add, close, informationCircleOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { CompetencyCategory, CompetencySkill, SkillLimits, SkillType } from '@core/records/scorecard';

@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi } from '@core/records/scorecard';

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, inject, input, output, signal, type TemplateRef } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';

@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { checkmark } from 'ionicons/icons';
 import { closer } from '@core/navigation/navigator';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';

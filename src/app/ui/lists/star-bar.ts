@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { star, starOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { takeArrow } from '../forms/arrow-keys';
@@ -26,6 +25,7 @@ addIcons({ star, starOutline });
           [id]="'starBar_' + place"
           [name]="place < rating() ? 'star' : 'star-outline'"
           [class.filled]="place < rating()"
+          [attr.role]="canEdit() ? 'img' : null"
           [attr.aria-label]="'star' | t"
           (click)="rateTo(place + 1)"
         />

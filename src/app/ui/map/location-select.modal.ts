@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { onlyPage } from '@core/lists/page';

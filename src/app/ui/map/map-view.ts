@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { address } from '@core/server/address';

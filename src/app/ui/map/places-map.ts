@@ -1,8 +1,8 @@
 import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
+import { addIcons, IonIcon } from '@core/ionic';
 import { address } from '@core/server/address';
-import { addIcons, CardIcon } from '../cards/card-icon';
 import { type Spot, staticMaps, toPoint } from './map.rules';
 import { drawnPlaces, type MapOutline, type MapPlace, nearest, pathOf, scaleOf, sightOf } from './places.rules';
 import { ZoomButtons } from './zoom-buttons';
@@ -12,7 +12,7 @@ addIcons({ location });
 /** Many places on one map, which begins by showing them all. Without a maps key they lie on a plain grid. */
 @Component({
   selector: 'places-map',
-  imports: [CardIcon, ZoomButtons],
+  imports: [IonIcon, ZoomButtons],
   templateUrl: './places-map.html',
   styleUrl: './places-map.css',
   host: {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';

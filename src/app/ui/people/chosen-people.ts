@@ -1,6 +1,5 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, model } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { close, peopleOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { TextPipe, Texts } from '@core/texts/texts';

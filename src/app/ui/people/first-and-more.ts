@@ -1,6 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';

@@ -1,8 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { TeamMember } from '@core/records/scores';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { PersonRow } from './person-row';

@@ -11,8 +11,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { pagedList, type PagedList } from '@core/lists/paged-list';

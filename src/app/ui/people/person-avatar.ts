@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { personOutline } from 'ionicons/icons';
 import { initials, plainText } from '@core/display/display.rules';
 import { UserUtils } from '@core/display/user-utils';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { callOutline, chevronBack } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { closer, Navigator } from '@core/navigation/navigator';

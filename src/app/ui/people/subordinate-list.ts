@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, model, output, signal, TemplateRef } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';

@@ -1,8 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronForward, radioButtonOff, radioButtonOn } from 'ionicons/icons';
 import { showScore } from '@core/clients/competency.rules';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Competency360, ResultCategory } from '@core/records/feedback';
 import { Markup } from '../text/markup';
 

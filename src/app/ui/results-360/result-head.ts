@@ -1,9 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { downloadOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { inOwnWords } from '@core/dates/moments';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Competency360 } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
 import { Downloads } from '../files/downloads';

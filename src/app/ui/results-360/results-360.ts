@@ -1,10 +1,9 @@
 import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chatbubbleOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { showComments, showGraph } from '@core/clients/competency.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import type { Competency360 } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';

@@ -1,6 +1,5 @@
 import { Component, computed, type ElementRef, input, model, output, signal, viewChild } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { send } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { latest } from '@core/lists/latest';

@@ -1,6 +1,5 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { cameraOutline, chevronForward, createOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { edition } from '@core/config/build-config';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

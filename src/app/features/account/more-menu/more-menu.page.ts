@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { helpBuoyOutline, logOutOutline, settingsOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,6 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonContent, IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import {
   albumsOutline,
   barChartOutline,

@@ -1,10 +1,9 @@
 import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { languageOutline } from 'ionicons/icons';
 import { locales } from '@core/config/locales';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonContent, IonIcon } from '@core/ionic';
+import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';

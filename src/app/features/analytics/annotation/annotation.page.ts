@@ -1,5 +1,5 @@
 import { Component, effect, type ElementRef, inject, input, signal, viewChild, viewChildren } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { arrowUndoOutline, brushOutline, closeCircle, happyOutline, textOutline, trashOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { warningOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { decoded } from '@core/values/encoded';

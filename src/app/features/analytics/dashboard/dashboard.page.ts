@@ -11,8 +11,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { alertCircleOutline, searchOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,5 +1,5 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkmark } from 'ionicons/icons';
 import { closer } from '@core/navigation/navigator';
 import { SearchField } from '@ui/lists/search-field';

@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { cameraOutline, documentOutline, imageOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonSpinner } from '@core/ionic';
+import { addIcons, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { base64 } from '@core/values/base64';
 import { CameraProvider } from '@device/camera-provider';

@@ -1,10 +1,9 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, downloadOutline, eyeOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon, IonSpinner } from '@core/ionic';
+import { addIcons, IonIcon, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { DownloadFolder } from '@device/download-folder';

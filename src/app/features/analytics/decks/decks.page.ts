@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { add, ellipsisVertical, gridOutline, listOutline, moveOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonRefresher, IonRefresherContent } from '@core/ionic';
+import { addIcons, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { DownloadFolder } from '@device/download-folder';

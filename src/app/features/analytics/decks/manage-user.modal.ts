@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { EMPTY } from 'rxjs';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

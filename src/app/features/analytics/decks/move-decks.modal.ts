@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { IonContent } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent } from '@core/ionic';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,6 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import type { filterConfig } from '../data/filter.records';

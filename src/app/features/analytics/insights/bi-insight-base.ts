@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutline } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { ImageCache } from '@device/image-cache';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { Cards } from '@ui/cards/cards';
 import { Launcher } from '@ui/create/launcher';
 import { Catalogue } from '../data/catalogue';
@@ -18,7 +18,7 @@ addIcons({ alertCircle, listOutline, megaphoneOutline, peopleOutline, ribbonOutl
 /** The body of a card with a shared widget, or with a page of them. Their code comes when one is on the screen. */
 @Component({
   selector: 'bi-insight-base',
-  imports: [CardIcon, ImageCache, PollComponent, TextPipe, WidgetHost],
+  imports: [IonIcon, ImageCache, PollComponent, TextPipe, WidgetHost],
   host: { class: 'stack' },
   templateUrl: './bi-insight-base.html',
   styleUrl: './bi-insight-base.css',

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline, linkOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { VideoFrame } from '@ui/media/video-frame';
 import { Markup } from '@ui/text/markup';
@@ -15,7 +15,7 @@ addIcons({ attachOutline, linkOutline });
 /** An announcement with everything that came with it. */
 @Component({
   selector: 'announcement-body',
-  imports: [CardIcon, Markup, PictureGrid, TextPipe, VideoFrame],
+  imports: [IonIcon, Markup, PictureGrid, TextPipe, VideoFrame],
   templateUrl: './announcement-body.html',
   styleUrl: './announcement-body.css',
 })

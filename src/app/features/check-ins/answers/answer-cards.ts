@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { eyeOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';

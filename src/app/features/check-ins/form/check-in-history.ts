@@ -1,5 +1,5 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -3,7 +3,7 @@ import { callOutline, cubeOutline, listOutline, locateOutline, personOutline } f
 import { edition } from '@core/config/build-config';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Cards } from '@ui/cards/cards';
 import { referenceOf } from '@ui/cards/thread.rules';
 import { PictureGrid } from '@ui/media/picture-grid';
@@ -15,7 +15,7 @@ addIcons({ callOutline, cubeOutline, listOutline, locateOutline, personOutline }
 /** What somebody noted about a meeting or a call. */
 @Component({
   selector: 'log-body',
-  imports: [CardIcon, Markup, PictureGrid, TextPipe],
+  imports: [IonIcon, Markup, PictureGrid, TextPipe],
   templateUrl: './log-body.html',
   styleUrl: './log-body.css',
 })

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { star } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { CoachinProvider } from '@core/clients/coachin.provider';

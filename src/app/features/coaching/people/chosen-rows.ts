@@ -1,7 +1,6 @@
 import { Component, input, model, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { add, close } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { PersonRow } from '@ui/people/person-row';

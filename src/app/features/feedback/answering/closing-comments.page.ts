@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkmark } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rules';

@@ -1,7 +1,6 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronDown, chevronUp, ellipseOutline, removeCircleOutline } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chatbubbleOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { showComments, showGraph } from '@core/clients/competency.rules';

@@ -1,5 +1,5 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,8 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { checkmark, close, timeOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Invitee } from '@core/records/feedback';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { PersonRow } from '@ui/people/person-row';

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard, SupervisorScorecards } from '@core/records/scorecard';

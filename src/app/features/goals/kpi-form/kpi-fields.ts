@@ -1,8 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { lockClosedOutline, lockOpenOutline } from 'ionicons/icons';
 import { Timer } from '@core/dates/timer';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { FormField } from '@core/records/form-field';
 import { isQualitative } from '@core/records/scorecard';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';

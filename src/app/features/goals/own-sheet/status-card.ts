@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward, chevronUp } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import type { Scorecard } from '@core/records/scorecard';

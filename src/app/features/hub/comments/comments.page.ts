@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
-import { IonContent } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { cardDate, htmlEntitiesDecode } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';

@@ -12,8 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { auditTime, Subject } from 'rxjs';
-import { IonContent, IonIcon, IonRefresher, IonRefresherContent } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonContent, IonIcon, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { cloudOfflineOutline, funnel, funnelOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { AppEvents } from '@core/events/app-events';

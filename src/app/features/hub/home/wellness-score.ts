@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { leafOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
 import { latest } from '@core/lists/latest';

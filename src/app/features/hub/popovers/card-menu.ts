@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { pinOutline, trashOutline } from 'ionicons/icons';
 import { MenuEntries } from '@ui/page/menu-entries';
 

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import {
   callOutline,
   chatbubblesOutline,
@@ -17,7 +16,7 @@ import {
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig, edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { address } from '@core/server/address';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, chevronDown, chevronUp } from 'ionicons/icons';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { funnelOutline } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';

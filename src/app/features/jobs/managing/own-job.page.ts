@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward, createOutline, ellipsisVertical, peopleOutline, trashOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';

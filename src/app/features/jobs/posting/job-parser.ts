@@ -1,6 +1,5 @@
 import { Component, inject, input, output, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { cloudUploadOutline, downloadOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

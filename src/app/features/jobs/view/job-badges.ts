@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { bookmarkOutline, checkmark } from 'ionicons/icons';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';

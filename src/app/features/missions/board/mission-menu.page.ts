@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, model } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, trashOutline } from 'ionicons/icons';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { Decimals } from '@ui/forms/decimals';

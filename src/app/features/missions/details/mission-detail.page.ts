@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { createOutline, trashOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

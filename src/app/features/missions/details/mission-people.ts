@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkmark, close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';

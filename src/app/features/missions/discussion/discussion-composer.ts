@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, model, output, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { attachOutline, close } from 'ionicons/icons';
 import { of, switchMap, timer } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';

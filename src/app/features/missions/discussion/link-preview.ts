@@ -1,6 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { imageOutline } from 'ionicons/icons';
 import type { LinkPreview } from '../mission.records';
 import { safePicture } from './discussion.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, model, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { arrowUndoOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';

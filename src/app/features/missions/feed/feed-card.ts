@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { attachOutline, checkboxOutline, flagOutline } from 'ionicons/icons';
 import { cardDate, plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
 import { freshList } from '@core/lists/fresh-list';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, chevronForward } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { latest } from '@core/lists/latest';

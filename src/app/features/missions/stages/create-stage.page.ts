@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { createOutline } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 
 addIcons({ createOutline });

@@ -1,9 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { cloudUploadOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';

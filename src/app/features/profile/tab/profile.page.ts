@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { funnelOutline, settingsOutline } from 'ionicons/icons';
 import { EMPTY, map, type Observable, of } from 'rxjs';
 import { viewReporter } from '@core/analytics/report-view';
@@ -7,7 +6,7 @@ import { ProfileProvider } from '@core/clients/profile.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { tellFailures } from '@core/feedback/tell-failures';
-import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
+import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';

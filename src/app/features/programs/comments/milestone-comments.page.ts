@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { attachOutline, createOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { tellFailures } from '@core/feedback/tell-failures';

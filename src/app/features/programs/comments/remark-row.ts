@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { arrowUndoOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';

@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { add, trashOutline } from 'ionicons/icons';
 import type { FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chatbubblesOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { takeDeepLink } from '@core/navigation/deep-link';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
 import { asMarkup } from '@core/display/escape';

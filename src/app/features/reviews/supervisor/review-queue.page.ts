@@ -1,5 +1,5 @@
 import { Component, computed, input, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { close, searchOutline } from 'ionicons/icons';
 import { onReturn } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkmarkCircle } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { browsersOutline } from 'ionicons/icons';
 import type { AvailableCourse } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { stopwatchOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, chevronForward } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { latest } from '@core/lists/latest';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { add, trashOutline } from 'ionicons/icons';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';

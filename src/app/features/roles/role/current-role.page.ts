@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { withRankedLevels } from '@core/career/career.rules';

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';

@@ -1,13 +1,12 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { add, createOutline, funnel, funnelOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings, skillTypes } from '@core/career/career-settings';
 import { isAvailable } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { RoleSkill, RoleTitle } from '@core/records/career';

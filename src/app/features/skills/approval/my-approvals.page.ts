@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { careerSettings } from '@core/career/career-settings';
 import { formatMoment } from '@core/dates/moments';

@@ -1,6 +1,5 @@
 import { Component, inject, input, model, output, signal } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, schoolOutline } from 'ionicons/icons';
 import { levelName } from '@core/career/proficiency';
 import { plainText } from '@core/display/display.rules';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { openOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { address } from '@core/server/address';

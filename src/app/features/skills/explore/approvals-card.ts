@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { AvatarStrip } from '@ui/people/avatar-strip';

@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { InfoButton } from '../parts/info-button';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { settingsOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { isAvailable, withRankedLevels } from '@core/career/career.rules';

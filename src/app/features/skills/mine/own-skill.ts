@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@core/ionic';
-import { addIcons } from 'ionicons';
+import { addIcons, IonIcon } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { defaultRangeLength } from '@core/career/career-settings';
 import { levelDescription, levelName, statusColour } from '@core/career/proficiency';

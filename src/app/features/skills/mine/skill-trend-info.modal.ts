@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { square } from 'ionicons/icons';
 import { careerSettings, defaultRangeLength } from '@core/career/career-settings';
 import { levels } from '@core/career/proficiency';

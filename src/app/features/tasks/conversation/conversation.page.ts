@@ -1,9 +1,8 @@
 import { afterRenderEffect, Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
 import { formatMoment } from '@core/dates/moments';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonContent } from '@core/ionic';
+import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Session } from '@core/server/session';
 import { TextInput } from '@ui/forms/text-input';

@@ -1,8 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { funnel, funnelOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import type { TaskStatus } from '../task.records';
 

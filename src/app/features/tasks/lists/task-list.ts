@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { bookmark, checkmark, star } from 'ionicons/icons';
 import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';

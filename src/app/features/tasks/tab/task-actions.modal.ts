@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { addCircleOutline, checkboxOutline, chevronForward, eyeOutline, timeOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { add, ellipsisVertical, notificationsOutline } from 'ionicons/icons';
 import { reportView } from '@core/analytics/report-view';
-import { IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
+import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';

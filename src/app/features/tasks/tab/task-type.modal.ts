@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { checkboxOutline } from 'ionicons/icons';
 import { reportView } from '@core/analytics/report-view';
 import { latest } from '@core/lists/latest';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/icons';
 import { parseDay, today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward, informationCircleOutline, pulseOutline, searchOutline } from 'ionicons/icons';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { shownScores } from '@core/clients/profile.rules';

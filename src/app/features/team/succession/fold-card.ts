@@ -1,7 +1,6 @@
 import { Component, input, model } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 
 addIcons({ chevronDown, chevronForward });

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { timeOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';

@@ -1,9 +1,8 @@
 import { Component, inject, input, model, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { funnelOutline } from 'ionicons/icons';
 import { Timer } from '@core/dates/timer';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { SearchField } from '@ui/lists/search-field';
 import { afterSearch, type Query } from './succession.rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
+import { addIcons } from '@core/ionic';
 import { chevronForward, peopleOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';

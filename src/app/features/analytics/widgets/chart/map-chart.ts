@@ -4,7 +4,7 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { TappedPoint } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
 import type { ChartConfig, WidgetDescription } from '../../charts/chart.records';
@@ -17,7 +17,7 @@ addIcons({ informationCircleOutline });
 /** A map with its legend, whose entries can be switched off. Markers come a page at a time. */
 @Component({
   selector: 'map-chart',
-  imports: [CardIcon, ChartView, NgTemplateOutlet, Pagination, TextPipe],
+  imports: [IonIcon, ChartView, NgTemplateOutlet, Pagination, TextPipe],
   templateUrl: './map-chart.html',
   styleUrl: './map-chart.css',
   host: { class: 'stack' },

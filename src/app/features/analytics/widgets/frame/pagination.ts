@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { chevronBack, chevronForward, playSkipBackOutline, playSkipForwardOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 
 addIcons({ chevronBack, chevronForward, playSkipBackOutline, playSkipForwardOutline });
 
@@ -14,7 +14,7 @@ interface PageChange {
 /** Leads through a list page by page. Whoever places it keeps the page and its size. */
 @Component({
   selector: 'pagination',
-  imports: [CardIcon, TextPipe],
+  imports: [IonIcon, TextPipe],
   templateUrl: './pagination.html',
   styles: `
     :host {

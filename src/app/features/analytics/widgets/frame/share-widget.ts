@@ -3,7 +3,7 @@ import { informationCircleOutline, shareSocialOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Catalogue } from '../../data/catalogue';
 import { WidgetParent } from '../widget-parent';
 import { notesOf } from './notes.rules';
@@ -13,7 +13,7 @@ addIcons({ informationCircleOutline, shareSocialOutline });
 /** The strip under a widget. In the hub it shows the notes; elsewhere they open on a tap, beside the way to share. */
 @Component({
   selector: 'share-widget',
-  imports: [CardIcon, TextPipe],
+  imports: [IonIcon, TextPipe],
   template: `
     @if (widget.hideShareIcon() || showsInfo()) {
       @for (note of notes(); track $index) {
@@ -30,11 +30,11 @@ addIcons({ informationCircleOutline, shareSocialOutline });
             [attr.aria-expanded]="showsInfo()"
             (click)="toggleInfo()"
           >
-            <card-icon name="information-circle-outline" />
+            <ion-icon name="information-circle-outline" />
           </button>
         }
         <button class="share small strong soft" type="button" (click)="shareWidget()">
-          <card-icon name="share-social-outline" />{{ 'share' | t }}
+          <ion-icon name="share-social-outline" />{{ 'share' | t }}
         </button>
       </div>
     }
@@ -55,7 +55,7 @@ addIcons({ informationCircleOutline, shareSocialOutline });
       margin-inline-start: auto;
       padding-inline: calc(2.5 * var(--step));
     }
-    .share card-icon {
+    .share ion-icon {
       font-size: 1.125rem;
     }
   `,

@@ -1,7 +1,7 @@
 import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
 import { RowArrow } from './row-arrow';
 import { TrendArrow } from './trend-arrow';
@@ -22,7 +22,7 @@ const marks = {
 /** The table of a widget: a preview of three rows and three columns, or all of it under a head that stays in sight. */
 @Component({
   selector: 'data-table',
-  imports: [CardIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
+  imports: [IonIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
   templateUrl: './data-table.html',
   styleUrl: './data-table.css',
   host: { '[class.preview]': 'isPreview()', '(scroll)': 'drawMore()' },

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { IGridRow } from '../../thumbnails/grid.records';
 
 addIcons({ chevronDown, chevronForward });
@@ -9,7 +9,7 @@ addIcons({ chevronDown, chevronForward });
 /** Opens and closes the rows under a row. */
 @Component({
   selector: 'row-arrow',
-  imports: [CardIcon, TextPipe],
+  imports: [IonIcon, TextPipe],
   template: `
     @if (row().hasDrilldown) {
       <button
@@ -22,7 +22,7 @@ addIcons({ chevronDown, chevronForward });
         @if (row().loading) {
           <span class="wheel"></span>
         } @else {
-          <card-icon flip-rtl [name]="row().expand ? 'chevron-down' : 'chevron-forward'" />
+          <ion-icon flip-rtl [name]="row().expand ? 'chevron-down' : 'chevron-forward'" />
         }
       </button>
     }
@@ -40,7 +40,7 @@ addIcons({ chevronDown, chevronForward });
       margin-inline: -12px -4px;
       color: var(--text-soft);
     }
-    button card-icon {
+    button ion-icon {
       font-size: 1.125rem;
     }
     .wheel {

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { arrowDown, arrowUp } from 'ionicons/icons';
 import { trendDirection, trendForeColor } from '@core/display/colors';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import { trendText } from '../../thumbnails/measures.rules';
 
 addIcons({ arrowDown, arrowUp });
@@ -10,10 +10,10 @@ addIcons({ arrowDown, arrowUp });
 /** Which way a figure has gone, and by how much. */
 @Component({
   selector: 'trend-arrow',
-  imports: [CardIcon, TextPipe],
+  imports: [IonIcon, TextPipe],
   template: `
     <span role="img" [attr.aria-label]="(direction() === 'up' ? 'trendUp' : 'trendDown') | t">
-      <card-icon [name]="'arrow-' + direction()" />
+      <ion-icon [name]="'arrow-' + direction()" />
     </span>
     @if (hasText()) {
       <bdi>{{ text() }}</bdi>
@@ -27,7 +27,7 @@ addIcons({ arrowDown, arrowUp });
       gap: 2px;
       white-space: nowrap;
     }
-    span card-icon {
+    span ion-icon {
       font-size: 1em;
     }
   `,

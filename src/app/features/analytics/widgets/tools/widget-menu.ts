@@ -1,10 +1,9 @@
 import { afterNextRender, Component, computed, inject, Injector, input } from '@angular/core';
 import { ellipsisVertical } from 'ionicons/icons';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonSpinner } from '@core/ionic';
+import { addIcons, IonIcon, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
 import { capture } from '../../annotation/capture';
 import { ExportExcelService } from '../../export/export-excel.service';
 import { exportName } from '../../export/export.rules';
@@ -16,13 +15,13 @@ addIcons({ ellipsisVertical });
 /** The way from a widget to its export and its annotation. */
 @Component({
   selector: 'widget-menu',
-  imports: [CardIcon, IonSpinner, TextPipe],
+  imports: [IonIcon, IonSpinner, TextPipe],
   template: `
     @if (exportExcelService.exporting() === widget().section().id) {
       <span class="icon-button"><ion-spinner name="dots" [attr.aria-label]="'loading' | t" /></span>
     } @else if (offers().enableExport || !offers().hideAnnotation) {
       <button class="icon-button" type="button" [attr.aria-label]="'widgetMenu' | t" (click)="showPopover($event)">
-        <card-icon name="ellipsis-vertical" />
+        <ion-icon name="ellipsis-vertical" />
       </button>
     }
   `,

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { analyticsOutline, helpCircleOutline, repeat } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
-import { addIcons, CardIcon } from '@ui/cards/card-icon';
+import { addIcons, IonIcon } from '@core/ionic';
 import { WidgetParent } from '../widget-parent';
 import { WidgetMenu } from './widget-menu';
 
@@ -11,21 +11,21 @@ addIcons({ analyticsOutline, helpCircleOutline, repeat });
 /** The icons in the head of a widget. On its own page the menu stands in the title bar. */
 @Component({
   selector: 'widget-tools',
-  imports: [CardIcon, TextPipe, WidgetMenu],
+  imports: [IonIcon, TextPipe, WidgetMenu],
   template: `
     @if (widget.isPage() && widget.config().description) {
       <button class="icon-button" type="button" [attr.aria-label]="'widgetDefinition' | t" (click)="showDefinition($event)">
-        <card-icon name="help-circle-outline" />
+        <ion-icon name="help-circle-outline" />
       </button>
     }
     @if (widget.config().enableComparision) {
       <button class="icon-button repeatIcon" type="button" [attr.aria-label]="'compareWith' | t" (click)="openCompare($event)">
-        <card-icon name="repeat" />
+        <ion-icon name="repeat" />
       </button>
     }
     @if (widget.isPage() && axes().length) {
       <button class="icon-button" type="button" [attr.aria-label]="'axisScale' | t" (click)="chooseScale($event)">
-        <card-icon name="analytics-outline" />
+        <ion-icon name="analytics-outline" />
       </button>
     }
     @if (widget.renderType() === 1) {

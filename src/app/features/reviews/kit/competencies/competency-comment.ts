@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, model } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { createOutline, send } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { ReportingHierarchy } from '@core/records/scorecard';
 import { Session } from '@core/server/session';

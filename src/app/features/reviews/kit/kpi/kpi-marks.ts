@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import type { ReviewKpi } from '../../review.records';
 import type { Role } from '../review.rules';

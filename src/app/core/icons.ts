@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+
+const sources = new Map<string, string>();
+const drawings = new Map<string, Element>();
+
+/** Makes icons known to `ion-icon`, each by the name under which it was imported: `chevronBack` is "chevron-back". */
+export function addIcons(icons: Record<string, string>) {
+  for (const [name, source] of Object.entries(icons))
+    sources.set(
+      name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`),
+      source,
+    );
+}
+
+/** Takes the place of the library's element, which is a widget with a document of its own: a page has dozens, a long list hundreds. */
+class Icon extends HTMLElement {
+  static readonly observedAttributes = ['name'];
+
+  attributeChangedCallback(_: string, before: string | null, name: string) {
+    if (name !== before) this.replaceChildren(drawing(name));
+  }
+}
+
+// Ionic would define its own, and leaves one that is there.
+if (!customElements.get('ion-icon')) customElements.define('ion-icon', Icon);
+
+@Component({ selector: 'ion-icon', template: '', host: { '[attr.name]': 'name()' } })
+export class IonIcon {
+  readonly name = input<string>();
+}
+
+function drawing(name: string): Node {
+  let known = drawings.get(name);
+  if (!known) {
+    const template = document.createElement('template');
+    template.innerHTML = (sources.get(name) ?? '').replace(/^[^<]*/, '');
+    known = template.content.firstElementChild ?? document.createElement('i');
+    known.ariaHidden = 'true';
+    drawings.set(name, known);
+  }
+  return known.cloneNode(true);
+}
