@@ -1,6 +1,6 @@
-// The signed-in start on a slow phone, in turns with that of an earlier commit: times alone say more about the machine.
+// The signed-in start on a slow phone, in turns with that of a bare shell: times alone say more about the machine.
+import { execFileSync } from 'node:child_process';
 import { startSampleServer } from '../../sample-server/server';
-import { baseline, buildBaseline } from '../../tools/baseline.mjs';
 import { app, middle, openPhone, print, signIn, slow, specimens } from './phone';
 
 const rounds = 9;
@@ -11,46 +11,42 @@ interface Start {
   scripts: number;
 }
 
-const servers = [await startSampleServer({ port: 0, app, withControls: true, ...specimens })];
-const folder = buildBaseline();
-if (folder) {
-  const earlier: { startSampleServer: typeof startSampleServer } = await import(`${folder}/sample-server/server.ts`);
-  servers.push(await earlier.startSampleServer({ port: 0, app: `${folder}/dist/app`, withControls: true }));
-} else {
-  console.log(`This clone's history lacks commit ${baseline}: the start is compared with nothing.`);
-}
+execFileSync('npx', ['ng', 'build', '--configuration', 'production,shell'], { stdio: ['ignore', 'ignore', 'inherit'] });
+const server = await startSampleServer({ port: 0, app, withControls: true, ...specimens });
+const shell = await startSampleServer({ port: 0, app: `${app}/../shell` });
 
 const { browser, context } = await openPhone();
-for (const { address } of servers) {
-  const page = await context.newPage();
-  await signIn(page, address, 'employee');
-  // Only one window at a time holds the database.
-  await page.close();
-  // From now on the answers come too late to help: what shows is what was stored.
-  await context.request.post(`${address}/control/fault`, { data: { path: '/epms/v1', delay: 5000 } });
+const first = await context.newPage();
+await signIn(first, server.address, 'employee');
+// Only one window at a time holds the database.
+await first.close();
+// From now on the answers come too late to help: what shows is what was stored.
+await context.request.post(`${server.address}/control/fault`, { data: { path: '/epms/v1', delay: 5000 } });
+
+const starts: Start[] = [];
+const bare: Start[] = [];
+for (let round = 0; round < rounds; round++) {
+  starts.push(await start(server.address, 'thread-card article'));
+  bare.push(await start(shell.address, 'page-rows p'));
 }
 
-const starts = servers.map((): Start[] => []);
-for (let round = 0; round < rounds; round++)
-  for (const [index, { address }] of servers.entries()) starts[index].push(await start(address));
-
-const medians = (figure: keyof Start) => starts.map(all => Math.round(middle(all.map(one => one[figure]))));
-const both = ([now, then]: number[], unit = '') => `${now}${unit}` + (folder ? ` (${baseline}: ${then}${unit})` : '');
-const [now, then] = medians('time');
-print('Open, signed in, to the first stored card', both([now, then], ' ms'));
-if (folder) print(`In times of commit ${baseline} (at most 0.8)`, (now / then).toFixed(2));
-print('Longest task until then', both(medians('longestTask'), ' ms'));
-print('Scripts loaded until then (their weight: npm run build)', both(medians('scripts')));
+const median = (all: Start[], figure: keyof Start) => Math.round(middle(all.map(one => one[figure])));
+const [time, bareTime] = [median(starts, 'time'), median(bare, 'time')];
+print('Open, signed in, to the first stored card', `${time} ms`);
+print('A bare shell with ten rows', `${bareTime} ms`);
+print('The first in times of the second (at most 1.5)', (time / bareTime).toFixed(2));
+print('Longest task until then', `${median(starts, 'longestTask')} ms (shell: ${median(bare, 'longestTask')} ms)`);
+print('Scripts loaded until then (their weight: npm run build)', `${median(starts, 'scripts')}`);
 
 await browser.close();
-for (const server of servers) await server.close();
+await Promise.all([server.close(), shell.close()]);
 
-async function start(address: string): Promise<Start> {
+async function start(address: string, wanted: string): Promise<Start> {
   const page = await context.newPage();
   const session = await slow(page);
   await session.send('Network.enable');
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });
-  await page.addInitScript(tellOfFirstCard);
+  await page.addInitScript(tellWhenSeen, wanted);
   const told = page.waitForEvent('console', message => message.text().startsWith('{"time"'));
   await page.goto(address, { waitUntil: 'commit' });
   const figures: Start = JSON.parse((await told).text());
@@ -59,14 +55,14 @@ async function start(address: string): Promise<Start> {
 }
 
 /** Runs in the page and goes by its clock: asking from outside would slow it, and hear of the card late. */
-function tellOfFirstCard() {
+function tellWhenSeen(wanted: string) {
   const tasks = new PerformanceObserver(() => undefined);
   new MutationObserver(async (_, changes) => {
-    const card = document.querySelector('thread-card article');
-    if (!card) return;
+    const element = document.querySelector(wanted);
+    if (!element) return;
     changes.disconnect();
-    while (!card.checkVisibility({ opacityProperty: true })) await new Promise(requestAnimationFrame);
-    await new Promise(painted => new IntersectionObserver(painted).observe(card));
+    while (!element.checkVisibility({ opacityProperty: true })) await new Promise(requestAnimationFrame);
+    await new Promise(painted => new IntersectionObserver(painted).observe(element));
     const time = performance.now();
     tasks.observe({ type: 'longtask', buffered: true });
     const longestTask = Math.max(0, ...tasks.takeRecords().map(({ duration }) => duration));
