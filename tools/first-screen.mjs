@@ -84,6 +84,8 @@ async function cutAnew() {
     minify: { compress: false },
     entryFileNames: 'main-[hash].js',
     chunkFileNames: ({ name }) => (['start', 'common'].includes(name) ? '[name]-[hash].js' : 'chunk-[hash].js'),
+    // Chromium then compiles all of it beside the page, not each function in the page's way when it is first called.
+    postBanner: ({ name }) => (name === 'start' ? '//# allFunctionsCalledOnLoad' : ''),
     codeSplitting: {
       includeDependenciesRecursively: false,
       groups: [
