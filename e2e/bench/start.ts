@@ -27,7 +27,7 @@ const starts: Start[] = [];
 const bare: Start[] = [];
 for (let round = 0; round < rounds; round++) {
   starts.push(await start(server.address, 'thread-card article'));
-  bare.push(await start(shell.address, 'page-rows p'));
+  bare.push(await start(shell.address, 'page-rows ion-item'));
 }
 
 const median = (all: Start[], figure: keyof Start) => Math.round(middle(all.map(one => one[figure])));

@@ -2,22 +2,20 @@
 import { afterNextRender, Component, ElementRef, provideZonelessChangeDetection, viewChild } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideIonic } from '../../../src/app/core/navigation/provide-ionic';
-import { IonApp, IonContent, IonItem, IonLabel, IonList, IonNav } from '@ionic/angular';
+import { IonApp, IonContent, IonItem, IonList, IonNav } from '@ionic/angular';
 
 @Component({
   selector: 'page-rows',
-  imports: [IonContent, IonItem, IonLabel, IonList],
-  template: `<ion-content
-    ><ion-list>
-      @for (row of rows; track row) {
-        <ion-item
-          ><ion-label
-            ><p>Row {{ row }}</p></ion-label
-          ></ion-item
-        >
-      }
-    </ion-list></ion-content
-  >`,
+  imports: [IonContent, IonItem, IonList],
+  template: `
+    <ion-content>
+      <ion-list>
+        @for (row of rows; track row) {
+          <ion-item>Row {{ row }}</ion-item>
+        }
+      </ion-list>
+    </ion-content>
+  `,
 })
 class Rows {
   protected readonly rows = Array.from({ length: 10 }, (_, index) => index + 1);
