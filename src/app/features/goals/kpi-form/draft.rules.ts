@@ -86,7 +86,7 @@ export function placeOf({ perspectiveList }: KpiDraft, id: number | null | undef
 
 /** The levels of a master scale take the place of those before. Where nothing follows from the target, its own values stay. */
 export function withScale(draft: KpiDraft, scale: MasterScale, context: FormContext): KpiDraft {
-  const { mode, scorecard } = context;
+  const { mode, scorecard, skeleton } = context;
   const { scaleValues: levels } = scale;
   const next = { ...draft, scaleCanEdit: {}, isAbsolute: mode !== 'push' && (scale.isAbsolute ?? draft.isAbsolute) };
   const kind = unitKind(draft.uomUnit, scorecard);
@@ -99,7 +99,10 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
   const typed = (place: number) =>
     levels[place].canEdit && draft.scaleCanEdit[place] ? levelValue(draft.scaleData[place]) : null;
-  const values = computed.map((value, place) => value ?? typed(place) ?? levelValue(levels[place]));
+  // A push reads the scale of a KPI whose levels somebody has filled in before.
+  const isLoaded = draft.masterScaleId === skeleton.masterScaleId && draft.uomUnit === skeleton.uomUnit;
+  const stored = (place: number) => (isLoaded && skeleton.scaleData?.[place] ? levelValue(skeleton.scaleData[place]) : null);
+  const values = computed.map((value, place) => value ?? typed(place) ?? stored(place) ?? levelValue(levels[place]));
   const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, !!typed(place)]));
   return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };
 }

@@ -147,6 +147,17 @@ describe('changing a draft', () => {
     expect(valuesOf(withScale(draft(), scale, form({ mode: 'push' })))).toEqual(['5.00', '8.00', '10.00']);
   });
 
+  it('a level that was typed once is still there when a push reads the scale of the KPI', () => {
+    const scale = {
+      scaleValues: [{ ...levels(50)[0], canEdit: true, mandatory: true, value: null }, ...levels(50, 80, 100).slice(1)],
+    };
+    const push = form({ mode: 'push', skeleton: { ...skeleton, masterScaleId: 7, scaleData: valued('4', '8.00', '10.00') } });
+    const loaded = withScale(draftOf(push), scale, push);
+    expect(valuesOf(loaded)).toEqual(['4', '8.00', '10.00']);
+    expect(checkPushKpiValid(loaded, scorecard)).toBeUndefined();
+    expect(valuesOf(withScale({ ...loaded, masterScaleId: 8 }, scale, push))[0]).toBeNull();
+  });
+
   it('a place is known by its strategy, and none has nothing', () => {
     expect(placeOf(draft(), 11)).toEqual({ strategyId: 11, perspectiveId: 1, themeId: 5, perspectiveName: 'Loyalty' });
     expect(placeOf(draft(), -999)).toEqual({ strategyId: null, perspectiveId: null, themeId: null, perspectiveName: '' });
