@@ -169,15 +169,18 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await app.look('skills-approved');
 });
 
-test('decisions count when nothing comes back', async ({ app }) => {
+test('decisions count when nothing comes back, and a second try tells the employee nothing new', async ({ app }) => {
   const { world } = app.server;
   skillOf(careerOf(world, world.who('Kofi Mensah')), 'Interaction design')!.text = 'Look &amp; feel';
   await app.signIn('manager');
   await app.openTodo('CAREER_SKILLS_TODO');
   await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
   await app.fault({ path: careerPath('approveAllSkills'), body: '' });
-  await button(app, 'Approve all').click();
-  await expect(toast(app, 'Your decisions are saved')).toBeVisible();
+  for (let round = 0; round < 2; round++) {
+    await button(app, 'Approve all').click();
+    await expect(toast(app, 'Your decisions are saved')).toBeVisible();
+    await expect(toast(app, 'Your decisions are saved')).toHaveCount(0);
+  }
   await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Prototyping', 'Look & feel']);
   const news = hub(world).threadsOf(world.who('Kofi Mensah'));
   expect(news.filter(({ type }) => type === 'CAREER_SKILLS_INFO')).toMatchObject([

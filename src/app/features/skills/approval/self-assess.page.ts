@@ -41,6 +41,8 @@ export class SelfAssessPage {
   protected readonly decisions = signal<ReadonlyMap<string, Decision>>(new Map());
   /** Why all were to go back, for another try. */
   private lastReason?: ReferBack;
+  /** Reviews by skill that the employee has heard of. Another try has no news of them. */
+  private readonly told = new Map<string, string | undefined>();
 
   protected descriptionOf({ text }: CareerSkill) {
     return entryOf(this.catalogue(), text)?.skillDescription;
@@ -74,7 +76,7 @@ export class SelfAssessPage {
     const selection = selectionOf(this.skills(), this.decisions());
     return this.sending(async () => {
       const waiting = await this.skillsProvider.decide('managerSubmitSkills', employee, selection);
-      await this.skillCards.tellEmployee(employee, selection);
+      await this.tellEmployee(selection);
       if (waiting) this.reusableUtils.showToast('Submitted successfully');
       return waiting;
     });
@@ -85,7 +87,7 @@ export class SelfAssessPage {
     const skills = this.skills().map(skill => decided(skill, decision));
     await this.sending(async () => {
       const stored = await this.skillsProvider.decide(verdict, employee, skills);
-      await this.skillCards.tellEmployee(employee, stored ?? skills);
+      await this.tellEmployee(stored ?? skills);
       if (stored) this.reusableUtils.showToast(confirmation);
       else if (verdict === 'approveAllSkills') return undefined;
       // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
@@ -94,11 +96,18 @@ export class SelfAssessPage {
     });
   }
 
+  private async tellEmployee(skills: CareerSkill[]) {
+    const news = skills.filter(({ text, managerReview }) => this.told.get(text) !== managerReview);
+    for (const { text, managerReview } of news) this.told.set(text, managerReview);
+    await this.skillCards.tellEmployee(this.params().employee, news);
+  }
+
   /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
   private async sending(send: () => Promise<CareerSkill[] | undefined>) {
     const waiting = await this.reusableUtils.during(send, { one: this });
     this.decisions.set(new Map());
     if (!waiting) return this.reusableUtils.showToast('skillDecisionsStored');
+    this.told.clear();
     this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
     if (!waiting.length) await this.navigator.pop();
   }
