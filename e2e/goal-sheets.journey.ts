@@ -3,6 +3,7 @@ import { sheetCards } from '../sample-server/goals/steps';
 import { expect, test, type TestApp } from './app';
 import { decide, kpiRow, sheetOf } from './support/goal-sheets';
 import { createKpi, field } from './support/kpi-form';
+import { newsOf } from './support/reviews';
 import { answerAlert, button, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
@@ -238,6 +239,7 @@ test('a verifier sends a sheet back to its approver, who finds it with the reaso
   await app.look('goals-send-back');
   await app.page.locator('comment-form').getByRole('button', { name: 'Send back all' }).click();
   await expect(app.page.locator('#hubTodoTab')).toBeVisible();
+  expect(newsOf(app, app.server.world.who('Mateo Ruiz').username, 'APPROVE_SCORECARD_EMPINFO')).toEqual([]);
 
   await app.become('manager');
   await openSheetOf(app, 'VERIFIER_REJECTED_TO_APPROVER', 'Mateo Ruiz');

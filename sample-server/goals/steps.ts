@@ -36,6 +36,8 @@ export const sheetNews = threads<Sheet>();
 function move(world: World, sheet: Sheet, stage: Stage, by: SamplePerson, status: string, comments?: string) {
   sheetCards(world).settle(sheet);
   sheetNews(world).withdraw(sheet, knowTypes.SCORECARD_REJECTED_INFO);
+  // Goals that have gone back are approved once more, and their owner is told then.
+  if (stage !== 'approved' && stage !== 'published') sheetNews(world).withdraw(sheet, knowTypes.APPROVE_SCORECARD_EMPINFO);
   sheet.stage = stage;
   sheet.history.push({ by, status, comments, on: world.now() });
   for (const other of goals(world).sheets) {
