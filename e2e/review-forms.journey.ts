@@ -127,6 +127,26 @@ test('a bad server costs nothing: stars go back, a late period loses, a failed r
   await expect(bar.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
 });
 
+test('a self-review with holes shows what it has, figures also where they are text', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn('employee');
+  const kpiList = [
+    { kpiId: 1, kpiName: 'Calls', currAchievement: 'DNA', percentage: 0 },
+    { kpiId: 2, kpiName: 'Visits', currAchievement: null },
+  ];
+  const perspectiveList = [{ id: 1, name: 'Sales', score: '80.5', kpiList, themeList: null }];
+  const holes = { scorecardId: 5, snapshotId: 6, reviewHistoryId: 7, competencyEnabled: true, perspectiveList };
+  const path = `${reviewPaths}/getSubmitScorecardInfo`;
+  await app.fault({ path, body: JSON.stringify(holes) });
+  await app.fault({ path, body: '{"success":false,"message":"Not open yet"}', times: 1 });
+  const competencies = app.page.waitForRequest(/getCompetencyRatingDetails/);
+  await app.openTodo('SUBMIT_SCORECARD_REVIEW');
+  await button(app, 'Try again').click();
+  await expect(app.front.locator('kpi-list header')).toHaveText(/Sales\s*80.5/);
+  await expect(app.front).not.toContainText(/undefined|null|NaN/);
+  expect((await competencies).url()).toContain(`employeeId=${app.server.world.signIns.employee.id}`);
+});
+
 test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({ app }) => {
   const review = reviewOf(app, 'Priya Raman');
   const names = ['Ideas tried with users', 'Handovers on the promised day'];
@@ -137,7 +157,10 @@ test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({
   await expect(toast(app, 'Tick the KPIs')).toBeVisible();
   for (const name of names) await app.front.getByRole('checkbox', { name }).check();
   await app.look('review-ask');
+  const colleagues = [{ id: 1, displayName: 'Ann &lt;b&gt;Lee&lt;/b&gt;' }];
+  await app.fault({ path: `${reviewPaths}/getReviewers`, body: JSON.stringify(JSON.stringify(colleagues)) });
   await button(app, 'Choose colleagues').click();
+  await expect(app.front.getByRole('checkbox', { name: 'Ann Lee' })).toBeVisible();
   await expect
     .poll(() => app.opened())
     .toEqual({ kpiIds: names.map(name => kpiOf(review, name).id), reviewHistoryId: review.id });

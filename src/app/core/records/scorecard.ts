@@ -111,7 +111,7 @@ export interface ScorecardTheme<K = Kpi> {
 export interface ScorecardPerspective<K = Kpi> {
   id: number;
   name: string;
-  score?: number;
+  score?: number | string | null;
   scoreColor?: string;
   kpiList?: K[];
   themeList?: ScorecardTheme<K>[];

@@ -3,8 +3,9 @@ import { asRecord } from '@core/records/as-record';
 import type { Attachment, FileContent } from '@core/records/attachment';
 import type { Competency360 } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
+import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { accepted } from '@core/server/failure';
+import { accepted, unlessRefused } from '@core/server/failure';
 import type {
   FeedbackRequest,
   KpiFeedbackBody,
@@ -46,19 +47,19 @@ export class PerformanceProvider {
   private readonly dataAccess = inject(DataAccess);
 
   getSubordinateInfo(threadGroupId: Id, isPush = false) {
-    return this.dataAccess.noOfflineGet<ReviewSubordinate[]>(paths.subordinates, { threadGroupId, isPush });
+    return this.read<ReviewSubordinate[]>(paths.subordinates, { threadGroupId, isPush });
   }
 
   getPerformanceReviewInformation(threadId: Id) {
-    return this.dataAccess.noOfflineGet<PerformanceReviewInfo>(paths.review, { threadId });
+    return this.read<PerformanceReviewInfo>(paths.review, { threadId });
   }
 
   getSubmitScorecardInfo(threadGroupId: Id, isPush = false) {
-    return this.dataAccess.noOfflineGet<PerformanceReviewInfo>(paths.ownReview, { threadGroupId, isPush });
+    return this.read<PerformanceReviewInfo>(paths.ownReview, { threadGroupId, isPush });
   }
 
   performanceReviewGetApplicableKpiList(strategyId: number, snapshotId: number, periodKey: string) {
-    return this.dataAccess.noOfflineGet<ReviewPeriod>(paths.periodKpis, { strategyId, snapshotId, periodKey });
+    return this.read<ReviewPeriod>(paths.periodKpis, { strategyId, snapshotId, periodKey });
   }
 
   performanceReviewSaveScore(score: ScoreSave) {
@@ -67,12 +68,12 @@ export class PerformanceProvider {
 
   /** The questions to the user. */
   getPerformanceReviewCommentsInfo(review: Questions) {
-    return this.dataAccess.noOfflineGet<ReviewQuestionSet>(paths.ownQuestions, questionsOf(review));
+    return this.read<ReviewQuestionSet>(paths.ownQuestions, questionsOf(review));
   }
 
   /** What everybody has answered so far. */
   getPerformanceVerifyCommentsInfo(review: Questions) {
-    return this.dataAccess.noOfflineGet<ReviewQuestionSet[]>(paths.reviewersAnswers, questionsOf(review));
+    return this.read<ReviewQuestionSet[]>(paths.reviewersAnswers, questionsOf(review));
   }
 
   /** Gives the id under which the answers are stored, and nothing when they are not. */
@@ -100,7 +101,7 @@ export class PerformanceProvider {
   }
 
   getCompetencyRatingDetails(scorecardId: number, employeeId?: number) {
-    return this.dataAccess.noOfflineGet<{ data?: CompetencyRatings } | null>(paths.competencies, { scorecardId, employeeId });
+    return this.read<{ data?: CompetencyRatings } | null>(paths.competencies, { scorecardId, employeeId });
   }
 
   updateRating(change: RatingChange) {
@@ -120,7 +121,7 @@ export class PerformanceProvider {
   }
 
   getCompetencyScorecards(scorecardId: number, startDate?: string, endDate?: string) {
-    return this.dataAccess.noOfflineGet<Competency360[]>(paths.results360, { scorecardId, startDate, endDate });
+    return this.read<Competency360[]>(paths.results360, { scorecardId, startDate, endDate });
   }
 
   /** The colleagues who can be asked. */
@@ -133,7 +134,7 @@ export class PerformanceProvider {
   }
 
   getKpiListForFeedback(employeeId: number, programId: number) {
-    return this.dataAccess.noOfflineGet<KpisForFeedback>(paths.kpisForFeedback, { employeeId, programId });
+    return this.read<KpisForFeedback>(paths.kpisForFeedback, { employeeId, programId });
   }
 
   saveKpiFeedback(feedback: KpiFeedbackBody) {
@@ -141,11 +142,11 @@ export class PerformanceProvider {
   }
 
   sumittedKpiReview(referenceId: number) {
-    return this.dataAccess.noOfflineGet<SubmittedKpiFeedback>(paths.submittedKpiFeedback, { referenceId });
+    return this.read<SubmittedKpiFeedback>(paths.submittedKpiFeedback, { referenceId });
   }
 
   getKPIFeedback(kpiId: number) {
-    return this.dataAccess.noOfflineGet<KpiFeedbackEntry[]>(paths.kpiFeedback, { kpiId });
+    return this.read<KpiFeedbackEntry[]>(paths.kpiFeedback, { kpiId });
   }
 
   saveAppraisalSatisfaction(threadGroupId: Id, answer: SatisfactionAnswer) {
@@ -153,11 +154,11 @@ export class PerformanceProvider {
   }
 
   getAppraisalSatisfactionFeedbackInfo(scorecardId: number) {
-    return this.dataAccess.noOfflineGet<AppraisalSatisfaction>(paths.satisfaction, { scorecardId });
+    return this.read<AppraisalSatisfaction>(paths.satisfaction, { scorecardId });
   }
 
   downloadFile(docId: Id) {
-    return this.dataAccess.noOfflineGet<FileContent>(paths.document, { docId });
+    return this.read<FileContent>(paths.document, { docId });
   }
 
   downloadFileBySnapshot(snapshotId: number, reviewHistoryId: number, reportFormat: 'PDF' | 'EXCEL') {
@@ -170,5 +171,9 @@ export class PerformanceProvider {
       paths.systemKpiDocument,
       attachment,
     );
+  }
+
+  private async read<T>(path: string, values: Values) {
+    return unlessRefused(await this.dataAccess.noOfflineGet<T>(path, values));
   }
 }

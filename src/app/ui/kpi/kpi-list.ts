@@ -93,8 +93,9 @@ export class KpiList<K extends Kpi> {
     const { headings = 'full', headsThemes, perspectiveScore, themeScore, headingIds } = this.options();
     const name = perspective.name?.includes('KPI') ? this.texts.tv('KPIs') : plainText(perspective.name);
     const { score, scoreColor } = perspective;
-    const isHighEnough = perspectiveScore === 'from0' ? Number(score) >= 0 : Number(score) > 0;
-    const hasScore = typeof score === 'number' && (theme ? themeScore : perspectiveScore && isHighEnough);
+    const figure = parseFloat(String(score));
+    const isHighEnough = perspectiveScore === 'from0' ? figure >= 0 : figure > 0;
+    const hasScore = theme ? themeScore && !isNaN(figure) : perspectiveScore && isHighEnough;
     const isBare = headings === 'none' || (theme && headsThemes?.(perspective) === false);
     return {
       names: isBare ? [] : !theme ? [name] : [...(headings === 'full' ? [name] : []), plainText(theme.name)],
@@ -130,7 +131,7 @@ export class KpiList<K extends Kpi> {
       isOpen: row.isGroup && groups !== 'fixed' ? this.isOpen(row) : undefined,
       isWeightless,
       isHighlighted: !isWeightless && isHighlighted?.(row),
-      hasBar: bar && (barWithoutFigure ? !!kpi.currAchievement : parseFloat(String(kpi.currAchievement)) > 0),
+      hasBar: bar && (barWithoutFigure ? Number(kpi.currAchievement ?? 0) !== 0 : parseFloat(String(kpi.currAchievement)) > 0),
       ids: ids?.(row) ?? {},
       context: { $implicit: kpi, row },
     };

@@ -1,4 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { onlyPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
@@ -63,7 +64,9 @@ export class SelectReviewers {
   private async getReviewers(search: string) {
     const { kpiIds, reviewHistoryId } = this.params();
     const query = { kpiIdList: [...new Set(kpiIds)], employeeIdList: [], reviewHistoryId };
-    this.employees = (await this.performanceProvider.getReviewers(search, query)) ?? this.employees;
+    const found = await this.performanceProvider.getReviewers(search, query);
+    // Their names are markup that has been encoded once more.
+    if (found) this.employees = found.map(one => ({ ...one, displayName: htmlEntitiesDecode(one.displayName) }));
     return this.employees;
   }
 }

@@ -4,6 +4,7 @@ import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { isQualitative } from '@core/records/scorecard';
+import { Session } from '@core/server/session';
 import type { KpiListOptions, KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
@@ -45,10 +46,12 @@ export class SubmitScorecardReviewDetails {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly leave = backToHub();
+  private readonly session = inject(Session);
 
   protected readonly store = new ReviewStore(
     signal('employee'),
     latest(this.params, ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush)),
+    { employeeId: () => this.session.employee()?.employeeId },
   );
   protected readonly ids: FrameIds = {
     periodLabel: 'submitscorecardReviewDetailsLbl',

@@ -12,7 +12,7 @@ import type { CompetencyItem, CompetencyRatings } from '../review.records';
 /** Where the two agree, one row of stars says it all. */
 function starRowsOf({ employeeRating, scoreColor, supervisorRating, supervisorScoreColor }: CompetencyItem) {
   const own = { caption: '', rating: employeeRating, color: scoreColor };
-  if (employeeRating === supervisorRating) return [own];
+  if ((employeeRating ?? null) === (supervisorRating ?? null)) return [own];
   return [
     { caption: 'supRating', rating: supervisorRating, color: supervisorScoreColor },
     { ...own, caption: 'epmRating' },
