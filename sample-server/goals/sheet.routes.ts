@@ -72,9 +72,9 @@ export function sheetRoutes(server: FastifyInstance) {
   });
 
   server.get(at(paths.metric), (request): { data: ScorecardMetric[] } => ({
-    data: scoredPerspectives(sharedSheet(request)).map(({ name, score = 0, kpiList = [], themeList = [] }) => ({
+    data: scoredPerspectives(sharedSheet(request)).map(({ name, score, kpiList = [], themeList = [] }) => ({
       name,
-      score,
+      score: Number(score ?? 0),
       noOfKpis: kpiList.length + themeList.flatMap(theme => theme.kpiList).length,
     })),
   }));
