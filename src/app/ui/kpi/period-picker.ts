@@ -39,6 +39,8 @@ export const checkedPeriod = (periods: Periods) =>
       }
     </select>
   `,
+  // A month with its year has room.
+  styles: ':host { min-width: min(9.5rem, 100%); }',
 })
 export class PeriodPicker {
   readonly periods = input.required<Periods>();

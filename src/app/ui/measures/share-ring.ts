@@ -4,7 +4,7 @@ import { arcs, type Share } from './shares.rules';
 /** Parts of a whole as a small ring: several `shares`, or one `percent`, which then stands in the middle. */
 @Component({
   selector: 'share-ring',
-  host: { '[style.--size]': "size() + 'px'" },
+  host: { '[style.--size]': "size() / 16 + 'rem'" },
   template: `
     <svg viewBox="0 0 44 44" aria-hidden="true">
       <circle class="track" cx="22" cy="22" r="20" />

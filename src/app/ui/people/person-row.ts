@@ -14,7 +14,7 @@ type PersonIds = Partial<Record<'picture' | 'initials' | 'name' | 'second', stri
     <span class="grow stack tight">
       <span class="strong name" [attr.id]="ids().name">{{ name() }}</span>
       @if (second() ?? person().designation; as line) {
-        <span class="small soft one-line" [attr.id]="ids().second">{{ line }}</span>
+        <span class="small soft" [attr.id]="ids().second">{{ line }}</span>
       }
       <ng-content select=".detail" />
     </span>
@@ -22,16 +22,8 @@ type PersonIds = Partial<Record<'picture' | 'initials' | 'name' | 'second', stri
   `,
   host: { class: 'row' },
   styles: `
-    /* What does not fit beside the name stands below it. */
-    :host {
-      flex-wrap: wrap;
-      justify-content: flex-end;
-    }
     .stack {
-      flex-basis: 4rem;
       gap: 0;
-    }
-    .name {
       overflow-wrap: anywhere;
     }
   `,

@@ -9,8 +9,8 @@ import { PersonAvatar } from './person-avatar';
   template: `
     <person-avatar [person]="person()" [size]="48" />
     <div class="grow">
-      <h2 class="one-line">{{ name() }}</h2>
-      <p class="small soft one-line">{{ designation() }}</p>
+      <h2>{{ name() }}</h2>
+      <p class="small soft">{{ designation() }}</p>
     </div>
   `,
   host: { class: 'line' },
