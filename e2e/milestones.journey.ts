@@ -70,6 +70,20 @@ test('an owner reports on a milestone, attaches a file and books what was spent'
   await app.look('programs-progress');
 });
 
+test('a member starts a milestone, ahead of its plan', async ({ app }) => {
+  await openPrograms(app, 'manager');
+  await open(app, 'Partner network', 'First ten partners');
+  await expect(card(app, 'Partners trained')).toContainText('Not started');
+  await open(app, 'Partners trained');
+  await tap(app, 'Start');
+  await expect(app.front.getByLabel('Actual start')).toBeDisabled();
+  await tap(app, 'Start');
+  await expect(button(app, 'Start')).toHaveCount(0);
+  await tap(app, 'Back');
+  await expect(card(app, 'Partners trained')).toContainText('In progress');
+  expect(kept(app, 'Partner network').initiatives[0].milestones[1].startedOn).toBe(now.format('YYYY-MM-DD'));
+});
+
 test('comments are posted, answered, corrected and taken back', async ({ app }) => {
   await openPrograms(app, 'employee');
   await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');

@@ -17,19 +17,14 @@ import { initiativeIn, leadsInitiative, ledInitiative, ledMilestone, milestoneIn
 import type { KeptMilestone, Month, Remark } from './plans.state';
 import { attach, createMilestone, monthIn, recordActual, remark, start, textsOf, weightageBeside, wordsOf } from './steps';
 import { templates } from './templates';
-import { milestoneOf, pageByStatus } from './views';
+import { milestoneOf, pageOfMilestones } from './views';
 
 type Words = Partial<Record<'comments' | 'replay', string>>;
 
 export function milestoneRoutes(server: FastifyInstance) {
   const { read, write, create } = answering(server);
 
-  read(paths.getAllMilestones, request => {
-    return pageByStatus(
-      request,
-      initiativeIn(request).milestones.map(milestone => milestoneOf(request, milestone)),
-    );
-  });
+  read(paths.getAllMilestones, request => pageOfMilestones(request, initiativeIn(request)));
   read(paths.getMilestoneById, request => milestoneOf(request, milestoneIn(request)));
   read(paths.getMilestoneTemplate, () => templates.milestone);
   create<MilestoneToCreate>(paths.createMilestone, (request, body) =>

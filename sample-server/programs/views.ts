@@ -16,10 +16,19 @@ import { isAdmin, isPartOf, leadsInitiative, leadsProgram, mayView, worksOn } fr
 import { type KeptInitiative, type KeptMilestone, type KeptProgram, monthOf } from './plans.state';
 import { type AnyWork, courseOf, progressOf, reached, standingOf } from './progress';
 
-export function pageByStatus<T extends { status: string }>(request: FastifyRequest, rows: T[]): PagedResult<T> {
-  const wanted = request.values.statuses?.split(',');
-  return askedPage(request, wanted ? rows.filter(({ status }) => wanted.includes(status)) : rows);
-}
+const isWanted = ({ values }: FastifyRequest, status = '') => !values.statuses || values.statuses.split(',').includes(status);
+
+export const pageByStatus = <T extends Plan>(request: FastifyRequest, plans: T[]): PagedResult<T> =>
+  askedPage(
+    request,
+    plans.filter(({ status }) => isWanted(request, status)),
+  );
+
+export const pageOfMilestones = (request: FastifyRequest, { milestones }: KeptInitiative): PagedResult<Milestone> =>
+  askedPage(
+    request,
+    milestones.filter(one => isWanted(request, courseOf(one).status)).map(one => milestoneOf(request, one)),
+  );
 
 function workOf(work: AnyWork) {
   const { id, name, description, plannedStartDate, plannedEndDate } = work;
@@ -100,12 +109,14 @@ export function initiativeOf({ world, user }: FastifyRequest, initiative: KeptIn
 
 export function milestoneOf({ user }: FastifyRequest, milestone: KeptMilestone): Milestone {
   const { initiative, weightage, startedOn, endedOn } = milestone;
-  const reports = worksOn(user, initiative) && !initiative.program.isDraft;
+  const reports = !!startedOn && worksOn(user, initiative) && !initiative.program.isDraft;
   return {
     ...workOf(milestone),
+    // The dates say it.
+    status: undefined,
     weightage,
     milestoneProgress: progressOf(milestone),
-    canEditActual: reports && !!startedOn && !endedOn,
+    canEditActual: reports && !endedOn,
     canUpdateActual: reports,
   };
 }

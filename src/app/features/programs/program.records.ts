@@ -74,7 +74,8 @@ export interface Work {
   id: number;
   name: string;
   description: string;
-  status: ProgramStatus;
+  /** A milestone need not say it: its dates do. */
+  status?: ProgramStatus;
   plannedStartDate: string;
   plannedEndDate: string;
   actualStartDate?: string | null;

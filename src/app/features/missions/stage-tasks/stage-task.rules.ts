@@ -11,6 +11,7 @@ export const taskFiles: AttachmentOptions = {
   eachMb: 10,
   asksToRemove: 'all',
   documentsNeedNetwork: true,
+  texts: { tooLarge: 'Maximum file size exceeded' },
 };
 
 export type TaskFile = Attachment & { docId?: number };

@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import { labels, type WorkKind } from '../create/template.rules';
 import { DayPipe, PlainPipe, SharePipe } from '../display';
+import { statusOf } from '../lists/lists.rules';
 import type { AnyWork } from './details.rules';
 
 /** All that is written down about a program, an initiative or a milestone. */
@@ -23,6 +24,8 @@ export class WorkFacts {
   readonly work = input.required<AnyWork>();
   readonly kind = input.required<WorkKind>();
 
+  protected readonly statusOf = statusOf;
+  protected readonly riskLevels = ['probability', 'impact'] as const;
   protected readonly tones = { HIGH: 'bad', MEDIUM: 'warning', LOW: 'good' };
   protected readonly descriptionLabel = computed(() => labels[this.kind()]['description']);
   protected readonly plannedDates = ['plannedStartDate', 'plannedEndDate'] as const;

@@ -1,4 +1,4 @@
-import type { Program, ProgramStatus } from '../program.records';
+import type { Program, ProgramStatus, Work } from '../program.records';
 
 export const running: ProgramStatus[] = ['CREATED', 'INPROGRESS'];
 export const listed: ProgramStatus[] = [...running, 'COMPLETED'];
@@ -36,3 +36,9 @@ const colours: Record<ProgramStatus, string> = {
 };
 
 export const getProgressClass = (status: ProgramStatus): string => colours[status] ?? '';
+
+export function statusOf({ status, actualStartDate, actualEndDate }: Partial<Work>): ProgramStatus {
+  if (status) return status;
+  if (actualEndDate) return 'COMPLETED';
+  return actualStartDate ? 'INPROGRESS' : 'CREATED';
+}

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import { PlainPipe } from '../display';
 import type { Work } from '../program.records';
-import { getProgressClass } from './lists.rules';
+import { getProgressClass, statusOf } from './lists.rules';
 
 /** Name and status at the top of a card. What goes inside follows the status. */
 @Component({
@@ -12,7 +12,7 @@ import { getProgressClass } from './lists.rules';
   template: `
     <span class="title">{{ work().name | plain }}</span>
     <span class="line small">
-      <span class="chip" [class]="colour()">{{ work().status | t }}</span>
+      <span class="chip" [class]="colour()">{{ status() | t }}</span>
       <span class="soft"><ng-content /></span>
     </span>
   `,
@@ -32,5 +32,6 @@ import { getProgressClass } from './lists.rules';
 export class WorkHead {
   readonly work = input.required<Work>();
 
-  protected readonly colour = computed(() => getProgressClass(this.work().status));
+  protected readonly status = computed(() => statusOf(this.work()));
+  protected readonly colour = computed(() => getProgressClass(this.status()));
 }

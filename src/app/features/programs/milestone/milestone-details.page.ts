@@ -38,6 +38,8 @@ export class MilestoneDetailsPage {
     id => this.programProvider.getMilestoneById(id),
   );
   protected readonly progress = computed(() => byYear(this.milestone().milestoneProgress));
+  /** No flag tells who may start it, and those for actuals may come only with the start: the server decides. */
+  protected readonly canStart = computed(() => !this.params().readOnly && !this.milestone().actualStartDate);
   protected readonly worksOnIt = computed(() => {
     const { canEditActual, canUpdateActual } = this.milestone();
     return !this.params().readOnly && (this.params().isAdmin || canEditActual || canUpdateActual);
