@@ -37,6 +37,9 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   await button(app, 'Add skills').click();
   await button(app, 'Networking').click();
   await answerAlert(app, 'Add');
+  await app.front.getByRole('searchbox').fill('Celestial navigation');
+  await button(app, 'Celestial navigation').click();
+  await answerAlert(app, 'Add');
   await app.look('job-skills');
   await button(app, 'Done').click();
   await button(app, 'Add assessments').click();
@@ -60,7 +63,7 @@ test('a job is read from a document and posted, its owner hears of it, and it is
   expect(twins).toEqual([]);
   expect(job).toMatchObject({
     status: 'Active',
-    skills: ['Logistics', 'Teamwork', 'Networking'].map(skillName => ({ skillName })),
+    skills: ['Logistics', 'Teamwork', 'Networking', 'Celestial navigation'].map(skillName => ({ skillName })),
     assessments: [{ slug: 'reading-data' }],
   });
   await expect

@@ -42,6 +42,7 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await app.front.getByRole('slider').fill('5');
   await app.front.getByLabel('Comment').fill('I coach two juniors');
   await app.look('skills-add');
+  await app.fault({ path: careerPath('profileSkillsDuplication'), body: 'null', times: 1 });
   await button(app, 'Add').click();
   await expect(skillCard(app, 'Coaching')).toContainText('Expert');
   await button(app, 'Submit all for approval').click();

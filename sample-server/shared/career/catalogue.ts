@@ -71,4 +71,6 @@ export const askedBy = (title: string): Record<string, number> =>
 export const companies = ['Harbour & Vale', 'Northwind Works', 'Bluefin Studio', 'Kestrel Partners', 'Oak & Tide'];
 export const places = ['Berlin', 'Hamburg', 'Lisbon', 'Nairobi', 'Oslo', 'Remote', 'Singapore', 'Warsaw'];
 
-export const holding = (all: string[], searchText = '') => all.filter(text => holds(text, searchText));
+/** Suggests nothing to whoever has typed nothing. */
+export const holding = (all: string[], searchText = '') =>
+  searchText.trim() ? all.filter(text => holds(text, searchText)) : [];

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { sameName } from '@core/career/career.rules';
+import { skillCatalogue } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -8,7 +9,7 @@ import { PillList } from '@ui/lists/pill-list';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 
-/** Further skills for a job. Closes with their names. */
+/** Further skills for a job: the tenant's own until something is typed, and then whatever is typed. Closes with their names. */
 @Component({
   selector: 'page-addskills-create-job',
   imports: [pageParts, PillList, SearchField],
@@ -24,8 +25,9 @@ import { pageParts } from '@ui/page/page-parts';
           <div class="card flush">
             @for (name of suggestedskills(); track $index) {
               <button class="row" type="button" (click)="showAlert(name)">{{ name }}</button>
-            } @empty {
-              <p class="row soft">{{ 'noSkillsFound' | t }}</p>
+            }
+            @if (suggestedSkillsNotfound()) {
+              <p class="row small soft">{{ 'noSkillsFound' | t }}</p>
             }
           </div>
         }
@@ -46,14 +48,19 @@ export class AddskillsCreateJobPage {
 
   protected readonly search = signal('');
   protected readonly added = signal<string[]>([]);
-  protected readonly found = latest(
-    () => this.search().trim(),
-    searchText => this.profileinfoProvider.ask('getSuggestedskills', { searchText }),
+  private readonly typed = computed(() => this.search().trim());
+  private readonly catalogue = skillCatalogue();
+  protected readonly found = latest(this.typed, async searchText =>
+    searchText ? this.profileinfoProvider.ask('getSuggestedskills', { searchText }) : [],
   );
   protected readonly suggestedskills = computed(() => {
+    const known = this.typed() ? this.found.value() : this.catalogue().map(({ skillName }) => skillName);
     const taken = [...this.params().skills, ...this.added()];
-    return (this.found.value() || []).filter(name => !taken.some(other => sameName(other, name)));
+    return (known?.length ? known : [this.typed()]).filter(name => name && !taken.some(other => sameName(other, name)));
   });
+  protected readonly suggestedSkillsNotfound = computed(
+    () => !this.suggestedskills().length || (!!this.typed() && !this.found.value()?.length),
+  );
 
   protected async showAlert(name: string) {
     const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name });

@@ -58,7 +58,7 @@ export class AddSkillPage {
   /** Nothing when the profile has that skill already. */
   private async add(skillName: string): Promise<CareerSkill[] | undefined> {
     const skills = this.params()?.skills ?? (await this.store.read('skills'));
-    const { duplicate, ...known } = await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills });
+    const { duplicate, ...known } = (await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills })) || {};
     if (duplicate) return undefined;
     const skill = newSkill(skillName, this.score(), hasSupervisor(this.session.employee()!), {
       ...known,
