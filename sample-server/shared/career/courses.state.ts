@@ -58,7 +58,6 @@ export function asEnrolled(seat: Seat): LearningCourse {
   const served = skill ? [skill.toLowerCase()] : [];
   return {
     course: name,
-    link: linkOf(seat),
     roles: served,
     tags: served,
     currentLearningStatus: pendingModules ? 'InProgress' : 'Completed',

@@ -4,11 +4,11 @@ import { addIcons } from '@core/ionic';
 import { stopwatchOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';
-import type { LearningSkill } from '@core/records/career';
+import type { LearningCourse, LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { CourseProgress } from '../parts/course-progress';
 import { courseOpener } from './course-opener';
-import { moduleCount, openCourses, remaining } from './learning.rules';
+import { linkOf, moduleCount, openCourses, remaining } from './learning.rules';
 
 addIcons({ stopwatchOutline });
 
@@ -23,11 +23,15 @@ export class LearnSkillPage {
   readonly params = input<{ learnSkill?: LearningSkill }>();
 
   protected readonly navigator = inject(Navigator);
-  protected readonly openInappBrowser = courseOpener();
+  private readonly open = courseOpener();
 
   protected readonly hasBars = !edition('DEV_UPDATE');
   protected readonly moduleCount = moduleCount;
   protected readonly remaining = remaining;
   protected readonly learnSkill = computed(() => this.params()?.learnSkill);
   protected readonly enrolled = computed(() => openCourses(this.learnSkill()?.enrolledCourses));
+
+  protected openInappBrowser(course: LearningCourse) {
+    return this.open({ link: linkOf(course, this.learnSkill()!) });
+  }
 }

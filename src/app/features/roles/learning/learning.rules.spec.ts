@@ -1,5 +1,5 @@
 import type { LearningCourse, LearningSkill } from '@core/records/career';
-import { attachCourses, moduleCount, openCourses, planOf, progressOf, skillsToAssess } from './learning.rules';
+import { attachCourses, linkOf, moduleCount, openCourses, planOf, progressOf, skillsToAssess } from './learning.rules';
 
 const skill = (skillName: string, more: Partial<LearningSkill> = {}): LearningSkill => ({
   skillName,
@@ -72,6 +72,15 @@ describe('learning', () => {
     const stored = { text: 'sql', score: 4 };
     const skills = skillsToAssess([skill('Go'), skill('SQL'), skill('go'), skill('Sql')], [stored]);
     expect(skills).toMatchObject([stored, { text: 'Go', isSkillNew: true }]);
+  });
+
+  it.each([
+    [{ link: 'https://own' }, 'https://own'],
+    [{}, 'https://offered'],
+    [{ course: 'another' }, undefined],
+  ])('goes on with a course %j at %s', (fields, link) => {
+    const availableCourses = [{ course: 'Basics', totalModules: 4, link: 'https://offered' }];
+    expect(linkOf(course(fields), skill('A', { availableCourses }))).toBe(link);
   });
 
   it('counts modules', () =>

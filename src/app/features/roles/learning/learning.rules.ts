@@ -27,6 +27,10 @@ export const progressOf = (course: LearningCourse) => (isNaN(remaining(course)) 
 export const openCourses = (courses: LearningCourse[] | undefined) =>
   (courses ?? []).filter(course => isRunning(course) && remaining(course) > 0 && remaining(course) <= 100);
 
+/** A course that somebody takes may come without its address, which is then that of the same course on offer. */
+export const linkOf = ({ course, link }: LearningCourse, { availableCourses }: LearningSkill) =>
+  link || availableCourses?.find(offered => sameName(offered.course, course))?.link;
+
 /** Text key. */
 export const moduleCount = (total: number | null | undefined) =>
   total === undefined || total === null ? '' : total > 1 ? 'manyModules' : 'oneModule';
