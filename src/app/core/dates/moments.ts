@@ -1,6 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import { isRightToLeft } from '../config/locales';
-import { language, languageTag } from '../texts/language';
+import { fromStart, language, languageTag } from '../texts/language';
 
 const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
   [/Y/, { year: 'numeric' }],
@@ -34,8 +33,7 @@ export function formatMoment(value: ConfigType, pattern: string): string {
   if (!moment.isValid()) return '';
   if (language() === 'en_US' || !/MMM|ddd|A|D.*Y/.test(pattern)) return moment.format(pattern);
   // Without the mark, a day behind Latin words would join those and part from its month.
-  const mark = isRightToLeft(language()) ? '\u200f' : '';
-  return mark + formatOf(languageTag(), pattern).format(moment.toDate());
+  return fromStart(formatOf(languageTag(), pattern).format(moment.toDate()));
 }
 
 const englishMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');

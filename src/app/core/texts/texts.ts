@@ -24,13 +24,12 @@ export class Texts {
   readonly locale = computed(() => this.loaded().locale);
 
   /**
-   * The text of a key with the values filled in. What is no key stands for itself, and none for nothing.
-   * "like | likes" has a form for a
-   * `count` of one, and one for all others.
+   * The text of a key with the values filled in. What is no key stands for itself, a day in the reader's own words, and
+   * none for nothing. "like | likes" has a form for a `count` of one, and one for all others.
    */
   t(key: string | null | undefined, values: TextValues = {}): string {
     const { texts } = this.loaded();
-    const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [String(key ?? '')];
+    const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [inOwnWords(String(key ?? ''))];
     const text = wholeLines(values['count'] === 1 ? one : many, values);
     return text.replace(place, (_, name: string) => isolated(inOwnWords(String(values[name] ?? ''))));
   }

@@ -1,3 +1,4 @@
+import { language } from '@core/texts/language';
 import { autoFormat, formatMeasure, getActuasUomPosIfOnlyConfigured, numberWithCommas } from './numbers.rules';
 
 it.each([
@@ -17,6 +18,12 @@ it.each([
   ['many', '###', ''],
 ])('writes %s by the pattern %s', (value, pattern, text) => {
   expect(autoFormat(value, pattern)).toBe(text);
+});
+
+it('writes them as the reader does', () => {
+  language.set('id_ID');
+  expect([autoFormat(84500.5, '#,##0.0 €'), numberWithCommas(1200, '###')]).toEqual(['84.500,5 €', '1.200']);
+  language.set('en_US');
 });
 
 it('groups the thousands for a tooltip, and never the decimals', () => {

@@ -1,4 +1,5 @@
 import { tenantConfig } from '@core/config/tenant-config';
+import { languageTag, numberFormat } from '@core/texts/language';
 
 /** Where the unit of a measure stands: "prefix" (or "left") before the value, "default" apart from it, else behind it. */
 export interface UomConfig {
@@ -22,10 +23,10 @@ export function toNumber(value: unknown): number | undefined {
 const writers = new Map<string, (value: number) => string>();
 
 /** A pattern such as "+/-$#,##0.0#": sign, text before, digits, text behind. */
-function writerOf(pattern: string): (value: number) => string {
+function writerOf(pattern: string, inThousands: boolean): (value: number) => string {
   const [, sign, before, whole, fraction = '', behind] = /^(\+\/-|\+|-)?-?([^#0]*)([#0,]*)(?:\.([#0]*))?([^;]*)/.exec(pattern)!;
-  const digits = new Intl.NumberFormat('en-US', {
-    useGrouping: whole.includes(','),
+  const digits = numberFormat({
+    useGrouping: inThousands || whole.includes(','),
     minimumFractionDigits: Math.min(20, fraction.lastIndexOf('0') + 1),
     maximumFractionDigits: whole ? Math.min(20, fraction.length) : 2,
   });
@@ -38,17 +39,17 @@ function writerOf(pattern: string): (value: number) => string {
 }
 
 /** A value by its pattern, or by the tenant's. Never shortened; empty for what is no number. */
-export function autoFormat(value: unknown, pattern?: string | null): string {
+export function autoFormat(value: unknown, pattern?: string | null, inThousands = false): string {
   const number = toNumber(value);
   if (number === undefined) return '';
   const used = (typeof pattern === 'string' && pattern) || tenantConfig.get('NUMBER_FORMAT')!;
-  if (!writers.has(used)) writers.set(used, writerOf(used));
-  return writers.get(used)!(number);
+  const key = [languageTag(), inThousands, used].join();
+  if (!writers.has(key)) writers.set(key, writerOf(used, inThousands));
+  return writers.get(key)!(number);
 }
 
 /** The same with its thousands apart, whether or not the pattern asks for that. */
-export const numberWithCommas = (value: unknown, pattern?: string | null) =>
-  autoFormat(value, pattern).replace(/(?<![\d.,])\d{4,}/, digits => digits.replace(/\B(?=(\d{3})+$)/g, ','));
+export const numberWithCommas = (value: unknown, pattern?: string | null) => autoFormat(value, pattern, true);
 
 /** Whether the unit has a line or an element of its own, as under the value of a gauge. */
 export const isUomApart = (uomConfig?: UomConfig) => !uomConfig || uomConfig.position === 'default';

@@ -1,6 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
+import { numberFormat } from '@core/texts/language';
 
 type Figure = number | null | undefined;
 
@@ -8,7 +9,7 @@ export const dayPattern = 'DD-MMM-YYYY';
 export const emptyPicture = 'assets/imgs/missionBoard.svg';
 
 /** Whole and in groups of three. Only the screen rounds. */
-const commafy = (amount: Figure) => (typeof amount === 'number' ? (Math.round(amount) || 0).toLocaleString('en-US') : ' - ');
+const commafy = (amount: Figure) => (typeof amount === 'number' ? numberFormat().format(Math.round(amount) || 0) : ' - ');
 
 @Pipe({ name: 'amount' })
 export class AmountPipe implements PipeTransform {

@@ -1,3 +1,4 @@
+import { numberFormat } from '@core/texts/language';
 import type { ChartDescription, ChartPoint, ChartSeries, TappedPoint, Tooltip } from './chart-description';
 
 /** For charts that bring no colours of their own. */
@@ -63,7 +64,7 @@ export function without<Meta>(description: ChartDescription<Meta>, hidden: strin
 }
 
 export function tooltipOf({ point, series, category }: TappedPoint): Tooltip {
-  const value = point.y === null ? '' : point.y.toLocaleString('en-US', { maximumFractionDigits: 2 });
+  const value = point.y === null ? '' : numberFormat({ maximumFractionDigits: 2 }).format(point.y);
   return point.tooltip ?? { heading: category, lines: [[series.name.trim(), value].filter(Boolean).join(': ')] };
 }
 

@@ -25,7 +25,9 @@ addIcons({ chevronDown, chevronUp });
     @if (isOpen()) {
       @for (line of levels(); track $index) {
         <p>
-          <span class="small strong">{{ line.label }} : </span>
+          <span class="small strong"
+            ><bdi>{{ line.label }}</bdi> :
+          </span>
           @for (name of line.names; track $index) {
             <span class="chip">{{ name }}</span>
           }

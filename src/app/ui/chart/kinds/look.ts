@@ -1,6 +1,6 @@
 import { computed } from '@angular/core';
 import { createGradientColor } from '@core/display/colors';
-import { languageTag } from '@core/texts/language';
+import { fromStart, numberFormat } from '@core/texts/language';
 import { color as colors, type EChartsCoreOption, format } from 'echarts/core';
 import type { ChartDescription, ChartPoint } from '../chart-description';
 
@@ -27,11 +27,9 @@ export const labelText = { color: ink.text, fontSize: 11, fontWeight: 700, lineH
 export const textWidth = (text: string, size = 11) => format.getTextRect(text, `700 ${size}px ${fontFamily}`).width;
 export const widest = (texts: string[]) => texts.reduce((most, text) => Math.max(most, textWidth(text)), 0);
 
-const compact = computed(
-  () => new Intl.NumberFormat(languageTag(), { notation: 'compact', maximumSignificantDigits: 4, numberingSystem: 'latn' }),
-);
+const compact = computed(() => numberFormat({ notation: 'compact', maximumSignificantDigits: 4 }));
 /** Only axes shorten their numbers: K, M, B, T. An "M" stands for a thousand millions in Indonesian. */
-export const shortened = (value: number) => compact().format(value);
+export const shortened = (value: number) => fromStart(compact().format(value));
 
 /** Dark or white, whichever can be read on this colour. */
 export const inkOn = (color = ink.paper) => (colors.lum(color, 1) > 0.56 ? ink.text : ink.paper);
