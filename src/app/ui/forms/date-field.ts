@@ -3,6 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { calendarOutline, timeOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';
+import { language } from '@core/texts/language';
 import { TextInput } from './text-input';
 
 addIcons({ calendarOutline, timeOutline });
@@ -36,6 +37,7 @@ export class DateField<D extends string | undefined> {
   readonly value = model.required<D>();
   readonly id = input.required<string>();
   readonly type = input<'date' | 'time'>('date');
+  /** How English writes the day. */
   readonly pattern = input<string>();
   readonly min = input<string>();
   readonly max = input<string>();
@@ -45,7 +47,7 @@ export class DateField<D extends string | undefined> {
   protected readonly isTyped = signal(false);
   protected readonly shown = computed(() =>
     this.type() === 'date'
-      ? formatDay(this.value(), this.pattern() ?? 'DD-MM-YYYY')
+      ? formatDay(this.value(), (language() === 'en_US' && this.pattern()) || 'DD-MM-YYYY')
       : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
 }

@@ -16,7 +16,7 @@ import { BadgePicture } from './badge-picture';
       <p class="small strong">{{ it.badge?.description }}</p>
     </div>
     <div class="words">
-      <p class="title">{{ 'congratulations' | t }}{{ name() ? ', ' + name() : '' }}</p>
+      <p class="title">{{ (name() ? 'congratulationsTo' : 'congratulations') | t: { name: name() } }}</p>
       <ng-content><div [markup]="it.content"></div></ng-content>
       @if (it.competencyTitle) {
         <p class="small strong">{{ it.competencyTitle }}</p>

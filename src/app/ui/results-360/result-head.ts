@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { downloadOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { inOwnWords } from '@core/dates/moments';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Competency360 } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
@@ -19,7 +18,7 @@ addIcons({ downloadOutline });
       <h2>{{ result().scorecardName }}</h2>
       @if (result().startDate && result().endDate) {
         <p class="small soft">
-          <bdi>{{ inOwnWords(result().startDate) }}</bdi> {{ 'to' | t }} <bdi>{{ inOwnWords(result().endDate) }}</bdi>
+          <bdi>{{ result().startDate | t }}</bdi> {{ 'to' | t }} <bdi>{{ result().endDate | t }}</bdi>
         </p>
       }
     </div>
@@ -37,8 +36,6 @@ export class ResultHead {
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
-
-  protected readonly inOwnWords = inOwnWords;
 
   protected download360Feedback() {
     return this.downloads.downloadReport(this.formats(), format =>

@@ -12,7 +12,7 @@ import type { Group, Tally } from './invitee.rules';
     <span class="grow">
       <span class="strong">{{ tally().title | tv }}</span>
       @if (tally().max) {
-        <span class="small soft"> ({{ min() }} {{ 'min' | t }}{{ max() ? ' - ' + max() + ' ' + ('max' | t) : '' }}) </span>
+        <span class="small soft"> {{ (max() ? 'reviewersFromTo' : 'reviewersFrom') | t: { min: min(), max: max() } }} </span>
       }
     </span>
     <span class="chip" [class.warning]="count() < min()">{{ count() }}</span>

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { backToHub } from '@core/navigation/back-to-hub';
@@ -44,7 +43,6 @@ export class AppraisalSatisfactionMain {
   private readonly isComplete = computed(() => this.answer().satisfactionRating > 0 && !!this.answer().comment.trim());
 
   protected readonly attaching = attaching;
-  protected readonly inOwnWords = inOwnWords;
   protected readonly answer = computed(() => this.draft()());
   protected readonly files = computed(() => {
     const { attachment } = this.answer();

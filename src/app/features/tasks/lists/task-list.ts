@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { bookmark, checkmark, star } from 'ionicons/icons';
-import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
@@ -34,7 +33,6 @@ export class TaskList {
   /** The server has taken an approval. */
   readonly approval = output<number>();
 
-  protected readonly inOwnWords = inOwnWords;
   private readonly provider = inject(TaskManagementProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly deleted = signal<number[]>([]);

@@ -1,3 +1,4 @@
+import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
 import { isSame, toneOf } from '../task.rules';
@@ -6,7 +7,7 @@ interface Fact {
   label: string;
   /** Its element is called "taskView", this, and the id of the task. */
   part: string;
-  value: string | number | null | undefined;
+  value: string | number | false | null | undefined;
   /** The value is a text key, shown as a chip of this colour. */
   tone?: string;
 }
@@ -17,11 +18,11 @@ export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = f
   const showsStatus = isCompleted || viewOnlyMode || isSame(task.creatorId, userId);
   const facts: Fact[] = [
     { label: 'taskId', part: 'Id', value: task.taskId },
-    { label: 'dueBy', part: 'DueDate', value: task.dueDate },
+    { label: 'dueBy', part: 'DueDate', value: inOwnWords(task.dueDate) },
     { label: 'taskstatus', part: 'StatusTxt', value: showsStatus ? task.status : null, tone: toneOf(task.status) || 'plain' },
-    { label: 'createdDate', part: 'CreatedDate', value: viewOnlyMode ? task.createdDate : null },
+    { label: 'createdDate', part: 'CreatedDate', value: viewOnlyMode && inOwnWords(task.createdDate) },
     { label: 'taskEffortEstimate', part: 'EffortEstimate', value: task.effortEstimate || null },
-    { label: 'completionDate', part: 'CompletionDate', value: isCompleted ? task.completionDate : null },
+    { label: 'completionDate', part: 'CompletionDate', value: isCompleted && inOwnWords(task.completionDate) },
     { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted ? task.taskCompletionScore : null },
     { label: 'taskOverallScore', part: 'OverallScore', value: task.taskOverallScore },
     { label: 'feed_back', part: 'Feedback', value: plainText(task.feedback) },
