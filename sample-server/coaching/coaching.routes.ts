@@ -84,14 +84,13 @@ export function coachingRoutes(server: FastifyInstance) {
   server.get(at(paths.points), ({ world, user, values }): PointsPage => {
     const { page, size } = values;
     const entries = points(world, user);
-    return {
-      data: {
-        rewardsThreadDataPage: pageOf(entries, Number(page), Number(size)).content,
-        pointsEarned: entries.reduce((sum, entry) => sum + entry.points, 0),
-        totalCoachIn: entries.filter(({ subEmployee }) => subEmployee).length,
-        totalCount: entries.length,
-      },
+    const totals = {
+      pointsEarned: entries.reduce((sum, entry) => sum + entry.points, 0),
+      totalCoachIn: entries.filter(({ subEmployee }) => subEmployee).length,
+      totalCount: entries.length,
     };
+    const rewardsThreadDataPage = pageOf(entries, Number(page), Number(size)).content;
+    return { data: { rewardsThreadDataPage, ...(Number(page) ? {} : totals) } };
   });
 }
 

@@ -95,6 +95,7 @@ export interface PointsEntry {
   subEmployee?: Person;
 }
 
+/** What has been told with an earlier page may be left out. */
 export interface PointsPage {
-  data: { rewardsThreadDataPage: PointsEntry[]; pointsEarned: number; totalCoachIn: number; totalCount: number };
+  data?: { rewardsThreadDataPage?: PointsEntry[]; pointsEarned?: number; totalCoachIn?: number; totalCount?: number };
 }

@@ -33,6 +33,7 @@ export class PointHistoryPagePage {
 
   protected readonly pointsEarned = signal(0);
   protected readonly totalCoachIn = signal(0);
+  private totalCount = 0;
   protected readonly list = pagedList<PointsEntry>(page => this.getRewardsData(page));
   protected readonly entries = computed(() =>
     this.list.items().flatMap(entry => {
@@ -51,7 +52,8 @@ export class PointHistoryPagePage {
         const { rewardsThreadDataPage: content, pointsEarned, totalCoachIn, totalCount } = answer?.data ?? {};
         this.pointsEarned.update(before => pointsEarned ?? before);
         this.totalCoachIn.update(before => totalCoachIn ?? before);
-        return toPage({ content, totalCount }, page, 0, size);
+        this.totalCount = totalCount ?? this.totalCount;
+        return toPage({ content, totalCount: this.totalCount }, page, 0, size);
       }),
     );
   }
