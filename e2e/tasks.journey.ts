@@ -220,6 +220,17 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   expect(stored(app, 'Host the customer day')).toHaveLength(1);
 });
 
+test('a task that brings no form of its own is edited in that of the company', async ({ app }) => {
+  const data = { id: 1, title: 'Plan', ownerId: 2, displayName: 'Jonas Felber', dueDate: '05-03-2031', canEditTask: true };
+  await app.fault({ path: `/epms${taskPaths.getTaskData.split(':')[0]}`, body: JSON.stringify({ success: true, data }) });
+  await app.signIn('manager');
+  await openTab(app);
+  await tab(app, 'By me').click();
+  await openRow(app, 'Check the contrast');
+  await choose(app, 'Edit');
+  await expect(app.front.getByLabel('Title')).toHaveValue('Plan');
+});
+
 test('a failed figure is told, "null" is a message, and a second tap on the tab leads to its top', async ({ app }) => {
   await app.signIn();
   await app.fault({ path: `/epms${taskPaths.taskToMe}`, status: 500, times: 1 });

@@ -47,7 +47,7 @@ export function taskListRoutes(server: FastifyInstance) {
   );
   list(paths.historyTaskAssignedByMe, toMe, 'creator');
   list(paths.historyTaskAssignedToMe, byMe);
-  list(paths.approvalAllTaskDetails, approvals);
+  list(paths.approvalAllTaskDetails, waiting);
   list(paths.getTaskViewData, watched);
   get(paths.approvalTaskDetails, request => {
     const { world, user } = request;
@@ -64,7 +64,7 @@ export function taskListRoutes(server: FastifyInstance) {
   get(paths.getTaskCountSummary, request => ({
     to_me: toMe(request).length,
     by_me: byMe(request).length,
-    approvalTask: approvals(request).length,
+    approvalTask: waiting(request).length,
   }));
   get(paths.getMyTaskViewSummary, request => {
     const tasks = watched(request);

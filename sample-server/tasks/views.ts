@@ -41,23 +41,20 @@ function statusOf(world: World, task: StoredTask): TaskStatus {
   return subTasksOf(world, task).length || task.messages.some(({ by }) => by === task.owner) ? 'INPROGRESS' : 'TODO';
 }
 
+/** What a list and the task itself tell alike. */
+const headOf = (world: World, user: SamplePerson, task: StoredTask) => ({
+  id: task.id,
+  title: escapeMarkup(task.title),
+  status: statusOf(world, task),
+  dueDate: formatDay(task.dueDate, taskDay),
+  starRating: task.starRating ?? null,
+  canRateTask: mayRate(world, user, task),
+});
+
 export function rowOf(world: World, user: SamplePerson, task: StoredTask, person = task.owner): TaskRow {
   const { displayName, imageUrl, employeeId } = card(person);
   const isRead = task.readBy.has(user);
-  return {
-    id: task.id,
-    title: escapeMarkup(task.title),
-    displayName,
-    imageUrl,
-    employeeId,
-    status: statusOf(world, task),
-    dueDate: formatDay(task.dueDate, taskDay),
-    starRating: task.starRating ?? null,
-    canRateTask: mayRate(world, user, task),
-    isApproved: task.isApproved,
-    unRead: !isRead,
-    viewerUnRead: isRead,
-  };
+  return { ...headOf(world, user, task), displayName, imageUrl, employeeId, unRead: !isRead, viewerUnRead: isRead };
 }
 
 export function bucketsOf(
@@ -88,8 +85,10 @@ export function detailsOf(world: World, user: SamplePerson, task: StoredTask): T
   const { completion, creator, owner, parent } = task;
   const mayChange = user === creator && !completion;
   return {
-    ...rowOf(world, user, task),
+    ...headOf(world, user, task),
     ...scoresOf(world, task),
+    // Who has a task sees who gave it, everybody else who has it.
+    displayName: card(user === owner ? creator : owner).displayName,
     taskId: `T-${task.id}`,
     description: escapeMarkup(task.description),
     effortEstimate: task.effortEstimate,

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import { daysOf } from './conversation/conversation.rules';
-import { draftOf, dueDays, newDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
+import { draftOf, dueDays, newDraft, type TaskDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
 import { ownersOf } from './people/assignees.rules';
 import type { Task, TaskRow } from './task.records';
 import { isUnread, joined, withStatus } from './task.rules';
@@ -126,9 +126,12 @@ describe('the form', () => {
     });
   });
 
-  it('names the assignee, who may be the user', () => {
+  it.each<[string, (task: Task, user: { employeeId: number; displayName: string }) => TaskDraft]>([
+    ['a task', draftOf],
+    ['a sub-task', (parent, user) => newDraft({ parent }, '2031-03-01', user)],
+  ])('names the assignee of %s, who may be the user', (_, draft) => {
     const ownerOf = (employeeId: number) =>
-      draftOf({ ...task, displayName: 'Who gave it' }, { employeeId, displayName: 'Ada' }).ownerId.chosen.people;
+      draft({ ...task, displayName: 'Who gave it' }, { employeeId, displayName: 'Ada' }).ownerId.chosen.people;
     expect([ownerOf(2), ownerOf(3)]).toEqual([[{ id: 2, displayName: 'Ada' }], [{ id: 2, displayName: 'Who gave it' }]]);
   });
 
@@ -180,6 +183,8 @@ it('sends a viewer who is listed already once, with the id of the entry', () => 
     { id: 50, creatorId: 2, empId: 4, deleted: false, isEditable: false },
     { creatorId: me, empId: 5, deleted: false, isEditable: true },
   ]);
+  const removed = (added: number[]) => viewerUpdate([{ ...listed, deleted: true }], me, { added })[0].deleted;
+  expect([removed([5]), removed([4])]).toEqual([true, false]);
 });
 
 it('turns a conversation round, and opens today for a new message', () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -79,7 +79,7 @@ export class TaskManagementCreateTask {
     const { parent, original } = this.origin();
     return dueDays(today(), original?.parentId ? this.params()?.parentMaxDate : parent?.dueDate);
   });
-  protected readonly draft = linkedSignal(() => newDraft(this.origin(), today()));
+  protected readonly draft = linkedSignal(() => newDraft(this.origin(), today(), untracked(this.session.employee)));
   protected readonly disableSave = signal(false);
   protected readonly fileOptions: AttachmentOptions = {
     ...inject(TaskFiles).options,
@@ -112,7 +112,8 @@ export class TaskManagementCreateTask {
 
   private async load(given?: TaskTemplate) {
     const [template, config] = await Promise.all([given ?? this.provider.initializeTaskData(), this.provider.taskConfig()]);
-    return { fields: formFields(template.fieldList), config };
+    const fields = formFields(template.fieldList);
+    return fields.length ? { fields, config } : undefined;
   }
 
   /** The server wants to see a document when it is picked, and again with the task. */

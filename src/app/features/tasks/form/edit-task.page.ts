@@ -6,7 +6,6 @@ import { Navigator } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
-import { always } from '../kept-fresh';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { Task } from '../task.records';
@@ -25,17 +24,17 @@ import { draftOf, dueDays, editFields, filesOf, taskEditPayload } from './task-f
     />
     <ion-content>
       <div class="page">
-        @if (config.value(); as it) {
+        @if (setup.value(); as it) {
           <task-form
             mode="edit"
-            [fields]="fields()"
-            [config]="it"
+            [fields]="it.fields"
+            [config]="it.config"
             [days]="days()"
             [fileOptions]="fileOptions()"
             [(draft)]="draft"
           />
         }
-        <list-state [state]="config.state()" (retry)="config.reload()" />
+        <list-state [state]="setup.state()" (retry)="setup.reload()" />
       </div>
     </ion-content>
     <page-footer>
@@ -59,9 +58,11 @@ export class TaskManagementTaskEdit {
   private readonly taskFiles = inject(TaskFiles);
   protected readonly form = viewChild(TaskForm);
 
-  protected readonly config = latest(always, () => this.provider.taskConfig());
+  protected readonly setup = latest(
+    () => this.params().task,
+    task => this.load(task),
+  );
   private readonly stored = linkedSignal(() => this.params().task);
-  protected readonly fields = computed(() => editFields(this.params().task));
   protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.params().task.dueDate));
   protected readonly draft = linkedSignal(() => draftOf(this.params().task, untracked(this.session.employee)));
   protected readonly disableSave = signal(false);
@@ -76,7 +77,7 @@ export class TaskManagementTaskEdit {
 
   protected async saveEditTask() {
     if (this.disableSave() || !this.form()?.isComplete()) return;
-    const body = taskEditPayload(this.draft(), this.params().task, this.session.employee()!.employeeId);
+    const body = taskEditPayload(this.draft(), this.setup.value()!.task, this.session.employee()!.employeeId);
     this.disableSave.set(true);
     try {
       await this.reusableUtils.during(() => this.provider.saveEditTask(body));
@@ -90,6 +91,14 @@ export class TaskManagementTaskEdit {
   protected async cancel(levels = 2) {
     const isSure = await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' });
     if (isSure) await this.navigator.pop(levels);
+  }
+
+  /** A task without a form of its own has that of the company. */
+  private async load(task: Task) {
+    const own = task.fieldList?.length ? task : this.provider.initializeTaskData();
+    const [{ fieldList }, config] = await Promise.all([own, this.provider.taskConfig()]);
+    const whole = { ...task, fieldList };
+    return { task: whole, fields: editFields(whole), config };
   }
 
   private async attach(added: Attachment[], source: Source) {

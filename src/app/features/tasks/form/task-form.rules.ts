@@ -29,6 +29,17 @@ interface Origin {
   original?: Task;
 }
 
+/** For a template that names its fields without titles. */
+const titles: Record<string, string> = {
+  title: 'Title',
+  description: 'Description',
+  effortEstimate: 'Effort in days',
+  dueDate: 'Due date',
+  creatorId: 'Given by',
+  ownerId: 'Assigned to',
+  attachmentList: 'Attachments',
+};
+
 const kinds = (index: number): Record<string, Partial<FormField>> => ({
   title: { fieldType: 'textarea', controlId: 'taskTitle', labelId: `createTaskNameLbl_${index}` },
   description: { fieldType: 'textarea', controlId: 'taskDescription', labelId: `createTaskDescription_${index}` },
@@ -46,6 +57,7 @@ const kinds = (index: number): Record<string, Partial<FormField>> => ({
 export const formFields = (fieldList?: TemplateField[] | null): FormField[] =>
   inOrder(fieldList?.map(field => ({ placeholder: field?.placeholderText, ...field }))).map((field, index) => ({
     ...field,
+    title: field.title || titles[nameOf(field)],
     ...kinds(index)[nameOf(field)],
   }));
 
@@ -76,25 +88,32 @@ const textsOf = ({ title, description, effortEstimate }: Task) => ({
   description: plainText(description),
   effortEstimate: effortEstimate || undefined,
 });
-const ownerOf = ({ ownerId, displayName }: Task) => (ownerId ? onlyAssignee({ id: ownerId, displayName }) : noAssignees);
+
+type User = Pick<EmployeeInfo, 'employeeId' | 'displayName'>;
+
+/** The name on a task is that of the other party: who has it sees who gave it. */
+function ownerOf({ ownerId, displayName }: Task, user?: User): Assignees {
+  if (!ownerId) return noAssignees;
+  return onlyAssignee({ id: ownerId, displayName: isSame(ownerId, user?.employeeId) ? user?.displayName : displayName });
+}
+
 export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFile);
 
-export function newDraft({ parent, original }: Origin, today: string): TaskDraft {
+export function newDraft({ parent, original }: Origin, today: string, user?: User): TaskDraft {
   const model = parent ?? original;
   return {
     ...(model && textsOf(model)),
     dueDate: today,
-    ownerId: parent ? ownerOf(parent) : noAssignees,
+    ownerId: parent ? ownerOf(parent, user) : noAssignees,
     attachmentList: filesOf(original),
     viewers: [],
   };
 }
 
-/** The name on a task is that of the other party: who has it sees who gave it. */
-export const draftOf = (task: Task, user?: Pick<EmployeeInfo, 'employeeId' | 'displayName'>): TaskDraft => ({
+export const draftOf = (task: Task, user?: User): TaskDraft => ({
   ...textsOf(task),
   dueDate: parseDay(task.dueDate, taskDay),
-  ownerId: ownerOf(isSame(task.ownerId, user?.employeeId) ? { ...task, displayName: user?.displayName } : task),
+  ownerId: ownerOf(task, user),
   attachmentList: filesOf(task),
   viewers: [],
 });

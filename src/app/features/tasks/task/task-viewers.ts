@@ -39,8 +39,10 @@ export class TaskViewers {
   private readonly session = inject(Session);
 
   private readonly listed = computed(() => this.viewers().value() ?? []);
+  /** The server may list those who were removed, marked so. */
+  private readonly present = computed(() => this.listed().filter(({ deleted }) => !deleted));
   protected readonly tags = computed(() =>
-    this.listed().map(({ id, taskViewer, isEditableForCurrentUser }) => ({
+    this.present().map(({ id, taskViewer, isEditableForCurrentUser }) => ({
       id,
       displayName: taskViewer?.displayName,
       canDelete: isEditableForCurrentUser,
@@ -48,7 +50,7 @@ export class TaskViewers {
   );
 
   protected async add(): Promise<void> {
-    const fixed = this.listed().map(({ taskViewer }) => taskViewer?.id);
+    const fixed = this.present().map(({ taskViewer }) => taskViewer?.id);
     const chosen = await this.navigator.openModal('TaskManagementSearchEmployee', {
       title: 'addViewers',
       fixed,

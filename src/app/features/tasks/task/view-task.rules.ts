@@ -31,7 +31,7 @@ export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = f
   return facts.filter(({ value }) => value || value === 0);
 }
 
-/** All viewers as the server wants them after a change: those it has listed, then the new ones, each once. */
+/** All viewers as the server wants them after a change: those it has listed, then the new ones, each once. Whoever was removed can come back. */
 export function viewerUpdate(
   listed: TaskViewerEntry[],
   userId: number,
@@ -42,7 +42,7 @@ export function viewerUpdate(
       id,
       creatorId: creator?.id,
       empId: taskViewer?.id,
-      deleted: deleted || id === removedId,
+      deleted: id === removedId || (deleted && !added.some(one => isSame(one, taskViewer?.id))),
       isEditable,
     })),
     ...added.map(empId => ({ creatorId: userId, empId, deleted: false, isEditable: true })),
