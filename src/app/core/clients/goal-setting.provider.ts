@@ -28,7 +28,7 @@ import {
 } from '../records/scorecard';
 import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
-import { unlessEmpty, unlessRefused, unlessWords } from '../server/failure';
+import { unlessEmpty, unlessWords } from '../server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 
 /** An answer that can say no, and has more to tell then than a message. */
@@ -281,8 +281,8 @@ export class GoalSettingProvider {
     return this.read<TargetPeriod[]>(paths.periods, { scorecardId, frequencyKey });
   }
 
-  private async read<T>(path: string, values: Values) {
-    return unlessRefused(await this.dataAccess.noOfflineGet<T>(path, values));
+  private read<T>(path: string, values: Values) {
+    return this.dataAccess.noOfflineGet<T>(path, values);
   }
 
   private async readForm(path: string, values: Values) {

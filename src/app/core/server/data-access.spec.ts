@@ -55,6 +55,24 @@ describe('DataAccess', () => {
     expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
   });
 
+  it.each(['{"success":false,"message":"Closed"}', '{"success":0}'])(
+    'fails after a refusal such as %s and keeps what is stored',
+    async no => {
+      http.on('/list', { data: '[1]' }, { data: no });
+      await read('/list');
+      await expect(read('/list')).rejects.toBeInstanceOf(Failure);
+      expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
+    },
+  );
+
+  it('reads what is false, or does not say whether it succeeded', async () => {
+    http.on('/list', { data: 'false' }, { data: '{"success":null,"data":[]}' });
+    expect([await dataAccess.noOfflineGet('/list'), await dataAccess.noOfflineGet('/list')]).toEqual([
+      false,
+      { success: null, data: [] },
+    ]);
+  });
+
   it('sends cached reads one after the other, also behind one that fails', async () => {
     let running = 0;
     const slow = async () => {

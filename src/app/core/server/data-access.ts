@@ -3,7 +3,7 @@ import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused } from './failure';
+import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead } from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
@@ -133,7 +133,7 @@ export class DataAccess {
   }
 
   private async httpGET<T>(url: string, signal?: AbortSignal): Promise<T> {
-    return parse(await this.send({ method: 'GET', url, signal })) as T;
+    return unlessRefusedRead(parse(await this.send({ method: 'GET', url, signal })) as T);
   }
 
   private async write<T>(request: HttpRequest): Promise<T> {

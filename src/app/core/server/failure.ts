@@ -70,3 +70,9 @@ export function unlessWords<T>(answer: T): NonNullable<T> {
   if (typeof answer === 'string') throw new Failure(200);
   return unlessEmpty(answer);
 }
+
+/** For what is read: that may itself be `false`, and a record with its data may leave `success` empty. */
+export function unlessRefusedRead<T>(answer: T): T {
+  const { success } = (answer ?? {}) as { success?: unknown };
+  return success === false || success === 0 ? unlessRefused(answer) : answer;
+}

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty, unlessRefused } from '@core/server/failure';
+import { unlessEmpty } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { DownloadFolder } from '@device/download-folder';
 import { holdsRole } from '../data/holds-role';
@@ -74,7 +74,7 @@ export class DecksMetaService {
   }
 
   async getAuthByDeckId(id: number): Promise<DeckUserAuth[]> {
-    return unlessRefused(await this.dataAccess.noOfflineGet<Listed<DeckUserAuth>>(paths.auth, { id })).data ?? [];
+    return (await this.dataAccess.noOfflineGet<Listed<DeckUserAuth>>(paths.auth, { id })).data ?? [];
   }
 
   async manageUsers(nameOrCodeOrEmail: string): Promise<DeckUser[]> {
