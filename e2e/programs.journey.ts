@@ -53,6 +53,7 @@ test('an administrator sets up a program, publishes it and starts its first mile
   await tap(app, 'Publish');
   await expect(toast(app, 'must add up to 100')).toBeVisible();
   await tap(app, 'New initiative');
+  await expect(app.front.getByText('Budget', { exact: true })).not.toHaveClass(/mandatory/);
   await fill(app, { 'Initiative name': 'Roof', Description: 'Panels.', 'Strategic objective': 'Own power', Weightage: '100' });
   await app.front.getByLabel('Planned end').fill(day(13));
   await tap(app, 'Next');

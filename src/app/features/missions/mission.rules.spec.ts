@@ -1,5 +1,5 @@
 import type { Association, Mission } from './mission.records';
-import { canApply, canEditMembers, completion, dayOf, dayWithin, isNew } from './mission.rules';
+import { belongsTo, canApply, canEditMembers, completion, dayOf, dayWithin, isNew } from './mission.rules';
 
 const today = '2031-03-03';
 const mission = (association: Association, more: Partial<Mission> = {}): Mission => ({
@@ -28,6 +28,12 @@ it.each<[Association, string | undefined, boolean]>([
 ])('%s may apply until %s: %s', (association, applicationDueDate, may) => {
   expect(canApply(mission(association, { applicationDueDate }), today)).toBe(may);
 });
+
+it.each([
+  [{ association: 'PARTICIPANT' as Association }, true],
+  [{ association: 'INVITEE' as const }, false],
+  [undefined, false],
+])('%o is in the mission: %s', (association, isIn) => expect(belongsTo(mission('NONE', { association }))).toBe(isIn));
 
 it.each([
   ['an owner', mission('OWNER'), false, true],

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { formatDay, parseDay, wireDay } from '@core/dates/days';
 import type { DayLimits } from '@core/records/form-field';
 import type { Values } from '@core/server/address';
-import type { Mission } from './mission.records';
+import type { Association, Mission } from './mission.records';
 
 interface Period {
   startDate?: string;
@@ -39,8 +39,11 @@ export const runs = ({ association }: Mission, isAdmin = false) => isAdmin || as
 export const canEditMembers = (mission: Mission, isAdmin = false) =>
   runs(mission, isAdmin) && mission.status === 'INPROGRESS' && !mission.deleted;
 
+const outside: Association[] = ['NONE', 'INVITEE', 'APPLICANT'];
+
+/** The server has names for those outside and for owners; whatever it calls the others, they are in it. */
 export const belongsTo = ({ association, deleted }: Mission) =>
-  !deleted && ['OWNER', 'MEMBER'].includes(association?.association ?? '');
+  !deleted && !!association && !outside.includes(association.association);
 
 export const hasApplied = ({ association }: Mission) => association?.association === 'APPLICANT';
 

@@ -44,6 +44,10 @@ export class StepOne {
   /** While a date is typed, it passes through others. */
   protected readonly withinDates = withinDates;
   protected readonly fields = computed(() => firstFields(this.template(), this.program() ? 'initiative' : 'program'));
+  /** It is a mark only: nobody has to have a budget. */
+  protected readonly marksBudgets = computed(
+    () => !this.program() || this.template().some(field => field?.fieldName?.trim() === 'budgets' && field.isMandatory),
+  );
   protected readonly days = computed(() => ({
     pattern: dayPattern,
     min: this.program()?.plannedStartDate?.slice(0, 10) ?? today(),
