@@ -346,6 +346,19 @@ describe('bodies', () => {
       scorecardId: 91,
     }));
 
+  it('a push tells all of a KPI, and little of a goal', () => {
+    const push = { supervisorKpiId: 3, programId: 1, scorecardIds: [8], type: 'SHARE' as const };
+    const fieldsIn = (card: Scorecard) =>
+      Object.keys(constructPushKpiPayload(draft(), form({ mode: 'push', scorecard: card }), push).updatedKpiData);
+    const ofGoals =
+      'kpiId kpiName description weightage perspectiveId kpiType target linkedKpiId privateKpi strategyId uom isZeroWeightageKpi';
+    const ofMeasures =
+      'themeId targetAddsUp frequencyKey frequency scaleData kpiScaleId resetType isReset cascadeType secStrategyList ' +
+      'basisOfScoring clonedFromKpiId clonedKpiCascadeType displayOrder targetDataList masterScaleId isTextKpi';
+    expect(fieldsIn(qualitative).sort()).toEqual(ofGoals.split(' ').sort());
+    expect(fieldsIn(scorecard).sort()).toEqual(`${ofGoals} ${ofMeasures}`.split(' ').sort());
+  });
+
   it('a push sends periods as numbers, empty levels as null and a moonshot without weight', () => {
     const moonshot = draft({ isZeroWeightageKpi: true, scaleData: valued('', '8.00', '10.00') });
     const push = { supervisorKpiId: 3, programId: 1, scorecardIds: [8], type: 'OWN' as const };

@@ -70,7 +70,7 @@ export class KpiFeedbackReviewModal {
       // Whoever is asked may say what they think was reached, also where the employee cannot.
       entered: { ...kpi, canEnterActual: true },
       kind,
-      limits: { from: kpiListData?.startDate, until: today() },
+      limits: { from: kpiListData?.startDate, until: today(), places: Infinity },
       hasDocument: hasDocument(kpi),
       actual: isMissing(kpiList.actual) ? undefined : kind === 'date' ? formatDay(String(kpiList.actual)) : kpiList.actual,
       file: hasDocument(kpiList) ? { docId: kpiList.docId, docName: kpiList.fileName } : undefined,
