@@ -1,5 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import type { HubTask, HubThread } from '../../src/app/core/records/hub';
+import type { Person } from '../../src/app/core/records/people';
 import { knowTypes } from '../../src/app/core/records/type-codes';
 import type { SamplePerson } from '../shared/people';
 import { mayRead } from '../shared/rights';
@@ -74,7 +75,7 @@ export class Hub {
   /** Puts a thread into the feeds of these people. With the id of a known one it takes the place of what they had. */
   tell(to: SamplePerson[], news: NewThread, readers?: Readers): number {
     const id = news.id ?? this.world.newId();
-    const fresh = { isUnread: this.isRecent(), isRemovable: true, createdOn: this.world.now(), ...news, id };
+    const fresh = { isUnread: this.isRecent(), isRemovable: true, createdOn: this.world.now(), ...withFaces(news), id };
     if (!this.threads.has(id))
       this.threads.set(id, { original: fresh, copies: new Map(), told: new Set(), inFeedOf: new Set(), readers });
     const { original, copies, told, inFeedOf } = this.threads.get(id)!;
@@ -114,7 +115,7 @@ export class Hub {
     const threadGroupId = this.world.newId();
     for (const person of to) {
       const ids = { id: threadGroupId, threadGroupId, groupThreadId: threadGroupId };
-      const own = { unread: this.isRecent(), createdOn: this.world.now(), ...task, ...ids };
+      const own = { unread: this.isRecent(), createdOn: this.world.now(), ...withFaces(task), ...ids };
       this.tasks.set(person, [own, ...(this.tasks.get(person) ?? [])]);
     }
     return threadGroupId;
@@ -138,6 +139,19 @@ export class Hub {
       .flatMap(thread => (thread[among].has(person) ? thread.copies.get(person)! : []))
       .reverse();
   }
+}
+
+const face = ({ id, displayName, imageUrl }: Person): Person => ({ id, displayName, imageUrl });
+
+/** Of people a card knows no more than it shows. */
+export function withFaces<T extends Pick<HubTask, 'employee' | 'subEmployee' | 'userInfoList'>>(item: T): T {
+  const { employee, subEmployee, userInfoList } = item;
+  return {
+    ...item,
+    ...(employee && { employee: face(employee) }),
+    ...(subEmployee && { subEmployee: face(subEmployee) }),
+    ...(userInfoList && { userInfoList: userInfoList.map(face) }),
+  };
 }
 
 export const stillThere = <T>(item: T | undefined) => found(item, 'This is no longer in your hub');

@@ -1,7 +1,7 @@
 import type { HubTask } from '../../src/app/core/records/hub';
 import { card, type SamplePerson } from '../shared/people';
 import { state, type World } from '../shared/world';
-import { hub, type NewTask, stillThere } from './hub.state';
+import { hub, type NewTask, stillThere, withFaces } from './hub.state';
 
 type Fields = Omit<NewTask, 'type'>;
 
@@ -115,11 +115,9 @@ class Todos<R> {
   private count({ of, threadGroupId }: Asked<R>): HubTask {
     const rows = this.openOn(threadGroupId);
     const people = [...new Set(rows.map(({ record }) => this.kind.merged!.person(record)))].map(card);
-    return Object.assign(hub(this.world).task(of, threadGroupId), { employee: people[0] }, rows[0].fields, {
-      userInfoList: people,
-      totalUserCount: people.length,
-      programCount: new Set(rows.map(({ fields }) => fields.programName)).size,
-    });
+    const shown = withFaces({ employee: people[0], ...rows[0].fields, userInfoList: people });
+    const programCount = new Set(rows.map(({ fields }) => fields.programName)).size;
+    return Object.assign(hub(this.world).task(of, threadGroupId), shown, { totalUserCount: people.length, programCount });
   }
 }
 
