@@ -17,7 +17,7 @@ const commas: Partial<Record<Locale, string>> = { ar_AE: '، ', ja_JP: '、', zh
 export const isolated = (text: string) => (isRightToLeft(language()) ? `\u2068${text}\u2069` : text);
 
 /** Begins a text that runs from right to left, whatever letters or digits come first. */
-export const fromStart = (text: string) => (isRightToLeft(language()) ? `\u200f${text}` : text);
+export const fromStart = (text: string) => (text && isRightToLeft(language()) ? `\u200f${text}` : text);
 
 /** Names in a row, for a person to read. */
-export const inARow = (names: string[]) => names.map(isolated).join(commas[language()] ?? ', ');
+export const inARow = (names: string[]) => fromStart(names.map(isolated).join(commas[language()] ?? ', '));

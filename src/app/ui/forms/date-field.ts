@@ -37,8 +37,9 @@ export class DateField<D extends string | undefined> {
   readonly value = model.required<D>();
   readonly id = input.required<string>();
   readonly type = input<'date' | 'time'>('date');
-  /** How English writes the day. */
+  /** How English writes the day. Other languages do so only where their own words have no room. */
   readonly pattern = input<string>();
+  readonly isNarrow = input(false);
   readonly min = input<string>();
   readonly max = input<string>();
   readonly disabled = input(false);
@@ -47,7 +48,7 @@ export class DateField<D extends string | undefined> {
   protected readonly isTyped = signal(false);
   protected readonly shown = computed(() =>
     this.type() === 'date'
-      ? formatDay(this.value(), (language() === 'en_US' && this.pattern()) || 'DD-MM-YYYY')
+      ? formatDay(this.value(), ((this.isNarrow() || language() === 'en_US') && this.pattern()) || 'DD-MM-YYYY')
       : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
 }

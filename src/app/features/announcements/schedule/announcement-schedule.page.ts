@@ -13,6 +13,18 @@ import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from
   selector: 'announcement-schedule',
   imports: [pageParts, DateField, RepeatChoice, SegmentBar],
   templateUrl: './announcement-schedule.page.html',
+  styles: `
+    /* A day in words is longer than a time. */
+    .line {
+      flex-wrap: wrap;
+    }
+    .line .field {
+      flex-basis: 7.5rem;
+    }
+    .line .field:first-child {
+      flex-basis: 11.75rem;
+    }
+  `,
 })
 export class AnnouncementSchedule {
   readonly params = input.required<{

@@ -10,6 +10,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { accepted, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
+import { inARow } from '@core/texts/language';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { RatingCard } from '../answers/answer-parts';
@@ -52,6 +53,7 @@ export class CheckInTodoDetailsPage {
     { value: 'checkin', label: 'openCheckIn' },
     { value: 'history', label: 'checkInHistory' },
   ];
+  protected readonly inARow = inARow;
   protected readonly segments = signal('checkin');
 
   protected readonly loaded = latest(this.params, params => this.load(params).catch(failure => this.refused(failure)));

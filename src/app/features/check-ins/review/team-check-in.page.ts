@@ -8,6 +8,7 @@ import { onReturn } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
+import { inARow } from '@core/texts/language';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { PersonRow } from '@ui/people/person-row';
@@ -36,6 +37,7 @@ export class TeamcheckInModal {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly tellHub = hubChanges();
 
+  protected readonly inARow = inARow;
   protected readonly user = inject(Session).employee;
   protected readonly owner = computed(() => this.params().owner);
   protected readonly byEmployee = computed(() => this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP);

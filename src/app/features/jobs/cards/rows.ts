@@ -3,6 +3,7 @@ import type { HubThread } from '@core/records/hub';
 import type { JobDetails } from '@core/records/jobs';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
+import { isolated } from '@core/texts/language';
 import type { CardHead, CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { jobPaths as paths } from '../jobs.paths';
 
@@ -11,7 +12,7 @@ const partsOf = ({ description }: HubThread) => (description ?? '').split('||');
 
 function jobHead(thread: HubThread): CardHead {
   const { subEmployee, createdOn } = thread;
-  const text = escapeMarkup(partsOf(thread)[0]);
+  const text = isolated(escapeMarkup(partsOf(thread)[0]));
   const name = subEmployee?.displayName;
   return { message: name ? `<b>${escapeMarkup(name)}</b><br>${text}` : text, person: subEmployee, date: createdOn };
 }
