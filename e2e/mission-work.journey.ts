@@ -36,6 +36,8 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
 
 test('a reply with a tag, a link and a file outlasts a failure', async ({ app }) => {
   const { world } = app.server;
+  const kofi = world.who('Kofi Mensah');
+  kofi.displayName = 'Kofi M&#39;Ensah';
   const comments = () => app.front.locator('mission-discussion ul.stack > li');
   await app.signIn('manager');
   await openMission(app);
@@ -49,7 +51,7 @@ test('a reply with a tag, a link and a file outlasts a failure', async ({ app })
   await button(app, 'Reply to Jonas Felber').last().click();
   const text = app.front.getByRole('textbox');
   await text.pressSequentially('Good. @Ko');
-  await expect(app.front.locator('#commentsTagEmpName_0')).toHaveText('Kofi Mensah');
+  await expect(app.front.locator('#commentsTagEmpName_0')).toHaveText("Kofi M'Ensah");
   await app.front.locator('#commentsTagEmpName_0').click();
   await text.pressSequentially('see https://forms.example/taxi <b>now');
   await expect(app.front.locator('tag-composer link-preview')).toContainText('forms.example');
@@ -64,12 +66,12 @@ test('a reply with a tag, a link and a file outlasts a failure', async ({ app })
   await expect(app.page.locator('.toast-error')).toBeVisible();
   await button(app, 'Send').click();
   await expect(text).toHaveValue('');
-  await expect(comments().last()).toContainText('Kofi Mensah see https://forms.example/taxi <b>now');
+  await expect(comments().last()).toContainText("Kofi M'Ensah see https://forms.example/taxi <b>now");
   await expect(comments().last().getByRole('link')).toHaveAttribute('href', 'https://forms.example/taxi');
   await expect(comments().last().locator('.quoted')).toContainText('Three screens');
   await expect(comments().last().getByRole('button', { name: 'Download Notes.pdf' })).toBeInViewport();
   await app.look('mission-discussion');
-  expect(world.mails.at(-1)?.to).toBe(world.who('Kofi Mensah').email);
+  expect(world.mails.at(-1)?.to).toBe(kofi.email);
 
   const download = app.page.waitForEvent('download');
   await button(app, 'Download Notes.pdf').click();

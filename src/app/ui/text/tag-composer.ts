@@ -2,6 +2,7 @@ import { Component, computed, type ElementRef, input, model, output, signal, vie
 import { addIcons, IonIcon } from '@core/ionic';
 import { send } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
+import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
@@ -34,6 +35,7 @@ export class TagComposer {
   private readonly caret = signal(0);
   private readonly key = computed(() => tagKey(this.draft().text.slice(0, this.caret())));
 
+  protected readonly plainText = plainText;
   protected readonly hasFocus = signal(false);
   protected readonly isOpen = computed(() => this.hasFocus() && this.key() !== undefined);
   /** Everybody is known before the first "@" is typed. */
@@ -64,12 +66,13 @@ export class TagComposer {
 
   protected selectEmp(person: Person) {
     const field = this.field().nativeElement;
-    const before = pickTag(field.value.slice(0, this.caret()), person.displayName);
+    const displayName = plainText(person.displayName);
+    const before = pickTag(field.value.slice(0, this.caret()), displayName);
     field.value = before + field.value.slice(this.caret());
     field.focus();
     field.setSelectionRange(before.length, before.length);
     this.type();
-    this.draft.update(({ text, picked }) => ({ text, picked: [...picked, person] }));
+    this.draft.update(({ text, picked }) => ({ text, picked: [...picked, { ...person, displayName }] }));
   }
 
   protected submit() {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
-import { cardDate, htmlEntitiesDecode } from '@core/display/display.rules';
+import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { readAgain } from '@core/lists/latest';
@@ -45,6 +45,7 @@ export class Comments implements OnInit {
   private readonly storageAccess = inject(StorageAccess);
   private readonly content = viewChild.required(IonContent);
 
+  protected readonly plainText = plainText;
   protected readonly list = pagedList(page => this.load(page), { id: comment => comment.id, olderInFront: true });
   /** What the user has just written, until the list brings it. */
   private readonly echo = signal<HubComment[]>([]);

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
@@ -15,7 +16,9 @@ import { LinkPreviewCard } from './link-preview';
   template: `
     @let it = comment();
     @if (isQuoted()) {
-      <p class="line strong"><person-avatar [person]="it.commentedBy" [size]="24" />{{ it.commentedBy?.displayName }}</p>
+      <p class="line strong">
+        <person-avatar [person]="it.commentedBy" [size]="24" />{{ plainText(it.commentedBy?.displayName) }}
+      </p>
     }
     <div class="typed" [markup]="text()"></div>
     @if (it.linkPreview?.title && !isQuoted()) {
@@ -38,6 +41,7 @@ export class CommentBody {
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
 
+  protected readonly plainText = plainText;
   protected readonly text = computed(() => withLinks(this.comment().comments).trim());
   protected readonly download = ({ docId }: CommentFile) => this.missionBoardProvider.downloadFile(docId);
   protected readonly isStored = ({ docId }: CommentFile) => !!docId;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model, signal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { arrowUndoOutline } from 'ionicons/icons';
-import { cardDate } from '@core/display/display.rules';
+import { cardDate, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/page';
@@ -42,6 +42,7 @@ export class MissionDiscussion {
   private readonly echo = signal<MissionComment[]>([]);
 
   protected readonly cardDate = cardDate;
+  protected readonly plainText = plainText;
   protected readonly composer = viewChild(DiscussionComposer);
   protected readonly list = freshList(page => this.getAllDiscussions(page), this.again, {
     first: 0,
