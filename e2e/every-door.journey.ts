@@ -3,6 +3,22 @@ import axe from 'axe-core';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 
+/** Controls that nobody can reach once letters are twice as large: beyond the edge of the screen, and nothing scrolls there. */
+function cutByLargeText(shown: Element) {
+  const scrollsSideways = (element: Element | null): boolean =>
+    !!element &&
+    ((element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)) ||
+      scrollsSideways(element.parentElement));
+  const isBeyond = ({ left, right }: DOMRect) => left < -1 || right > innerWidth + 1;
+  const root = document.documentElement;
+  root.style.fontSize = '200%';
+  const cut = [...shown.querySelectorAll<HTMLElement>('button, a, input, select, textarea')].filter(
+    control => control.checkVisibility() && isBeyond(control.getBoundingClientRect()) && !scrollsSideways(control),
+  );
+  root.style.fontSize = '';
+  return cut.map(control => control.innerText || control.getAttribute('aria-label'));
+}
+
 /** A new user who taps whatever is offered, looks at what comes, and goes back. */
 class Visitor {
   /** By the door behind which they were met. */
@@ -72,6 +88,7 @@ class Visitor {
     );
     for (const { id, impact, nodes } of violations)
       if (impact === 'serious' || impact === 'critical') this.complain(`${id}: ${nodes[0].html.slice(0, 160)}`);
+    for (const control of await front.evaluate(cutByLargeText)) this.complain(`cuts off "${control}" at 200 %`);
   }
 
   private complain(text: string) {

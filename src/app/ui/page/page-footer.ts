@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Foot of a page, where the thumb is: its one main action, and what belongs to that. */
+/** Foot of a page, where the thumb is: its one main action, and what belongs to that. On a tablet it is as wide as the page's text. */
 @Component({
   selector: 'page-footer',
   template: '<ng-content />',
@@ -10,7 +10,7 @@ import { Component } from '@angular/core';
       flex: none;
       flex-direction: column;
       gap: calc(2 * var(--step));
-      padding: calc(3 * var(--step)) calc(4 * var(--step));
+      padding: calc(3 * var(--step)) max(4 * var(--step), 50% - 304px);
       padding-bottom: calc(3 * var(--step) + var(--ion-safe-area-bottom));
       border-top: 1px solid var(--line);
       background: var(--surface);

@@ -51,8 +51,9 @@ const tooltipTime = 1000;
     button {
       display: grid;
       flex: 1 0 auto;
-      align-content: center;
+      align-content: start;
       gap: 2px;
+      padding-block-start: calc(2 * var(--step));
       min-width: 64px;
       max-width: 7.5rem;
       min-height: var(--target);
@@ -60,11 +61,15 @@ const tooltipTime = 1000;
     }
     .few {
       flex-wrap: wrap;
+      align-items: start;
       justify-content: center;
     }
     .few button {
       flex: 1;
       min-width: min-content;
+    }
+    .few .one-line {
+      white-space: normal;
     }
     [role='tooltip'] {
       width: 0;

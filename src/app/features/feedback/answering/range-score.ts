@@ -47,12 +47,17 @@ const timeToRead = 2000;
     </label>
   `,
   styles: `
+    /* With large text, the bands go on in a second line: their colours lead to the steps. */
     .legend {
       display: flex;
-      justify-content: space-between;
+      flex-wrap: wrap;
       gap: var(--step);
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
       hyphens: auto;
+    }
+    .legend span {
+      flex: 1 1 min-content;
+      min-width: 0;
     }
   `,
 })

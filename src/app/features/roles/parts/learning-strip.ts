@@ -39,7 +39,7 @@ addIcons({ chevronForward });
       overflow-x: auto;
     }
     .strip > .card {
-      flex: 0 0 75%;
+      flex: 0 0 max(75%, min(10rem, 100%));
       align-items: stretch;
       overflow-wrap: anywhere;
     }
