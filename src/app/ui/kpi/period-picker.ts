@@ -40,7 +40,7 @@ export const checkedPeriod = (periods: Periods) =>
     </select>
   `,
   // A month with its year has room.
-  styles: ':host { min-width: min(9.5rem, 100%); }',
+  styles: ':host { min-width: min(8rem, 100%); }',
 })
 export class PeriodPicker {
   readonly periods = input.required<Periods>();
