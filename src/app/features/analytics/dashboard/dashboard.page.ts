@@ -19,6 +19,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
+import { loadFamily } from '@ui/chart/kinds/families';
 import { LoadMore } from '@ui/lists/load-more';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -34,6 +35,9 @@ import { ShownDashboard } from './shown-dashboard';
 import { isMostlyEmpty } from './sync.rules';
 
 addIcons({ alertCircleOutline, searchOutline });
+
+// Nearly every dashboard needs these charts. They come along when the page is loaded ahead, which does not wait for them.
+void loadFamily('axes').catch(() => undefined);
 
 const cardsAtATime = 4;
 
@@ -100,8 +104,6 @@ export class DashboardPage {
   });
 
   constructor() {
-    // Nearly every dashboard needs these charts. The page does not wait for them.
-    import('@ui/chart/kinds/families').then(m => m.loadFamily('axes')).catch(() => undefined);
     void this.open();
     effect(() => {
       if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
