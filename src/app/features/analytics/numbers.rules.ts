@@ -20,6 +20,9 @@ export function toNumber(value: unknown): number | undefined {
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
 }
 
+// A browser takes long over its first number, and this comes before anybody waits for one.
+numberFormat().format(0);
+
 const writers = new Map<string, (value: number) => string>();
 
 /** A pattern such as "+/-$#,##0.0#": sign, text before, digits, text behind. */
