@@ -21,7 +21,9 @@ interface TransactionRowDetailParams {
         <dl class="card flush facts">
           @for (cell of params().rowData; track $index) {
             <div class="row transactionalModal">
-              <dt>{{ params().columns[$index].value.text }} :</dt>
+              <dt>
+                <bdi>{{ params().columns[$index].value.text }}</bdi> :
+              </dt>
               <dd><value-cell [cell]="cell" (link)="params().parent.trackTxnWidgetClick($event.address, $event.log)" /></dd>
             </div>
           }
