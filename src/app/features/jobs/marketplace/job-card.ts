@@ -18,10 +18,13 @@ import { ranks } from './marketplace.rules';
       overflow-wrap: anywhere;
     }
     .columns {
+      flex-wrap: wrap;
       align-items: start;
       justify-content: space-between;
     }
     .field {
+      flex: 1 1 7rem;
+      max-width: 10.5rem;
       text-align: var(--end);
     }
     .field .control {
