@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { ReusableUtils } from '../feedback/reusable-utils';
 import { Failure } from '../server/failure';
 import { latest } from './latest';
 
@@ -35,6 +36,20 @@ describe('latest', () => {
     answers[1].next('new');
     answers[1].complete();
     expect(await reloaded).toBe('new');
+  });
+
+  it('tells the user when what is shown cannot be read again, and only then', async () => {
+    const showHttpError = vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
+    const { answers, shown } = start();
+    const failure = new Failure(500);
+    answers[0].error(failure);
+    void shown.reload();
+    answers[1].next('Ada');
+    expect(showHttpError).not.toHaveBeenCalled();
+    void shown.reload();
+    answers[2].error(failure);
+    expect([shown.value(), shown.state()]).toEqual(['Ada', 'ready']);
+    expect(showHttpError).toHaveBeenCalledExactlyOnceWith(failure);
   });
 
   it('keeps the hits of a search until the next ones are there, if they come', () => {

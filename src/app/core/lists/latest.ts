@@ -1,19 +1,18 @@
-import { computed, DestroyRef, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injector, linkedSignal, type Signal, untracked } from '@angular/core';
 import { defer, type Observable, type Subscription } from 'rxjs';
+import { ReusableUtils } from '../feedback/reusable-utils';
 import { Dropped } from '../server/failure';
-import type { ReusableUtils } from '../feedback/reusable-utils';
+import { Network } from '../server/network';
 import type { ListState } from './paged-list';
 
 export interface Latest<T> {
   value: Signal<T | undefined>;
   state: Signal<ListState>;
-  /** Why the server's answer to the last read did not come. A value that was there already stays. */
+  /** Why the server's answer to the last read did not come. */
   failure: Signal<unknown>;
   /** Reads again; what is shown stays meanwhile. Resolves when the answer is there, or is not to be had. */
   reload(): Promise<void>;
 }
-
-type Readable = Pick<Latest<unknown>, 'state' | 'failure' | 'reload'>;
 
 interface LatestOptions {
   /** For a search: the last hits stay until others have come, so that the list does not flicker. */
@@ -30,7 +29,7 @@ const isNothing = (answer: unknown) => answer === undefined || answer === null |
 
 /**
  * What belongs to the present key. When that changes, the value and any answer to the one before are dropped. A change
- * of `again` only reloads.
+ * of `again` only reloads: when no answer comes then, what is shown stays, and whoever is online is told.
  */
 export function latest<K, T>(
   key: () => K,
@@ -38,6 +37,7 @@ export function latest<K, T>(
   again?: Signal<unknown>,
   { keeps = false }: LatestOptions = {},
 ): Latest<T> {
+  const injector = inject(Injector);
   const present = computed(key);
   const shown = linkedSignal<K, Shown<T>>({
     source: present,
@@ -53,11 +53,16 @@ export function latest<K, T>(
       change(before => ({ ...before, failure, state: before.state === 'loading' ? state : before.state }));
       waiting.splice(0).forEach(resolve => resolve());
     };
+    const isShown = untracked(shown).state === 'ready';
     running?.unsubscribe();
     change(({ value, state }) => ({ value, state: state === 'ready' ? state : 'loading' }));
     running = defer(() => load(asked)).subscribe({
       next: answer => change(() => ({ value: answer ?? undefined, state: isNothing(answer) ? 'empty' : 'ready' })),
-      error: failure => (failure instanceof Dropped ? end('loading') : end('failed', failure)),
+      error: failure => {
+        if (failure instanceof Dropped) return end('loading');
+        end('failed', failure);
+        if (isShown && injector.get(Network).isOnline()) injector.get(ReusableUtils).showHttpError(failure);
+      },
       complete: () => end('empty'),
     });
   }
@@ -82,10 +87,4 @@ export function latest<K, T>(
         untracked(read);
       }),
   };
-}
-
-/** After a change. What is shown stays when the answer does not come, so the user has to be told. Where nothing is, the page says so. */
-export async function readAgain({ state, failure, reload }: Readable, reusableUtils: ReusableUtils): Promise<void> {
-  await reload();
-  if (failure() && state() !== 'failed') reusableUtils.showHttpError(failure());
 }

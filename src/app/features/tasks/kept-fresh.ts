@@ -9,12 +9,8 @@ function onEntering<T>(shown: Latest<T>): Latest<T> {
   return shown;
 }
 
-/** What a page is about, kept fresh. When reading again fails, what is shown stays and the user is told. */
-export function keptFresh<K, T>(key: () => K, load: (key: K) => Promise<T>): Latest<T> {
-  const shown = latest(key, load);
-  tellFailures(() => shown.state() !== 'failed' && shown.failure());
-  return onEntering(shown);
-}
+/** What a page is about, kept fresh. */
+export const keptFresh = <K, T>(key: () => K, load: (key: K) => Promise<T>) => onEntering(latest(key, load));
 
 /** What a page can do without, and has no place to say that it did not come. */
 export function aside<K, T>(key: () => K, load: (key: K) => Promise<T>): Latest<T> {

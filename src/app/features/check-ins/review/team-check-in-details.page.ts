@@ -6,7 +6,7 @@ import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import { Network } from '@core/server/network';
@@ -49,7 +49,7 @@ export class TeamCheckInDetails {
   protected readonly title = computed(() =>
     this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP ? 'checkInTodoDetailsPageTitle' : 'teamCheckIn',
   );
-  protected readonly checkInDetails = latest(this.params, params => this.load(params));
+  protected readonly checkInDetails = latest(this.params, params => this.load(params), returns());
   protected readonly rows = computed(() =>
     (this.checkInDetails.value() ?? []).map(entry => ({
       entry,
@@ -58,10 +58,6 @@ export class TeamCheckInDetails {
       day: formatDay(entry.responseDate, 'MMM DD YYYY'),
     })),
   );
-
-  constructor() {
-    onReturn(() => void this.checkInDetails.reload());
-  }
 
   protected showModal(entry: Entry) {
     if (!this.network.checkInternetConnection()) return;

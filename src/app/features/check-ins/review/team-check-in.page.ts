@@ -4,7 +4,7 @@ import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
@@ -49,8 +49,10 @@ export class TeamcheckInModal {
   protected readonly day = computed(() => formatDay(this.owner().responseDate));
   protected readonly locationName = computed(() => this.owner().location?.split('|')[0] || 'NIL');
 
-  protected readonly checkInsReviews = latest(this.owner, async ({ threadId }) =>
-    threadId ? this.reusableUtils.told(this.checkInProvider.getReviewComments(threadId)) : null,
+  protected readonly checkInsReviews = latest(
+    this.owner,
+    async ({ threadId }) => (threadId ? this.reusableUtils.told(this.checkInProvider.getReviewComments(threadId)) : null),
+    returns(),
   );
   protected readonly period = computed(() => periodOf(this.checkInsReviews.value() ?? undefined));
 
@@ -58,10 +60,6 @@ export class TeamcheckInModal {
   protected readonly ratings = signal<number | null>(null);
   protected readonly usefulness = signal(notRated);
   protected readonly disableSave = signal(false);
-
-  constructor() {
-    onReturn(() => void this.checkInsReviews.reload());
-  }
 
   protected async provideFeedback(reject: boolean) {
     const { owner, checkInDetails, task } = this.params();

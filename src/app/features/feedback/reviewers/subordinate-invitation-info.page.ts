@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { FeedbackSubordinate } from '@core/records/feedback';
 import { Network } from '@core/server/network';
 import { pageParts } from '@ui/page/page-parts';
@@ -51,13 +51,11 @@ export class SubordinateInvitationInfo {
 
   protected readonly tones = tones;
   protected readonly searchText = signal('');
-  protected readonly subordinates = latest(this.params, ({ threadGroupId, isPush = false }) =>
-    this.competencyProvider.ask('getSubordinateInfo', { threadGroupId, isPush }),
+  protected readonly subordinates = latest(
+    this.params,
+    ({ threadGroupId, isPush = false }) => this.competencyProvider.ask('getSubordinateInfo', { threadGroupId, isPush }),
+    returns(),
   );
-
-  constructor() {
-    onReturn(() => void this.subordinates.reload());
-  }
 
   protected open({ employeeId: subordinateId, programId, scorecardId }: FeedbackSubordinate) {
     if (!this.network.checkInternetConnection()) return;

@@ -5,7 +5,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
@@ -52,7 +52,7 @@ export class AboutKpi {
   private readonly navigator = inject(Navigator);
   private readonly texts = inject(Texts);
 
-  protected readonly kpiData = latest(this.params, ({ kpi }) => this.goalSettingProvider.getKpiInfo(kpi));
+  protected readonly kpiData = latest(this.params, ({ kpi }) => this.goalSettingProvider.getKpiInfo(kpi), returns());
   protected readonly shown = computed(() => {
     const kpi = this.kpiData.value();
     const translate = (key: string) => this.texts.t(key);
@@ -65,10 +65,6 @@ export class AboutKpi {
       }
     );
   });
-
-  constructor() {
-    onReturn(() => void this.kpiData.reload());
-  }
 
   protected updateKpi() {
     return this.kpiActions.updateKpi(this.params().kpi, this.params().scorecard, !!this.kpiData.value()?.groupName);

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { latest, readAgain } from '@core/lists/latest';
+import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
@@ -20,7 +19,6 @@ export class UpdatePerformanceDetails {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
   /** What was typed and not saved, for as long as the page is open. */
   private readonly scores = new Map<string, string>();
 
@@ -49,7 +47,7 @@ export class UpdatePerformanceDetails {
     const period = this.months().find(({ key }) => key.toString() === this.selectedPeriod())?.value;
     const params = { kpi, group, scorecard, period, scores: this.scores };
     await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
-    await Promise.all([this.info.reload(), readAgain(this.kpis, this.reusableUtils)]);
+    await Promise.all([this.info.reload(), this.kpis.reload()]);
   }
 
   private async load(period: string | undefined) {

@@ -7,7 +7,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { getApprovalMeta, getGroupKpiMeta, isGroup } from '@ui/kpi/kpi.rules';
@@ -38,7 +38,7 @@ export class ApproveScorecardPage {
   protected readonly employee = computed(() => this.params().employee);
   protected readonly name = computed(() => plainText(this.employee().displayName));
   protected readonly sheet = new GoalSheet(
-    latest(this.employee, employee => this.goalSettingProvider.getApproveScorecardDetails(employee)),
+    latest(this.employee, employee => this.goalSettingProvider.getApproveScorecardDetails(employee), returns()),
     id => this.goalSettingProvider.getCompetencyCategory(id, this.employee().employeeId),
   );
   /** Decisions on KPIs that are under way, by id. What does not come about falls back to what it was. */
@@ -47,10 +47,6 @@ export class ApproveScorecardPage {
     meta: (kpi, t) => (isGroup(kpi) ? getGroupKpiMeta : getApprovalMeta)(kpi, t),
     groups: 'closedInThemes',
   };
-
-  constructor() {
-    onReturn(() => void this.sheet.reload());
-  }
 
   protected approveKPI(kpi: Kpi) {
     const send = async () => {

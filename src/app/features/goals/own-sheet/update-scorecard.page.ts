@@ -4,7 +4,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
 import { unlessEmpty } from '@core/server/failure';
@@ -43,14 +43,10 @@ export class UpdateScorecardPage {
   private readonly submission = inject(Submission);
 
   protected readonly sheet: GoalSheet = new GoalSheet(
-    latest(this.params, params => this.load(params)),
+    latest(this.params, params => this.load(params), returns()),
     id => this.goalSettingProvider.getCompetencyCategory(id),
   );
   protected readonly isSubmitDisabled = signal(false);
-
-  constructor() {
-    onReturn(() => void this.sheet.reload());
-  }
 
   protected async submit(scorecard: Scorecard) {
     this.isSubmitDisabled.set(true);

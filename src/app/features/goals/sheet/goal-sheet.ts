@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { type Latest, latest, readAgain } from '@core/lists/latest';
+import { type Latest, latest } from '@core/lists/latest';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
@@ -32,11 +32,11 @@ export class GoalSheet {
   ) {}
 
   reload() {
-    return readAgain(this.loaded, this.reusableUtils);
+    return this.loaded.reload();
   }
 
   reloadSkills() {
-    return readAgain(this.skills, this.reusableUtils);
+    return this.skills.reload();
   }
 
   async addOrDelCompetency({ skill, type }: SkillChoice) {

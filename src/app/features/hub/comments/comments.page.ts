@@ -4,7 +4,6 @@ import { trashOutline } from 'ionicons/icons';
 import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { readAgain } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Session } from '@core/server/session';
@@ -110,7 +109,8 @@ export class Comments implements OnInit {
   private async refresh() {
     void this.storageAccess.setValue('isDirty', true);
     this.events.publish('refreshData', { threadId: this.params().threadId });
-    await readAgain(this.list, this.reusableUtils);
-    if (!this.list.failure()) this.echo.set([]);
+    await this.list.reload();
+    if (this.list.failure()) this.reusableUtils.showHttpError(this.list.failure());
+    else this.echo.set([]);
   }
 }

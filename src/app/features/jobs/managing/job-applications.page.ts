@@ -5,7 +5,7 @@ import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
 import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
@@ -35,6 +35,7 @@ export class JobDetails1Page {
   protected readonly job = latest(
     () => this.params()?.jobDetails?._id,
     async id => (id ? this.jobsProvider.getJobDeatails(id) : undefined),
+    returns(),
   );
   protected readonly isOn = signal(true);
   /** Names of skills that are not saved yet. */
@@ -44,10 +45,6 @@ export class JobDetails1Page {
   protected readonly owners = computed(() =>
     (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),
   );
-
-  constructor() {
-    onReturn(() => this.job.reload());
-  }
 
   protected async addSkills() {
     const names = await this.navigator.openModal('AddskillsCreateJobPage', { skills: this.skillNames() });

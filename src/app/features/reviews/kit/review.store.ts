@@ -2,7 +2,7 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
-import { type Latest, readAgain } from '@core/lists/latest';
+import type { Latest } from '@core/lists/latest';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
@@ -52,7 +52,7 @@ export class ReviewStore {
     role: () => this.role(),
     isWanted: () => this.segments().includes('competency'),
     employeeId: () => this.review()?.reportingHierarchy?.USER?.[0]?.id ?? this.options.employeeId?.(),
-    rated: () => readAgain(this.loaded, this.reusableUtils),
+    rated: () => this.loaded.reload(),
   });
   readonly ownSet = partOf(
     this.review,
@@ -89,8 +89,8 @@ export class ReviewStore {
     this.segment.set(segment);
     this.obstacle.set(undefined);
     if (this.role() !== 'reader') this.myIndex.set(0);
-    if (segment === 'competency') void readAgain(this.competencies.stored, this.reusableUtils);
-    if (segment === 'comments') for (const sets of [this.ownSet, this.reviewerSets]) void readAgain(sets, this.reusableUtils);
+    if (segment === 'competency') void this.competencies.stored.reload();
+    if (segment === 'comments') for (const sets of [this.ownSet, this.reviewerSets]) void sets.reload();
   }
 
   /** To the next segment, or the one before. */
@@ -101,7 +101,7 @@ export class ReviewStore {
 
   /** After something was saved. */
   async reload() {
-    await Promise.all([readAgain(this.loaded, this.reusableUtils), this.period.selectChanged(this.period.key())]);
+    await Promise.all([this.loaded.reload(), this.period.selectChanged(this.period.key())]);
   }
 
   /** Tells of an obstacle and leads to it. */

@@ -5,7 +5,7 @@ import { careerSettings } from '@core/career/career-settings';
 import { formatMoment } from '@core/dates/moments';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { type Segment, SegmentBar } from '@ui/page/segment-bar';
 import { PersonRow } from '@ui/people/person-row';
@@ -33,7 +33,7 @@ export class MyApprovalsPage {
   private readonly skillsProvider = inject(SkillsProvider);
   private readonly settings = careerSettings();
 
-  protected readonly approvals = latest(this.params, () => this.skillsProvider.getApprovals());
+  protected readonly approvals = latest(this.params, () => this.skillsProvider.getApprovals(), returns());
   protected readonly section = linkedSignal(() => this.params()?.section ?? 'Pending');
   protected readonly sections = computed((): Segment<ApprovalTab>[] => [
     { value: 'Pending', label: 'Pending', count: this.approvals.value()?.Pending?.length },
@@ -51,10 +51,6 @@ export class MyApprovalsPage {
       return { params, person: personOf(params), day: formatMoment(employee.RequestApprovalTime, 'MMM DD YYYY') };
     }),
   );
-
-  constructor() {
-    onReturn(() => this.approvals.reload());
-  }
 
   protected open(params: ReviewParams) {
     return this.navigator.push(this.section() === 'Pending' ? 'SelfAssessPage' : 'SelfAssessViewPage', params);

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { IonRefresher, IonRefresherContent } from '@core/ionic';
-import { latest, readAgain } from '@core/lists/latest';
+import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { Network } from '@core/server/network';
 import { pageParts } from '@ui/page/page-parts';
 import { always, aside } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -33,8 +33,8 @@ import { TaskLists } from './task-lists';
 })
 export class ViewOnlyPage {
   private readonly provider = inject(TaskManagementProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly navigator = inject(Navigator);
+  private readonly network = inject(Network);
   protected readonly lists = inject(TaskLists);
 
   protected readonly asViewer = { taskAssignedFlag: true, taskTab: '', viewOnlyMode: true } as const;
@@ -53,7 +53,7 @@ export class ViewOnlyPage {
     return this.navigator.push('TaskManagementViewAll', { allDatas, ...this.asViewer });
   }
 
-  protected doRefresh() {
-    return readAgain(this.buckets, this.reusableUtils);
+  protected async doRefresh() {
+    if (this.network.checkInternetConnection()) await this.buckets.reload();
   }
 }

@@ -1,6 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { readAgain } from '@core/lists/latest';
 import { Session } from '@core/server/session';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyItem, CompetencyRatings, PerformanceReviewInfo } from '../../review.records';
@@ -71,12 +70,12 @@ export class Competencies {
     };
     await this.whileChanged({ ...data, [isOwn ? 'employeeRating' : 'supervisorRating']: rating }, async () => {
       await this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
-      await Promise.all([this.of.rated(), readAgain(this.stored, this.reusableUtils)]);
+      await Promise.all([this.of.rated(), this.stored.reload()]);
     });
   }
 
   refreshData(item: CompetencyItem) {
-    return this.whileChanged(item, () => readAgain(this.stored, this.reusableUtils));
+    return this.whileChanged(item, () => this.stored.reload());
   }
 
   /** Whoever moves on without tapping "send" below a competency means that comment all the same. */
@@ -91,7 +90,7 @@ export class Competencies {
         employeeCompetencyId: Number(id),
         [field]: text?.trim(),
       });
-    await readAgain(this.stored, this.reusableUtils);
+    await this.stored.reload();
     this.unsent.set({});
   }
 
