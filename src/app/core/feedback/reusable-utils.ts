@@ -119,8 +119,8 @@ export class ReusableUtils {
   }
 
   /** Stays until the user has read it, or has left the page that it is about. */
-  showToastWithOk(message: string, { outlivesPage = false } = {}) {
-    void this.toasts.show(message, { ok: true, ofPage: !outlivesPage });
+  showToastWithOk(message: string, { values, outlivesPage }: { values?: TextValues; outlivesPage?: boolean } = {}) {
+    void this.toasts.show(message, { values, ok: true, ofPage: !outlivesPage });
   }
 
   showResponseErrorToast(message: string) {

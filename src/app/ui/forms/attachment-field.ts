@@ -91,6 +91,6 @@ export class AttachmentField {
   }
 
   private tell(text: string, values?: TextValues) {
-    this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString(text, values));
+    this.reusableUtils.showToastWithOk(text, { values });
   }
 }

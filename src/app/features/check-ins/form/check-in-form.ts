@@ -62,7 +62,7 @@ export class CheckInForm {
     const gap = this.gap();
     this.stoppedAt.set(gap?.at);
     if (!gap) return true;
-    this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString(gap.text, gap.values));
+    this.reusableUtils.showToastWithOk(gap.text, { values: gap.values });
     leadTo(this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`));
     return false;
   }

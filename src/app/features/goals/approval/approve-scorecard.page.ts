@@ -70,7 +70,7 @@ export class ApproveScorecardPage {
   protected async decide(state: 'approveAll' | 'sendBackAll', scorecard: Scorecard) {
     if (scorecard.competencyEnabled && areTooFew(this.sheet.skills.value(), scorecard)) {
       const fewest = { minBehaviorSkill: scorecard.behaviourMinCount, minTechnicalSkill: scorecard.technicalMinCount };
-      return this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString('errorValidateCompetenySkill', fewest));
+      return this.reusableUtils.showToastWithOk('errorValidateCompetenySkill', { values: fewest });
     }
     const { scorecardId, threadId } = this.employee();
     if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state, scorecardId, threadId })) await this.leave();

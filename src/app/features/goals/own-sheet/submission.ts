@@ -36,7 +36,7 @@ export class Submission {
   private validateCompetencySkill(scorecard: Scorecard, skills: CompetencyCategory | undefined) {
     if (!scorecard.competencyEnabled) return true;
     const tell = (key: string, minBehaviorSkill?: number, minTechnicalSkill?: number) => {
-      this.reusableUtils.showToastWithOk(this.texts.t(key, { minBehaviorSkill, minTechnicalSkill }));
+      this.reusableUtils.showToastWithOk(key, { values: { minBehaviorSkill, minTechnicalSkill } });
       return false;
     };
     if (areTooMany(skills, scorecard))

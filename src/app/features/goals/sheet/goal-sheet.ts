@@ -43,7 +43,7 @@ export class GoalSheet {
     const scorecard = this.scorecard()!;
     if (!skill.applicable && isFull(this.skills.value(), scorecard, type)) {
       const most = { maxBehaviorSkill: scorecard.behaviourMaxCount, maxTechnicalSkill: scorecard.technicalMaxCount };
-      return this.reusableUtils.showToastWithOk(this.reusableUtils.getTranslatedString('maxSkillError', most));
+      return this.reusableUtils.showToastWithOk('maxSkillError', { values: most });
     }
     await this.reusableUtils.during(async () => {
       if (skill.applicable) await this.goalSettingProvider.removeCompetencySkill(skill.employeeCompetencyId);
