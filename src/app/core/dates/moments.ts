@@ -38,9 +38,12 @@ export function formatMoment(value: ConfigType, pattern: string): string {
 
 const englishMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
+/** No line ends within this day. */
+const unbroken = (day: string) => day.replace(/ /g, '\u00a0').replace(/(?<=[年月])|(?=[年月日])/g, '\u2060');
+
 /** The server writes days as "21-Dec-2026" or "21-12-2026" for everybody. Any other text stays as it is. */
 export function inOwnWords(text = ''): string {
   const [, day, name, year] = /^(\d\d)-(\w{3}|\d\d)-(\d{4})$/.exec(text) ?? [];
   const month = /^\d\d$/.test(name) ? +name - 1 : englishMonths.indexOf(name);
-  return month < 0 || language() === 'en_US' ? text : formatMoment(new Date(+year, month, +day), 'DD-MMM-YYYY');
+  return month < 0 || language() === 'en_US' ? text : unbroken(formatMoment(new Date(+year, month, +day), 'DD-MMM-YYYY'));
 }

@@ -10,7 +10,7 @@ it('keeps names and dates whole in a text that runs from right to left', async (
   const texts = TestBed.inject(Texts);
   await texts.use('ar_AE');
   expect(texts.t('period', { start: '01-Jan-2026', end: '30-Jun-2026' })).toBe(
-    'من \u2068\u200f1 يناير 2026\u2069 إلى \u2068\u200f30 يونيو 2026\u2069',
+    'من \u2068\u200f1\u00a0يناير\u00a02026\u2069 إلى \u2068\u200f30\u00a0يونيو\u00a02026\u2069',
   );
   await texts.use('en_US');
   expect(texts.t('period', { start: 'a', end: 'b' })).toBe('من a إلى b');
