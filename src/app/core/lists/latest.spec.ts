@@ -66,10 +66,13 @@ describe('latest', () => {
     expect([shown.value(), shown.state()]).toEqual(['Ben', 'ready']);
   });
 
-  it('takes null for nothing, and a loader that throws for a failure', () => {
+  it.each([null, ''])('takes %j for nothing', answer => {
     const { answers, shown } = start();
-    answers[0].next(null);
-    expect(shown.state()).toBe('empty');
+    answers[0].next(answer);
+    expect([shown.value(), shown.state()]).toEqual([undefined, 'empty']);
+  });
+
+  it('takes a loader that throws for a failure', () => {
     const load = () => {
       throw new TypeError();
     };

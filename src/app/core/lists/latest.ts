@@ -25,7 +25,9 @@ interface Shown<T> {
   failure?: unknown;
 }
 
-const isNothing = (answer: unknown) => answer === undefined || answer === null || (Array.isArray(answer) && !answer.length);
+/** An answer without a body comes as an empty text. */
+const isBare = (answer: unknown) => answer === undefined || answer === null || answer === '';
+const isNothing = (answer: unknown) => isBare(answer) || (Array.isArray(answer) && !answer.length);
 
 /**
  * What belongs to the present key. When that changes, the value and any answer to the one before are dropped. A change
@@ -57,7 +59,8 @@ export function latest<K, T>(
     running?.unsubscribe();
     change(({ value, state }) => ({ value, state: state === 'ready' ? state : 'loading' }));
     running = defer(() => load(asked)).subscribe({
-      next: answer => change(() => ({ value: answer ?? undefined, state: isNothing(answer) ? 'empty' : 'ready' })),
+      next: answer =>
+        change(() => ({ value: isBare(answer) ? undefined : answer, state: isNothing(answer) ? 'empty' : 'ready' })),
       error: failure => {
         if (failure instanceof Dropped) return end('loading');
         end('failed', failure);
