@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { coreTestBed } from '../../../test/core';
-import { ReusableUtils } from './reusable-utils';
+import { Failure, Unanswered } from '../server/failure';
+import { ReusableUtils, Told } from './reusable-utils';
 
 describe.each([true, false])('during, with indicator %s', indicator => {
   let utils: ReusableUtils;
@@ -19,5 +20,16 @@ describe.each([true, false])('during, with indicator %s', indicator => {
   it('runs other work inside and beside', async () => {
     const outer = utils.during(() => utils.during(async () => 'inside', { indicator }), { indicator });
     expect(await Promise.all([outer, utils.during(async () => 'beside', { indicator })])).toEqual(['inside', 'beside']);
+  });
+
+  it.each([
+    [new Failure(200), ['its own words']],
+    [new Unanswered(), ['perhapsSaved']],
+  ])('tells after %s: %j', async (failure, words) => {
+    const told: string[] = [];
+    vi.spyOn(utils, 'showErrorToastWithMessage').mockImplementation(text => void told.push(text));
+    const refused = () => void told.push('its own words');
+    await expect(utils.during(() => Promise.reject(failure), { indicator, refused })).rejects.toBeInstanceOf(Told);
+    expect(told).toEqual(words);
   });
 });

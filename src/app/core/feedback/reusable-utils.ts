@@ -20,6 +20,8 @@ interface DuringOptions {
   again?: number;
   /** A failure is not worth telling (read marks, logs). */
   quiet?: boolean;
+  /** Says in other words than the server's that it has not done it. */
+  refused?: (failure: Failure) => void;
 }
 
 /** Text keys. */
@@ -74,7 +76,7 @@ export class ReusableUtils {
    * after a failure, so that the lines behind it do not run. Other work, inside this or beside it, runs as usual.
    */
   async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
-    const { indicator = true, online = true, one = sameAtEveryTap(work), again = 0, quiet = false } = options;
+    const { indicator = true, online = true, one = sameAtEveryTap(work), again = 0, quiet = false, refused } = options;
     if (this.running.has(one)) throw new Told('Already running');
     if (online && !this.network.checkInternetConnection()) throw new Told('Offline');
 
@@ -86,6 +88,7 @@ export class ReusableUtils {
     } catch (failure) {
       // Another try could store it twice.
       if (failure instanceof Unanswered && !quiet) this.showErrorToastWithMessage('perhapsSaved');
+      else if (refused && failure instanceof Failure && failure.status) refused(failure);
       else if (!quiet) this.showHttpError(failure);
       throw failure instanceof Told ? failure : new Told(String(failure));
     } finally {

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -103,32 +103,33 @@ export class CheckInTodoDetailsPage {
   protected submitCheckIn() {
     const { teamOpenCheckin: isTeamOpenCheckin = false, taskData } = this.params();
     const done = isTeamOpenCheckin ? 'checkinSubmitedSuborbinate' : 'checkinSubmitedSuccess';
-    return this.send(done, 'checkinAlreadySubmittedForTheDay', (submission, checkinsId, ratings) =>
-      this.checkInProvider
-        .submitToDoCheckin(submission, { checkinsId, ratings, isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId })
-        .catch(failure => {
-          if (!failure.status) throw failure;
-          this.reusableUtils.showToastWithOk('enterValidDetails');
-          throw new Told(String(failure));
-        }),
+    const about = { isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId };
+    return this.send(
+      done,
+      'checkinAlreadySubmittedForTheDay',
+      (submission, checkinsId, ratings) =>
+        this.checkInProvider.submitToDoCheckin(submission, { checkinsId, ratings, ...about }),
+      () => this.reusableUtils.showToastWithOk('enterValidDetails'),
     );
   }
 
   private async send(
     done: string,
-    refused: string,
+    notDone: string,
     request: (submission: CheckInSubmission, checkinsId: number, ratings: number) => Promise<unknown>,
+    refused?: () => void,
   ) {
     const [record, draft] = [this.record(), this.draft()];
     if (!record || !draft) return;
-    await this.reusableUtils.during(async () => {
+    const work = async () => {
       if (!this.form()?.isComplete()) return;
       const answer = await request(submissionOf(record, draft, this.params()), record.checkinsId, draft.ratings);
-      if (!accepted(answer)) return this.reusableUtils.showToastWithOk(refused);
+      if (!accepted(answer)) return this.reusableUtils.showToastWithOk(notDone);
       this.reusableUtils.showToast(done, { emp: this.ownerName() });
       this.tellHub();
       await this.navigator.pop();
-    });
+    };
+    await this.reusableUtils.during(work, { refused });
   }
 
   private async load(params: Params): Promise<(ActiveOpenCheckIn & { refusal?: string }) | null> {

@@ -74,6 +74,6 @@ export class TeamCheckInDetails {
   private async load({ myTeam, threadGroupId, isPush = false }: Params): Promise<Entry[]> {
     const owners = () => this.checkInProvider.getReviewDetails(threadGroupId!, isPush);
     const entries = this.isTeam() ? myTeam : await this.reusableUtils.told(owners());
-    return (entries ?? []).filter(Boolean);
+    return (entries || []).filter(Boolean);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay } from '@core/dates/days';
-import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -59,7 +59,6 @@ export class TeamcheckInModal {
   protected readonly comments = signal('');
   protected readonly ratings = signal<number | null>(null);
   protected readonly usefulness = signal(notRated);
-  protected readonly disableSave = signal(false);
 
   protected async provideFeedback(reject: boolean) {
     const { owner, checkInDetails, task } = this.params();
@@ -67,17 +66,15 @@ export class TeamcheckInModal {
     const missing = missingInReview(owner, review, this.byEmployee());
     if (missing) return this.reusableUtils.showToastWithOk(missing);
 
-    await this.reusableUtils.during(async () => {
-      this.disableSave.set(true);
-      const submission = reviewSubmission(owner, review, { byEmployee: this.byEmployee(), reject });
-      await this.checkInProvider.submitReview(submission, task?.threadGroupId).catch(failure => {
-        this.disableSave.set(false);
-        if (!failure.status) throw failure;
-        void this.reusableUtils.alert('error!', 'serverError');
-        throw new Told(String(failure));
-      });
-    });
-    this.tellHub();
-    await (checkInDetails.length === 1 ? this.navigator.popToRoot() : this.navigator.pop());
+    const submission = reviewSubmission(owner, review, { byEmployee: this.byEmployee(), reject });
+    const refused = () => void this.reusableUtils.alert('error!', 'serverError');
+    await this.reusableUtils.during(
+      async () => {
+        await this.checkInProvider.submitReview(submission, task?.threadGroupId);
+        this.tellHub();
+        await (checkInDetails.length === 1 ? this.navigator.popToRoot() : this.navigator.pop());
+      },
+      { refused },
+    );
   }
 }

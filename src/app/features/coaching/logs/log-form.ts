@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
-import { Dropped, serverMessage } from '@core/server/failure';
+import { serverMessage } from '@core/server/failure';
 import type { TemplateForm } from '@ui/forms/template-form';
 import { type LogDraft, momentOf, toLog } from './log.rules';
 
@@ -24,17 +24,14 @@ export class LogForm {
 
   async checkForValidationsAndSubmit(form: TemplateForm<LogDraft>) {
     if (!form.isComplete()) return this.reusableUtils.alert('enterDetails', 'taskRequiredFeilds');
-    await this.reusableUtils.during(() => this.save(), { quiet: true });
-  }
-
-  private async save() {
-    try {
-      await this.send(toLog(this.fields(), this.draft()));
-    } catch (failure) {
-      if (!(failure instanceof Dropped))
-        void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
-      throw failure;
-    }
-    await this.navigator.setRoot('TabsPage');
+    const refused = (failure: unknown) =>
+      void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
+    await this.reusableUtils.during(
+      async () => {
+        await this.send(toLog(this.fields(), this.draft()));
+        await this.navigator.setRoot('TabsPage');
+      },
+      { refused },
+    );
   }
 }
