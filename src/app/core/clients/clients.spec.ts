@@ -3,6 +3,7 @@ import { firstValueFrom, toArray } from 'rxjs';
 import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
 import type { EmployeeInfo } from '../records/employee';
 import type { InviteeResponse } from '../records/feedback';
+import { Failure } from '../server/failure';
 import { Session } from '../server/session';
 import { CoachinProvider } from './coachin.provider';
 import { CompetencyProvider } from './competency.provider';
@@ -138,6 +139,15 @@ describe('clients of the services', () => {
     await firstValueFrom(profile.getProfileInfo(2026, 8, 1));
     expect(last()[0]).toBe('/epms/v1/mobileApp/loadProfileInfo?employeeId=8&year=2026&page=1');
   });
+
+  it.each(['', '0', 'null', 'false', '{"success":false}'])(
+    'feedback that is answered with "%s" has not been taken',
+    async data => {
+      http.on('/', { data });
+      const change = TestBed.inject(CompetencyProvider).change('submitFeedback', { responseCommentList: [] });
+      await expect(change).rejects.toBeInstanceOf(Failure);
+    },
+  );
 
   it('names a review in the report only when there is one', async () => {
     const asked: string[] = [];

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { DataAccess } from '../server/data-access';
+import { unlessEmpty } from '../server/failure';
 import type { CompetencyOperations } from './competency.operations';
 import { competencyPaths as paths } from './competency.paths';
 
@@ -13,6 +14,11 @@ export class CompetencyProvider {
 
   ask<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
     return this.dataAccess.post<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
+  }
+
+  /** For what the server has to confirm: nothing at all says no as well. */
+  async change<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
+    return unlessEmpty(await this.ask(operation, fields));
   }
 
   /** Gives a no as well, for the few who read it themselves. */

@@ -72,7 +72,7 @@ export class ApproveInvitees {
   }
 
   protected async rejectProvideFeedback({ invitationId, employeeId }: Invitee) {
-    const send = (id: string) => this.competencyProvider.ask('declineInvitation', { invitationId, id });
+    const send = (id: string) => this.competencyProvider.change('declineInvitation', { invitationId, id });
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     this.tellHub();

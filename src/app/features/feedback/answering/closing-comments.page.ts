@@ -9,7 +9,6 @@ import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
-import { accepted } from '@core/server/failure';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -76,13 +75,13 @@ export class ProvideFeedbackComments {
   }
 
   protected async saveDraft(colleague: Colleague) {
-    if (!(await this.send(colleague, response => this.competencyProvider.ask('saveFeedback', [response])))) return;
+    if (!(await this.send(colleague, response => this.competencyProvider.change('saveFeedback', [response])))) return;
     this.typed.keepSaved([{ ...colleague.response, responseCommentList: colleague.comments }]);
     this.reusableUtils.showToast('answerSaved');
   }
 
   protected async submit(colleague: Colleague) {
-    if (!(await this.send(colleague, response => this.competencyProvider.ask('submitFeedback', response)))) return;
+    if (!(await this.send(colleague, response => this.competencyProvider.change('submitFeedback', response)))) return;
     this.submitted.update(ids => [...ids, colleague.person.employeeId]);
     this.typed.forget(colleague.response);
     this.reusableUtils.showToast('CommentAddedSuccess');
@@ -102,8 +101,8 @@ export class ProvideFeedbackComments {
       return false;
     }
     const response = getPayloadProvideFeedbackComments(colleague.comments, this.params().inviteeList, colleague.person);
-    const isStored = await this.reusableUtils.during(() => request(response).then(accepted, () => false));
-    if (!isStored) this.reusableUtils.showToastWithOk('enterValidDetails');
-    return isStored;
+    const refused = () => this.reusableUtils.showToastWithOk('enterValidDetails');
+    await this.reusableUtils.during(() => request(response), { refused });
+    return true;
   }
 }

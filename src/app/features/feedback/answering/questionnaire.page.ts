@@ -96,9 +96,9 @@ export class ProvideFeedbackDetails {
 
   protected async saveDraft() {
     if (!this.isReadyFor('save')) return;
-    const isSaved = await this.reusableUtils.during(() => this.send().catch(() => false));
-    if (isSaved) this.reusableUtils.showToast('answerSaved');
-    else this.reusableUtils.showResponseErrorToast('answerNotSaved');
+    const refused = () => this.reusableUtils.showResponseErrorToast('answerNotSaved');
+    await this.reusableUtils.during(() => this.send(), { refused });
+    this.reusableUtils.showToast('answerSaved');
   }
 
   protected async saveAndGoOn() {
@@ -132,13 +132,12 @@ export class ProvideFeedbackDetails {
   }
 
   /** One save after the other, so that an older one never arrives last. */
-  private send(): Promise<true> {
+  private send(): Promise<void> {
     const colleagues = this.inviteeList();
     const save = this.lastSave.then(async () => {
-      await this.competencyProvider.ask('saveFeedbackResponse', getPayload(colleagues, 'save'));
+      await this.competencyProvider.change('saveFeedbackResponse', getPayload(colleagues, 'save'));
       this.typed.keepSaved(colleagues);
       this.saved.set(asDraft(colleagues));
-      return true as const;
     });
     this.lastSave = save.catch(() => undefined);
     return save;

@@ -70,13 +70,13 @@ export class Candidates {
     const outside = { ...search, pageNum: 1, pageSize: 10, isPush, groupThreadId };
     switch (this.source()) {
       case 'RECENT':
-        return { all: await this.competencyProvider.ask('recentInvitees', { programId, subordinateId }) };
+        return { all: (await this.competencyProvider.ask('recentInvitees', { programId, subordinateId })) || [] };
       case 'MY_TEAM':
         return this.competencyProvider.ask('searchMyTeamInvitees', search);
       case 'EXTERNAL':
         return this.competencyProvider.ask('searchOutsideInvitees', outside);
       case 'EVERYBODY_ELSE':
-        return { all: await this.competencyProvider.ask('externalInvitees', outside) };
+        return { all: (await this.competencyProvider.ask('externalInvitees', outside)) || [] };
       case 'EXTERNAL_STAKEHOLDER':
         // They come with the counts.
         return {};

@@ -21,3 +21,17 @@ it.each([
   await network.addInvitee(outsider).catch(() => undefined);
   expect(network.asNow(outsider).status).toBe(status);
 });
+
+it.each([
+  ['', true],
+  ['{"employeeLevel":"MYTEAM"}', false],
+  ['{"revertInvite":true}', true],
+])('whether invitations stand, for a program told as "%s": %s', async (data, revertInvite) => {
+  const { http } = await signedInTestBed();
+  http.on('/', { data });
+  const sheet = signal({ programId: 1, scorecardId: 2, subordinateId: 3 });
+  const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => 'INVITE_FEEDBACK_SELF'));
+  TestBed.tick();
+  await network.program.reload();
+  expect(network.rights().revertInvite).toBe(revertInvite);
+});

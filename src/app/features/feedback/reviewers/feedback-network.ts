@@ -5,7 +5,7 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { tellFailures } from '@core/feedback/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { Invitee, Outsider } from '@core/records/feedback';
-import { Failure, unlessEmpty } from '@core/server/failure';
+import { Failure } from '@core/server/failure';
 import { isSuggesting, type Rights } from './invitee.rules';
 
 /** The reviewers of one person in one program: what may be done about them, how many they are, adding and removing. */
@@ -34,11 +34,11 @@ export class FeedbackNetwork {
   readonly isLimited = computed(() => !!this.program.value()?.limitNetworkFeedbackSuggestion);
   readonly hasFailed = computed(() => [this.program, this.suggestion].some(read => read.failure()));
   readonly rights = computed((): Rights => {
-    const state = this.suggestion.value();
+    const [program, state] = [this.program.value(), this.suggestion.value()];
     const isOver = state?.closedSuggestion || (this.isLimited() && !!state?.inviteeSuggested);
     return {
       childThreadType: this.threadType(),
-      revertInvite: this.program.value()?.revertInvite ?? true,
+      revertInvite: !program || !!program.revertInvite,
       hideActions: !state || (this.isSuggesting() && isOver),
     };
   });
@@ -70,12 +70,7 @@ export class FeedbackNetwork {
   }
 
   async removeInvitee(row: Invitee) {
-    await this.reusableUtils.during(
-      async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', this.asNow(row))),
-      {
-        one: row,
-      },
-    );
+    await this.reusableUtils.during(() => this.competencyProvider.change('removeInvitee', this.asNow(row)), { one: row });
     this.change(row, { invitationId: null, status: 'INVITATION_CANCELLED' });
     void this.countSummary.reload();
   }

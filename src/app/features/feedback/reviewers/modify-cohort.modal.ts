@@ -6,7 +6,6 @@ import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { Cohort, CohortChange, Invitee } from '@core/records/feedback';
-import { unlessEmpty } from '@core/server/failure';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -58,7 +57,7 @@ export class ModifyCohortPage {
   protected async saveChanges() {
     const shown = this.inviteeList.value()?.map(({ employeeId }) => employeeId) ?? [];
     const changes = [...this.changes()].sort((a, b) => shown.indexOf(a.inviteeId) - shown.indexOf(b.inviteeId));
-    await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('saveInviteeCohort', changes)));
+    await this.reusableUtils.during(() => this.competencyProvider.change('saveInviteeCohort', changes));
     await this.closeWith({});
   }
 }

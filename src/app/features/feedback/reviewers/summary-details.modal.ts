@@ -3,7 +3,6 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import type { CountSummary, Invitee } from '@core/records/feedback';
-import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { GroupTally } from './group-tally';
 import { InviteeRow } from './invitee-row';
@@ -57,7 +56,7 @@ export class SummaryDetailsModalPage {
   );
 
   protected async removeInvitee(invitee: Invitee, group: Group) {
-    await this.reusableUtils.during(async () => unlessEmpty(await this.competencyProvider.ask('removeInvitee', invitee)));
+    await this.reusableUtils.during(() => this.competencyProvider.change('removeInvitee', invitee));
     this.summary.update(summary => summary && withdrawn(summary, group, invitee));
     this.tellHub();
   }
