@@ -5,7 +5,7 @@ import type { Competency360 } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { accepted, unlessRefused } from '@core/server/failure';
+import { accepted, unlessRefused, unlessWords } from '@core/server/failure';
 import type {
   FeedbackRequest,
   KpiFeedbackBody,
@@ -63,7 +63,7 @@ export class PerformanceProvider {
   }
 
   performanceReviewSaveScore(score: ScoreSave) {
-    return this.dataAccess.post<ScoreAnswer>(paths.saveScore, score);
+    return this.dataAccess.post<ScoreAnswer>(paths.saveScore, score).then(unlessWords);
   }
 
   /** The questions to the user. */

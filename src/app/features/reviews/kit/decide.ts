@@ -10,7 +10,8 @@ export function decider() {
   const reusableUtils = inject(ReusableUtils);
   return async (approve: boolean, decision: ReviewDecision, { needsAnswer = false } = {}): Promise<boolean> => {
     const outcome = await performanceProvider.approveOrDeclinePerformanceReview(approve, decision);
-    const isStored = outcome ? accepted(outcome) : !needsAnswer;
+    // Mere words come from something that answers in the server's place.
+    const isStored = outcome ? typeof outcome === 'object' && accepted(outcome) : !needsAnswer;
     if (!isStored) reusableUtils.showToastWithOk(serverMessage(outcome) ?? 'couldNotSaveChanges');
     return isStored;
   };
