@@ -5,7 +5,8 @@ import { type PageName, PAGES } from './page-register';
 /** Safari does not tell when it is idle, so it gets a pause, in ms. */
 const pause = 300;
 
-const idle = () => new Promise(done => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, pause)));
+export const idle = () =>
+  new Promise(done => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, pause)));
 
 /** Loads pages ahead of their tap, one at a time and while the phone has nothing else to do. */
 @Injectable({ providedIn: 'root' })

@@ -3,6 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { calendarOutline, timeOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';
+import { idle } from '@core/navigation/preloader';
 import { language } from '@core/texts/language';
 import { TextInput } from './text-input';
 
@@ -18,7 +19,7 @@ addIcons({ calendarOutline, timeOutline });
     <ion-icon [name]="type() === 'date' ? 'calendar-outline' : 'time-outline'" aria-hidden="true" />
     <input
       #day
-      [type]="type()"
+      [type]="isReady() ? type() : 'text'"
       [id]="id()"
       [attr.aria-describedby]="describedBy()"
       [min]="min() ?? ''"
@@ -46,9 +47,15 @@ export class DateField<D extends string | undefined> {
   readonly describedBy = input<string>();
 
   protected readonly isTyped = signal(false);
+  /** The browser takes long over such a field, and nobody sees it before a tap: the page comes first. */
+  protected readonly isReady = signal(false);
   protected readonly shown = computed(() =>
     this.type() === 'date'
       ? formatDay(this.value(), ((this.isNarrow() || language() === 'en_US') && this.pattern()) || 'DD-MM-YYYY')
       : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
+
+  constructor() {
+    void idle().then(() => this.isReady.set(true));
+  }
 }
