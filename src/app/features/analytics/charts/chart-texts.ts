@@ -1,4 +1,5 @@
 import { tenantConfig } from '@core/config/tenant-config';
+import { isolated } from '@core/texts/language';
 import type { Tooltip } from '@ui/chart/chart-description';
 import type { WidgetLabels } from '../data/widget-labels';
 import {
@@ -51,8 +52,8 @@ export function figureLines(
 ) {
   const { actual, target, status, trend } = value;
   return present([
-    actual && `${names.actual ?? labels.actual ?? 'Actual'}: ${grouped(actual, measure)}`,
-    target && `${names.target ?? labels.target ?? 'Target'}: ${grouped(target, measure)}`,
+    actual && `${names.actual ?? labels.actual ?? 'Actual'}: ${isolated(grouped(actual, measure))}`,
+    target && `${names.target ?? labels.target ?? 'Target'}: ${isolated(grouped(target, measure))}`,
     status && `${labels.dashboardShortStatus ?? 'P'}: ${numberWithCommas(status, '##0.#')}%`,
     trend && `${labels.dashboardShortTrend ?? 'T'}: ${numberWithCommas(trend, tenantConfig.get('TREND_NUMBER_FORMAT'))}%`,
   ]);
