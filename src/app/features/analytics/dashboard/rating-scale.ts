@@ -69,6 +69,7 @@ const tooltipTime = 1000;
       min-width: min-content;
     }
     .few .one-line {
+      overflow: visible;
       white-space: normal;
     }
     [role='tooltip'] {
