@@ -73,6 +73,12 @@ describe('DataAccess', () => {
     ]);
   });
 
+  it('asks the analytics once when they say no', async () => {
+    http.on('/section', { data: '{"success":false,"message":"Being loaded"}' });
+    await expect(dataAccess.invoke('/section', {}).catch(serverMessage)).resolves.toBe('Being loaded');
+    expect(http.sent('/section')).toHaveLength(1);
+  });
+
   it('sends cached reads one after the other, also behind one that fails', async () => {
     let running = 0;
     const slow = async () => {

@@ -99,9 +99,10 @@ export class DataAccess {
   }
 
   /** A request of the analytics: they can take minutes and have a queue of their own. */
-  invoke<T>(path: string, body?: unknown): Promise<T> {
+  async invoke<T>(path: string, body?: unknown): Promise<T> {
     const method = body === undefined ? 'GET' : 'POST';
-    return this.queued(this.analytics, () => this.insist<T>({ method, url: path, body, timeout: longTimeout }));
+    const request = { method, url: path, body, timeout: longTimeout } as const;
+    return unlessRefusedRead(await this.queued(this.analytics, () => this.insist<T>(request)));
   }
 
   /** Analytics requests that still wait are not sent any more. */
