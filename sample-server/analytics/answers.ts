@@ -93,7 +93,8 @@ function contentOf(widget: PlacedWidget, shown: CubeMeasure[], request: Request,
   const members = (part: Slice, level: Level) => groupBy(part, level).map(group => recordOf(group, level));
   const recordOf = (group: Group, level: Level): DataRecord => {
     const member = memberRecord(level, group.members[0]);
-    return { ...total(group), ...member, metadata: { ...member.metadata, sid: widget.id, cid: shown[0]?.id } };
+    const figures = widget.across && { sid: widget.id, cid: shown[0]?.id };
+    return { ...total(group), ...member, metadata: { ...member.metadata, ...figures } };
   };
   const rowOf = (group: Group): DataRecord => {
     if (widget.table) return flatRecord(group, widget.table, shown);

@@ -53,7 +53,7 @@ export interface FilterLevel {
   /** Chosen after the level above it, unless switched off. */
   link?: boolean | 0 | 1;
   /** 0: a value has to be chosen. */
-  enable_all?: number;
+  enable_all?: number | null;
   multiSelect?: boolean;
   cubeId?: number;
   scope?: number;

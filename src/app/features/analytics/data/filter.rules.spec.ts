@@ -97,6 +97,7 @@ describe('a request', () => {
       createLinkedAnalysisRequestFilter(section, clicked, {}, triggered).linkedAnalysisParam;
     expect(param([], false)).toEqual({ sectionId: 1, measureId: 4, groupId: 2 });
     expect(param([], true)).toEqual({ sectionId: 1, measureId: null });
+    expect(param([{ key: 'south' }], false)).toMatchObject({ measureId: 4 });
     expect(param([{ measureId: 8, groupId: 0 }], true)).toEqual({ sectionId: 1, measureId: 8, groupId: 0 });
   });
 });

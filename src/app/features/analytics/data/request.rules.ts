@@ -122,12 +122,12 @@ export function createLinkedAnalysisRequestFilter(
   triggered = false,
 ): DashboardRequest {
   const tap = clicked.at(0);
-  const untapped = triggered ? null : componentsOf(section)[0]?.measureId;
+  const first = componentsOf(section)[0]?.measureId;
   const tappedGroup = tap?.groupId !== undefined && tap.groupId >= 0 ? tap.groupId : undefined;
   const linkedAnalysisParam = {
     sectionId: section.id,
     groupId: tappedGroup ?? firstGroup(section, triggered),
-    measureId: tap ? tap.measureId : untapped,
+    measureId: tap || !triggered ? (tap?.measureId ?? first) : null,
     sectionName: section.name,
   };
   return addFilter(clicked, { ...request, linkedAnalysisParam });

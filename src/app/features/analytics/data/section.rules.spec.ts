@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { dateLabel, getDataInMilliSec, toDay } from './date-utils';
 import { parseWidgetDataByWidget, setWidgetRow } from './layout.rules';
 import type { pageSection, SectionConfig } from './section.records';
-import { dateFilter, execHeader, lacksData } from './section.rules';
+import { dateFilter, execHeader, kindOf, lacksData } from './section.rules';
 
 const filled = { success: true, response: { success: true, timeFilter: { end_date: '20240331' } } };
 const section = (config: SectionConfig, rest: Partial<pageSection> = {}) => ({
@@ -37,6 +37,11 @@ describe('a section', () => {
     ['contest', {}, false],
   ])('of kind %s with %j lacks data: %s', (widgetType, rest, lacks) =>
     expect(lacksData(section({ widgetType }, rest))).toBe(lacks),
+  );
+
+  it.each([{ type: '', widgetType: 'trend' }, { type: 'trend' }, { type: '', widgetType: null }])(
+    'with %j is a trend',
+    config => expect(kindOf(section(config as SectionConfig, { type: 'trend' }))).toBe('trend'),
   );
 
   it('tells its period, also in its title', () => {

@@ -31,7 +31,7 @@ export const readComponent = (component: pageSectionComponentData | undefined): 
 /** What the designer made of a section: "trend", "analysis", "period" ... Servers name it in one of three places. */
 export function kindOf(section: pageSection): string {
   const { type, widgetType } = readConfig(section);
-  return (widgetType === 'period' ? widgetType : (type ?? widgetType)) ?? section.type ?? '';
+  return (widgetType === 'period' ? widgetType : type || widgetType) || section.type || '';
 }
 
 const landscapeKinds = ['butterfly', 'projectManagement', 'googleMap', 'candlestick', 'timeseries', 'journey'];

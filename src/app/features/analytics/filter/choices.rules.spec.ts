@@ -56,6 +56,7 @@ describe('before applying', () => {
     [[1, 0], false],
     [[0, undefined], false],
     [[undefined, 0], true],
+    [[null, 0], true],
     [[1, 1], true],
   ])('levels with enable_all %j and no choice pass: %s', (flags, passes) =>
     expect(

@@ -90,8 +90,10 @@ export function valuesRequest(filter: filterConfig, place: LevelPlace, listing: 
 export function checkIfLevelExists(filter: filterConfig): boolean {
   for (const entry of filter.dimensions ?? [])
     for (const { level, chosen } of levelsOf(entry)) {
-      if (level.enable_all === undefined && !entry.multiple) return true;
-      if (level.enable_all === undefined) break;
+      if ((level.enable_all ?? undefined) === undefined) {
+        if (entry.multiple) break;
+        return true;
+      }
       if (level.enable_all === 0 && !chosen.length) return false;
     }
   return true;
