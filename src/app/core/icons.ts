@@ -12,7 +12,7 @@ export function addIcons(icons: Record<string, string>) {
     );
 }
 
-/** Takes the place of the library's element, which is a widget with a document of its own: a page has dozens, a long list hundreds. */
+/** Takes the place of the library's element, which is a whole widget: a page has dozens of icons, a long list hundreds. */
 class Icon extends HTMLElement {
   static readonly observedAttributes = ['name'];
 
