@@ -183,7 +183,7 @@ test('shows a rating by its initials, and follows the edition', async ({ app }) 
   const { page } = app;
   const { id: employeeId, displayName } = app.server.world.signIns.employee;
   const team = [
-    { employeeId, displayName, score: 81 },
+    { employeeId, displayName, score: 81, scoreColor: '&#35;aa0000' },
     { employeeId: 0, displayName: 'Ada &amp; Bo', score: 'Meets Expectations', ratingLabel: 'yes' },
   ];
   await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'PYLON', translation: 'KVT' } }));
@@ -194,6 +194,7 @@ test('shows a rating by its initials, and follows the edition', async ({ app }) 
   await expect(app.front.getByText('each member’s active scorecard')).toBeVisible();
   await expect(page.locator('#teamlistDisplayName_0')).toHaveText('Ada & Bo');
   await expect(page.locator('#teamlistScore_0')).toHaveText('ME');
+  await expect(page.locator(`#teamlistScore_${employeeId}`)).toHaveCSS('color', 'rgb(170, 0, 0)');
   await app.look('my-team-ratings');
   await page.locator('#teamlistScore_0').click();
   await page.locator('ion-popover').getByText('Meets Expectations').click();

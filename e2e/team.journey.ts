@@ -108,6 +108,7 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   const { employeeCode, email } = app.server.world.who('Sanna Virtanen');
   expect(await app.bodies('getUsersPost')).toMatchObject([{ fullName: 'Sanna Virtanen', employeeCode, email }]);
   await expect(app.front.locator('level-bar', { hasText: 'Leadership' })).toBeVisible();
+  await expect(app.front.locator('category-scores .title').first()).toHaveText(/^\d/);
   await app.front.locator('#chartContainer360').scrollIntoViewIfNeeded();
   await expect(app.front.locator('#chartContainer360').locator('svg, canvas').first()).toBeVisible();
   await app.look('talent-profile');

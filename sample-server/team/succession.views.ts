@@ -61,5 +61,5 @@ export const detailsOf = (world: World, person: SamplePerson, position?: Positio
   },
   isNominated: !!position?.nominations.has(person),
   potentialPerformanceScoreInfo: yearsOf(world, person),
-  competencyScorecardView: resultsOf(world, person),
+  competencyScorecardView: resultsOf(world, person).map(({ competencyChartDataList }) => ({ competencyChartDataList })),
 });

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import { plainText } from '../display/display.rules';
 import type { EmployeeDetails, EmployeeInfo } from '../records/employee';
 import type { HubThread } from '../records/hub';
 import type { Competency360 } from '../records/feedback';
 import type { Scorecard } from '../records/scorecard';
 import type { AnnualScore, OverallScore, TeamMember } from '../records/scores';
 import { DataAccess } from '../server/data-access';
+import { listOf } from '../values/lists';
 import { profilePaths as paths } from './profile.paths';
 
 /** What the profile shows of an employee. Without an id it is about the signed-in user. */
@@ -34,9 +37,11 @@ export class ProfileProvider {
     return this.dataAccess.show<TeamMember[]>(paths.team, { employeeId });
   }
 
-  /** The same with their scores. */
+  /** The same with their scores, whose colours may hold markup. */
   getMyTeam(employeeId?: number) {
-    return this.dataAccess.show<TeamMember[]>(paths.scoredTeam, { employeeId });
+    return this.dataAccess
+      .show<TeamMember[] | null>(paths.scoredTeam, { employeeId })
+      .pipe(map(team => listOf(team).map(member => ({ ...member, scoreColor: plainText(member.scoreColor) }))));
   }
 
   getScores(employeeId?: number) {

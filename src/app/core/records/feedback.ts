@@ -153,8 +153,8 @@ export interface ResultCategory {
   selfScoreColor?: string;
   maxScore: number;
   /** One value for each title. */
-  chartData: (number | null)[];
-  titles: string[];
+  chartData?: (number | null)[];
+  titles?: string[];
 }
 
 /** What one program has found out about somebody. */

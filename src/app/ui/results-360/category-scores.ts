@@ -48,7 +48,7 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
   `,
 })
 export class CategoryScores {
-  readonly result = input.required<Competency360>();
+  readonly result = input.required<Partial<Competency360>>();
   /** Place of the marked row, where a tap chooses instead of leading on. */
   readonly chosen = input<number>();
   readonly most = input<number>();

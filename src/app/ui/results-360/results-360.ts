@@ -27,8 +27,6 @@ export class Results360 {
   readonly myIndex = model(0);
   /** In which the report can be had. */
   readonly formats = input<('PDF' | 'EXCEL')[]>([]);
-  /** Only categories and chart, of the first program. */
-  readonly brief = input(false);
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly navigator = inject(Navigator);

@@ -51,12 +51,15 @@ export interface TalentYear {
   performanceScore?: number | string;
 }
 
+/** Categories with their scores. What the chart of one is made from may be missing. */
+export type CategoryView = Pick<Competency360, 'competencyChartDataList'>;
+
 export interface NomineeDetails {
   details?: NominationDetails;
   isNominated?: boolean;
   /** This year first. */
   potentialPerformanceScoreInfo?: TalentYear[];
-  competencyScorecardView?: Competency360[];
+  competencyScorecardView?: CategoryView[];
 }
 
 /** Who could be nominated for a position, who is, and everybody whom the supervisor has nominated for any. */
