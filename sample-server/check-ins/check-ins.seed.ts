@@ -1,5 +1,4 @@
-import { followUpsOf, optionsOf } from '../../src/app/features/check-ins/answers/answers.rules';
-import { reasons, writeUsefulness } from '../../src/app/features/check-ins/usefulness/usefulness.rules';
+import type { CheckInFormField } from '../../src/app/features/check-ins/check-in.records';
 import { pdf } from '../shared/pdf';
 import type { SamplePerson } from '../shared/people';
 import { period } from '../shared/programs';
@@ -39,17 +38,25 @@ const stories: { answers: Record<number, string>; rating: number; comment?: stri
 ];
 
 const office = 'Harbour & Vale, head office|53.5436|9.9666';
-const useful = writeUsefulness({ rating: 3, selectedItems: [], othersReason: '' });
-const tooShort = writeUsefulness({
-  rating: 1,
-  selectedItems: [reasons[0], reasons[5]],
-  othersReason: 'We were interrupted twice.',
+const reasons = [
+  'Time not sufficient',
+  'It was more of an update than feedback',
+  'My point of view was not heard',
+  'The manager was not interested',
+  'The Manager was distracted',
+];
+const usefulness = (feedbackStarRating: number, reason?: string, Other = '') => ({
+  feedbackStarRating,
+  feedbackResponse: JSON.stringify([...reasons.map(one => ({ [one]: one === reason ? 'yes' : 'no' })), { Other }]),
 });
+const useful = usefulness(3);
+const tooShort = usefulness(1, reasons[0], 'We were interrupted twice.');
 
 /** Writes and sends a check-in, and gives what its reviewer might answer. */
 function send(world: World, checkIn: CheckIn, number: number): string {
   const { answers, rating, comment, reply } = stories[number % stories.length];
-  const questions = checkIn.plan.fields.flatMap(field => [field, ...optionsOf(field).flatMap(followUpsOf)]);
+  const followUpsOf = ({ menu }: CheckInFormField) => (menu ?? []).flatMap(({ childField }) => childField ?? []);
+  const questions = checkIn.plan.fields.flatMap(field => [field, ...followUpsOf(field)]);
   const checkInDetailsDataList = questions.flatMap(({ id, title }) => {
     const text = answers[Number(id)];
     return text ? { formId: id, title, empValue: text, supValue: text } : [];
@@ -57,8 +64,12 @@ function send(world: World, checkIn: CheckIn, number: number): string {
   const notes = { docName: 'Notes.pdf', docType: 'pdf', document: pdf(['Notes', answers[1]]).toString('base64') };
   const checkInAttachments = number % stories.length === 1 ? [notes] : [];
   const userComment = isByOwner(checkIn) ? comment : reply;
-  const usefulness = number % 6 === 1 ? tooShort : useful;
-  write(world, checkIn, { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...usefulness }, rating);
+  write(
+    world,
+    checkIn,
+    { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...(number % 6 === 1 ? tooShort : useful) },
+    rating,
+  );
   submit(world, checkIn);
   return reply;
 }

@@ -21,7 +21,7 @@ export const daysOf = (checkIn: CheckIn) => ({
 });
 
 const attachmentsOf = ({ files }: CheckIn) =>
-  files.map(({ id, docName, docType, size }) => ({ attachment: { id, docName, docType, size } }));
+  files.map(({ id, docName, docType }) => ({ attachment: { id, docName, docType } }));
 
 function withDetails({ plan, answers }: CheckIn) {
   const answered = (field: CheckInFormField): CheckInFormField => ({

@@ -4,7 +4,7 @@ import { card } from '../shared/people';
 import { found, Refusal } from '../shared/world';
 import type { Invitation } from './feedback.state';
 import type { Operations } from './operations';
-import { commentCategories, commentsTitleId, optionOf, questions } from './questionnaire';
+import { asSent, commentCategories, commentsTitleId, optionOf, questions } from './questionnaire';
 import { accept, end, invitationCards, store, submit } from './steps';
 
 const received = ({ world, user }: FastifyRequest, status: InvitationStatus) =>
@@ -27,7 +27,7 @@ export const questionnaireOf = (invitations: Invitation[]): FeedbackQuestionnair
     responseCommentList: comments,
     responseAnswerList: answers,
   })),
-  questionCategoryUiData: questions,
+  questionCategoryUiData: questions.map(asSent),
 });
 
 function save(responses: QuestionnaireResponse[], request: FastifyRequest) {

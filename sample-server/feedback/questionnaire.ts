@@ -70,6 +70,16 @@ export const questions: Question[] = [
   },
 ];
 
+export const asSent = ({
+  id,
+  name,
+  heading,
+  type,
+  reasonLabel,
+  instructions,
+  questionOptionCat,
+}: Question): FeedbackQuestion => ({ id, name, heading, type, reasonLabel, instructions, questionOptionCat });
+
 export const commentCategories: CommentCategory[] = [
   { id: 1, title: 'Strengths', default: true, responseCommentId: commentsTitleId },
   { id: 2, title: 'What to try next', default: false, responseCommentId: commentsTitleId },
