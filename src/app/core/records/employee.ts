@@ -48,8 +48,8 @@ export interface EmployeeDetails {
   primarySupervisor?: Person | null;
   secSupervisorList?: Person[];
   verifier?: Person | null;
-  jobGrade?: string;
-  jobCategory?: string;
+  jobGrade?: string | number;
+  jobCategory?: string | number;
   organizationName?: string;
   uploadPhoto?: boolean;
 }

@@ -43,6 +43,10 @@ describe('employment facts', () => {
     expect(shown({ primarySupervisor: { displayName: 'Bo' }, organizationName: 'Dubai' })).toEqual([['userState', 'Dubai']]);
   });
 
+  it('may be numbers', () => {
+    expect(shown({ jobGrade: 7, jobCategory: 0 })).toEqual([['grade', '7']]);
+  });
+
   it('leave out what is not known', () => {
     expect(shown({ joiningDate: '', primarySupervisor: null, secSupervisorList: [], jobGrade: undefined })).toEqual([]);
   });

@@ -15,10 +15,10 @@ interface EmploymentFact {
 /** What is known of somebody's employment, in the order in which it is shown. */
 export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentFact[] {
   const isPylon = edition('PYLON', 'PYLON_UAE');
-  const fact = (label: string, ids: string[], value: string | undefined, hasVariant = true): EmploymentFact => ({
+  const fact = (label: string, ids: string[], value: string | number | undefined, hasVariant = true): EmploymentFact => ({
     label,
     hasVariant,
-    values: value ? [value] : [],
+    values: value ? [String(value)] : [],
     labelId: `empDetails${ids[0]}`,
     valueId: `empDetails${ids[1]}`,
   });
@@ -30,7 +30,7 @@ export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentF
     fact('primarySupervisor', ['SupNameLbl', 'SupNameVal'], isPylon ? undefined : employee.primarySupervisor?.displayName),
     {
       ...fact('secondarySupervisor', ['SecSupervisorNameLbl', 'SecSupervisorName'], undefined),
-      values: (employee.secSupervisorList ?? []).map(({ displayName }) => displayName ?? ''),
+      values: (employee.secSupervisorList ?? []).flatMap(supervisor => supervisor?.displayName ?? []),
     },
     fact('verifier', ['PrimarySupNameLbl', 'PrimarySupNameVal'], employee.verifier?.displayName),
     fact('grade', ['GradeLbl', 'GradeVal'], employee.jobGrade),

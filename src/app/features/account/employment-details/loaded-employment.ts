@@ -27,8 +27,5 @@ export class LoadedEmployment {
   protected readonly details = latest(this.id, id =>
     id ? this.settingsProvider.getUserDetails(id).pipe(map(({ data }) => data)) : EMPTY,
   );
-  protected readonly facts = computed(() => {
-    const details = this.details.value();
-    return { ...this.employee(), ...(details?.employeeId === this.id() ? details : undefined) };
-  });
+  protected readonly facts = computed(() => ({ ...this.employee(), ...this.details.value() }));
 }
