@@ -40,6 +40,21 @@ it('hears what is said to everybody from when the server has the token until the
   expect([...phone.topics]).toEqual([]);
 });
 
+it.each([
+  [{ data: { pushType: 'TASK', body: 'In the data' } }, 'In the data'],
+  [{ data: { pushType: 'TASK' }, body: 'Of its own' }, 'Of its own'],
+])('finds the text of %j', async (notification, body) => {
+  vi.spyOn(Capacitor, 'isPluginAvailable').mockReturnValue(true);
+  phone.listeners.clear();
+  const heard = vi.fn();
+  new Push().received.subscribe(heard);
+  await vi.waitFor(() => expect(phone.listeners.size).toBe(3));
+  await phone.listeners.get('pushNotificationReceived')!(notification);
+  await phone.listeners.get('pushNotificationActionPerformed')!({ notification });
+  const payload = { pushType: 'TASK', body };
+  expect(heard.mock.calls).toEqual([[{ ...payload, wasTapped: false }], [{ ...payload, wasTapped: true }]]);
+});
+
 it('takes nothing from an address that holds no notification', () => {
   history.replaceState(null, '', '/?push=x');
   const heard = vi.fn();

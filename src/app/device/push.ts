@@ -66,12 +66,11 @@ export class Push {
     await PushNotifications.addListener('registration', ({ value }) =>
       this.announce(value).catch(() => console.error('Error in fecthing token:')),
     );
-    await PushNotifications.addListener('pushNotificationReceived', ({ data, body }) =>
-      this.payloads.next({ ...data, body, wasTapped: false }),
-    );
-    await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
-      this.payloads.next({ ...notification.data, body: notification.body, wasTapped: true }),
-    );
+    // Without a text of its own, a notification may have one among its data.
+    const tell = ({ data, body = data?.body }: { data?: PushPayload; body?: string }, wasTapped: boolean) =>
+      this.payloads.next({ ...data, body, wasTapped });
+    await PushNotifications.addListener('pushNotificationReceived', notification => tell(notification, false));
+    await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) => tell(notification, true));
   }
 
   private listenToPage() {
