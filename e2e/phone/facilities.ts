@@ -68,7 +68,6 @@ export function facilities(phone: Phone): NativeSide {
     'FCM.unsubscribeFrom': () => ({ message: 'Unsubscribed' }),
     'FileViewer.openDocumentFromLocalPath': ({ path }) => void existing(path),
     'Filesystem.deleteFile': async ({ path }) => (await phone.sqlite).deleteFile(path),
-    'Filesystem.getUri': options => ({ uri: `file://${pathOf(options)}` }),
     'Filesystem.readdir': options => {
       const folder = `${pathOf(options)}/`;
       const names = [...files.keys()].filter(path => path.startsWith(folder)).map(path => path.slice(folder.length));

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import type { Directory, FilesystemPlugin } from '@capacitor/filesystem';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/feedback/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
@@ -73,15 +74,24 @@ export class FileService {
   }
 }
 
-/** Android has a folder for downloads, but not every version lets apps write to it. */
-async function writeToPhone(path: string, content: string | Blob): Promise<string> {
+/**
+ * Does something where users look for their files. Android has a folder for downloads, but not every version lets apps
+ * use it: what fails there is done among the documents.
+ */
+export async function whereFilesAre<T>(
+  path: string,
+  work: (files: FilesystemPlugin, place: { path: string; directory: Directory }) => Promise<T>,
+): Promise<T> {
   const { Filesystem, Directory } = await import('@capacitor/filesystem');
-  const file = { data: typeof content === 'string' ? content : await base64(content), recursive: true };
-  const inDocuments = () => Filesystem.writeFile({ ...file, path, directory: Directory.Documents });
-  const { uri } = await (Capacitor.getPlatform() === 'android'
-    ? Filesystem.writeFile({ ...file, path: `Download/${path}`, directory: Directory.ExternalStorage }).catch(inDocuments)
-    : inDocuments());
-  return uri;
+  const inDocuments = () => work(Filesystem, { path, directory: Directory.Documents });
+  if (Capacitor.getPlatform() !== 'android') return inDocuments();
+  return work(Filesystem, { path: `Download/${path}`, directory: Directory.ExternalStorage }).catch(inDocuments);
+}
+
+/** Gives the address of the file. */
+export async function writeToPhone(path: string, content: string | Blob): Promise<string> {
+  const data = typeof content === 'string' ? content : await base64(content);
+  return (await whereFilesAre(path, (files, place) => files.writeFile({ ...place, data, recursive: true }))).uri;
 }
 
 async function writeToAlbum(picture: Blob) {
