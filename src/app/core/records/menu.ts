@@ -4,6 +4,6 @@ export interface MenuEntry {
 }
 
 export interface LanguageList {
-  languagesList: { locale: string; name: string }[];
+  languagesList?: { locale: string; name: string }[] | null;
   showLanguage: boolean;
 }

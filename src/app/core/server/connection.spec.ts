@@ -115,6 +115,19 @@ describe('session', () => {
     expect(http.sent('/refresh')).toHaveLength(2);
   });
 
+  it('knows somebody who may do nothing, and takes mere words for nobody', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    await session.restore();
+    http.on('/menuList', { data: 'null' });
+    await session.loadMenu();
+    expect(session.can('MY_TEAM')).toBe(false);
+
+    http.on('/employeeInfo', { data: '{"employeeId":7}' }, { data: 'Please wait' });
+    await session.loadEmployee();
+    await expect(session.loadEmployee()).rejects.toThrow();
+    expect(session.employee()?.employeeId).toBe(7);
+  });
+
   it('keeps no token in the clear', async () => {
     await dbAccess.saveLogin(loginRow(10));
     const [row] = await dbAccess.getRecords('SELECT * FROM login');

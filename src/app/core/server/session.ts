@@ -11,7 +11,7 @@ import { webStorage } from '../storage/web-storage';
 import { readTheSame } from '../values/likeness';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
-import { Failure, serverMessage } from './failure';
+import { Failure, serverMessage, unlessWords } from './failure';
 import { Network } from './network';
 import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
@@ -119,7 +119,7 @@ export class Session {
 
   /** Reads the signed-in employee afresh and keeps the record for the whole app. */
   async loadEmployee(): Promise<EmployeeInfo> {
-    const employee = await this.dataAccess.noOfflineGet<EmployeeInfo>(paths.employeeInfo);
+    const employee = unlessWords(await this.dataAccess.noOfflineGet<EmployeeInfo>(paths.employeeInfo));
     this.employee.set(employee);
     webStorage.set('KPIEmpId', String(employee.employeeId));
     // All at once: whatever removes them afterwards then removes every one.
@@ -132,7 +132,7 @@ export class Session {
   }
 
   async loadMenu(): Promise<MenuEntry[]> {
-    const menu = await this.dataAccess.noOfflineGet<MenuEntry[]>(paths.menuList);
+    const menu = (await this.dataAccess.noOfflineGet<MenuEntry[] | null>(paths.menuList)) || [];
     this.menu.set(menu);
     await Promise.all([
       this.storageAccess.setValue('profileMenuList', menu),

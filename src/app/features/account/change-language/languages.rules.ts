@@ -9,4 +9,4 @@ interface Language {
 
 /** Each language once, as far as the app has texts for it. */
 export const languageChoices = ({ languagesList }: LanguageList): Language[] =>
-  uniqueBy(languagesList, ({ locale }) => locale).filter((language): language is Language => isLocale(language.locale));
+  uniqueBy(languagesList ?? [], ({ locale }) => locale).filter((language): language is Language => isLocale(language.locale));

@@ -78,7 +78,7 @@ export class SettingsList {
 
   protected readonly employee = this.session.employee;
   protected readonly language = computed(
-    () => this.languages.value()?.languagesList.find(({ locale }) => locale === this.texts.locale())?.name,
+    () => this.languages.value()?.languagesList?.find(({ locale }) => locale === this.texts.locale())?.name,
   );
   protected readonly groups = computed(() =>
     settingsEntries({
