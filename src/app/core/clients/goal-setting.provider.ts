@@ -147,7 +147,7 @@ export class GoalSettingProvider {
   }
 
   saveGroupKpi(group: GroupKpiBody) {
-    return this.dataAccess.post<{ data?: string }>(paths.saveGroupKpi, group);
+    return this.writeConfirmed<{ data?: string }>(paths.saveGroupKpi, group);
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
@@ -155,7 +155,7 @@ export class GoalSettingProvider {
   }
 
   updateGroupKpi(group: GroupKpiBody) {
-    return this.dataAccess.post<{ data?: Pick<Kpi, 'kpiName'> }>(paths.updateGroupKpi, group);
+    return this.writeConfirmed<{ data?: Pick<Kpi, 'kpiName'> }>(paths.updateGroupKpi, group);
   }
 
   // From supervisor to subordinate
@@ -204,7 +204,7 @@ export class GoalSettingProvider {
   }
 
   updateKpiScore(actual: KpiActual) {
-    return this.dataAccess.post<{ scorecardScore?: number | string; scorecardColor?: string }>(paths.updateKpiScore, actual);
+    return this.writeConfirmed(paths.updateKpiScore, actual);
   }
 
   downloadFile(docId: number) {
@@ -290,7 +290,7 @@ export class GoalSettingProvider {
   }
 
   /** Where the server confirms what it has done, an empty answer means that it has not. */
-  private async writeConfirmed(path: string, body: unknown, values?: Values) {
-    unlessWords(await this.dataAccess.post(path, body, values));
+  private async writeConfirmed<T = unknown>(path: string, body: unknown, values?: Values) {
+    return unlessWords(await this.dataAccess.post<T>(path, body, values));
   }
 }

@@ -92,6 +92,7 @@ it.each<[string, Partial<Kpi>, Partial<Scorecard>, string]>([
   ],
   ['no update', { isTextKpi: true, actual: '-' }, {}, '-'],
   ['a number without one', { actual: '-' }, {}, ''],
+  ['a number that is not available', { score: '-99999' }, {}, '-'],
   ['a day of a goal', { uom: 'Date', actual: '31-12-2026' }, { programKpiType: 'QUALITATIVE' }, '2026-12-31'],
   ['free text, as it was typed', { uom: 'Text', actual: 'Margin&lt;plan' }, { programKpiType: 'QUALITATIVE' }, 'Margin<plan'],
 ])('starts with %s', (_, kpi, program, value) => expect(savedValue({ ...measure, ...kpi }, program)).toBe(value));

@@ -23,7 +23,7 @@ export function savedValue(kpi: Kpi, scorecard: Rules): string {
 
 function savedText(kpi: Kpi, scorecard: Rules): string {
   if (isQualitative(scorecard)) return kpi.actual === dna.typed ? '' : htmlEntitiesDecode(String(kpi.actual ?? ''));
-  const isNoUpdate = kpi.score === dna.sent || (entryKind(kpi, scorecard) === 'choice' && kpi.actual === dna.typed);
+  const isNoUpdate = Number(kpi.score) === dna.sent || (entryKind(kpi, scorecard) === 'choice' && kpi.actual === dna.typed);
   return isNoUpdate ? dna.typed : String(wordOf(kpi, kpi.score) ?? '');
 }
 

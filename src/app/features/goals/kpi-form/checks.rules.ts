@@ -59,7 +59,7 @@ const levels: Check = (draft, scorecard) => (isScaleDataValid(draft, scorecard) 
 
 const periods: Check = (draft, scorecard) => {
   const isWrong = draft.targetDataList.some(period => period.target && !isNumber(period.target));
-  return isWrong && unitKind(draft.uomUnit, scorecard) !== 'date' ? 'incorrectValues' : undefined;
+  return isWrong && unitKind(draft.uomUnit, scorecard) === 'number' ? 'incorrectValues' : undefined;
 };
 
 const words = (draft: KpiDraft, scorecard: Scorecard) =>

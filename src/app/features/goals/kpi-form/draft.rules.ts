@@ -1,4 +1,5 @@
-import type { MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
+import { plainText } from '@core/display/display.rules';
+import type { KpiSkeleton, MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
 import { isQualitative } from '@core/records/scorecard';
 import { draftOf, hasTextScale, isBlank, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import {
@@ -83,6 +84,10 @@ export function placeOf({ perspectiveList }: KpiDraft, id: number | null | undef
     perspectiveName: option?.name ?? '',
   };
 }
+
+/** A group that has just been saved is known by its name only, which may come escaped in one place and not in another. */
+export const groupNamed = ({ groupKpiList }: KpiSkeleton, groupName: string | undefined) =>
+  groupKpiList?.findLast(({ name }) => plainText(name) === plainText(groupName));
 
 /** The levels of a master scale take the place of those before. Where nothing follows from the target, its own values stay. */
 export function withScale(draft: KpiDraft, scale: MasterScale, context: FormContext): KpiDraft {

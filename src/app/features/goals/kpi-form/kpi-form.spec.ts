@@ -9,7 +9,7 @@ import {
   weightageVerdict,
   type Check,
 } from './checks.rules';
-import { placeOf, withLevel, withScale, withTarget, withUnit } from './draft.rules';
+import { groupNamed, placeOf, withLevel, withScale, withTarget, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';
 import { draftOf, type FormContext, type KpiDraft } from './kpi-draft';
 import { constructCreateKpiPayload, constructPushKpiPayload, constructUpdateKpiPayload } from './payloads.rules';
@@ -164,6 +164,12 @@ describe('changing a draft', () => {
   });
 });
 
+it('a group is found by its name, escaped or not', () => {
+  const groupKpiList = ['Q&A', 'Q&amp;A', 'Sales'].map((name, id) => ({ id, name }));
+  expect(groupNamed({ groupKpiList }, 'Q&A')?.id).toBe(1);
+  expect(groupNamed({ groupKpiList }, 'Calls')).toBeUndefined();
+});
+
 describe('checks', () => {
   const strict = { ...scorecard, isPrimaryStrategyMandatory: true, minWeightageMandatory: 1 };
   const falling = levels(120, 110, 100).map((level, place) => ({ ...level, value: 10 * (place + 1) }));
@@ -200,6 +206,24 @@ describe('checks', () => {
     ['a level of zero', checkUpdateKpiValid, { scaleData: [{ ...levels(50)[0], mandatory: true, value: '0' }] }, scorecard],
     ['levels out of order', checkUpdateKpiValid, { scaleData: valued('5', '4', '10') }, scorecard, 'invalidTargetRulerData'],
     ['rising, where less is better', checkUpdateKpiValid, { scaleData: falling }, scorecard, 'invalidTargetRulerData'],
+    [
+      'falling, where levels are no shares',
+      checkUpdateKpiValid,
+      { isAbsolute: true, scaleData: valued('3', '2', '1') },
+      scorecard,
+    ],
+    [
+      'falling, where no share is told',
+      checkUpdateKpiValid,
+      { scaleData: valued('3', '2', '1').map(level => ({ ...level, persOfTarget: 0 })) },
+      scorecard,
+    ],
+    [
+      'periods of a word',
+      checkUpdateKpiValid,
+      { ...text, scaleData: worded('a', 'b', 'c'), targetDataList: [{ periodId: 1, target: 'c' }] },
+      scorecard,
+    ],
     ['a negative target', checkUpdateKpiValid, withTarget(draft(), '-10', form()), scorecard],
     ['no supervisor', checkPushKpiValid, linked, scorecard, 'selectSupervisor'],
     ['no KPI of theirs', checkPushKpiValid, { ...linked, linkedSupScorecardId: 1 }, scorecard, 'pleaseLinkToSupervisor'],

@@ -102,16 +102,14 @@ export const levelValue = ({ value }: ScaleLevel) => (isBlank(value) ? null : St
 export const withValues = (levels: ScaleLevel[], values: LevelValues): ScaleLevel[] =>
   levels.map((level, place) => ({ ...level, value: values[place] }));
 
-/** Do the levels that are shown and filled in run one way? Numbers have to run the way of their scale. */
-export function checkIfAscOrDsc({ scaleData, target }: KpiDraft, kind: Exclude<UnitKind, 'text'>): boolean {
+/** Do the levels that are shown and filled in run one way? Numbers have to run the way of their scale, if it has one. */
+export function checkIfAscOrDsc({ scaleData, target, isAbsolute }: KpiDraft, kind: Exclude<UnitKind, 'text'>): boolean {
   const levels = scaleData.filter(level => !level.hideLevel && levelValue(level));
   const values = levels.map(({ value }) => (kind === 'date' ? utcMidnight(String(value)) : Number(value)));
   const ascends = values.every((value, place) => !place || value >= values[place - 1]);
   const descends = values.every((value, place) => !place || value <= values[place - 1]);
-  // The shares of a negative target run against the scale.
-  if (kind === 'date' || Number(target) < 0) return ascends || descends;
-  return targetType(scaleData) === 'MIN_IS_HIGHER' ? descends : ascends;
+  // The shares of a negative target run against the scale, and an absolute scale is not made of shares.
+  if (kind === 'date' || Number(target) < 0 || isAbsolute) return ascends || descends;
+  const [first = 0, last = 0] = [scaleData[0]?.persOfTarget, scaleData.at(-1)?.persOfTarget];
+  return (ascends && first <= last) || (descends && first >= last);
 }
-
-const targetType = (levels: ScaleLevel[]) =>
-  levels.length && levels[0].persOfTarget > levels.at(-1)!.persOfTarget ? 'MIN_IS_HIGHER' : 'MAX_IS_HIGHER';

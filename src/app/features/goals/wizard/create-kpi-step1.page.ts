@@ -9,7 +9,7 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { pageParts } from '@ui/page/page-parts';
 import { checkValidStep1, isWithinLimits } from '../kpi-form/checks.rules';
-import { placeOf } from '../kpi-form/draft.rules';
+import { groupNamed, placeOf } from '../kpi-form/draft.rules';
 import type { Field } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
@@ -87,7 +87,7 @@ export class CreateKPIStep1 {
     const { scorecard, isChildKPI, groupKpiId, fromGroupKPI, groupKpiName, selectedPerspectiveId } = this.params();
     const skeleton = await this.goalSettingProvider.getKpiSkeleton(scorecard.scorecardId, groupKpiId);
     const form = this.openForm({ mode: 'create', scorecard, skeleton, isChildKPI });
-    const named = fromGroupKPI ? skeleton.groupKpiList?.findLast(({ name }) => name === groupKpiName) : undefined;
+    const named = fromGroupKPI ? groupNamed(skeleton, groupKpiName) : undefined;
     const place = fromGroupKPI && placeOf(form.draft(), selectedPerspectiveId);
     form.set({ ...start, ...place, groupId: named?.id ?? groupKpiId });
     // The first unit is a choice like any other, with all that follows from it.

@@ -83,8 +83,8 @@ export class GroupKPI {
     const { update, kpiId } = this.params();
     const body = constructGroupKpiPayload(draft(), context);
     const name = update
-      ? (await this.goalSettingProvider.updateGroupKpi({ ...body, kpiId }))?.data?.kpiName
-      : (await this.goalSettingProvider.saveGroupKpi(body))?.data;
+      ? (await this.goalSettingProvider.updateGroupKpi({ ...body, kpiId })).data?.kpiName
+      : (await this.goalSettingProvider.saveGroupKpi(body)).data;
     return name ?? body.kpiName;
   }
 
