@@ -47,7 +47,7 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await open(app, 'Ideas tried');
   await expect(field(app)).toHaveValue('1.25');
   await field(app).fill('1.1');
-  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/updateKpiScore', status: 500, times: 1 });
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/updateKpiScore', body: 'null', times: 1 });
   await button(app, 'Save').click();
   await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
   await save(app);

@@ -69,7 +69,7 @@ const rules = {
   frequency: {
     code: 'FREQUENCY',
     shown: hasFrequency,
-    editable: ({ cascadeType, has }) => (cascadeType ? cascadeType === 'SUPPORT' : has('FREQUENCY')),
+    editable: ({ mode, cascadeType, has }) => mode === 'create' || (cascadeType ? cascadeType === 'SUPPORT' : has('FREQUENCY')),
   },
   addsUp: {
     code: 'TARGET_ADDS_UP',

@@ -420,6 +420,12 @@ describe('fields', () => {
       { mode: 'create' },
       { name: 'editable', target: 'editable', group: 'hidden', ruler: 'hidden', frequency: 'hidden', basisOfScoring: 'locked' },
     ],
+    [
+      'a new KPI chooses its periods',
+      { editableInputs: [] },
+      { mode: 'create' },
+      { frequency: 'editable', addsUp: 'editable', split: 'locked' },
+    ],
     ['a link needs an origin', { editableInputs: ['LINK_KPI_TO_SUPERVISOR'] }, {}, { link: 'hidden' }],
   ])('%s', (_, changes, context, expected) => expect(fieldStates(draft(changes), form(context))).toMatchObject(expected));
 });
