@@ -41,6 +41,9 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
     :host {
       display: block;
     }
+    .grow {
+      flex-basis: min-content;
+    }
     .active {
       background: var(--accent-soft);
       font-weight: 700;

@@ -27,7 +27,7 @@ const weeks = { field: 'weeks', label: 'scheduleInWeeks', choices: dropdownListW
     }
     .ticks {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(max(7.5rem, 40%), 1fr));
     }
   `,
 })

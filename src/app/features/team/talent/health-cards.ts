@@ -29,7 +29,7 @@ const shortForm = 4;
   styles: `
     .cards {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(max(8rem, 40%), 1fr));
       gap: calc(3 * var(--step));
       overflow-wrap: anywhere;
     }
