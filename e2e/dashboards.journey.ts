@@ -47,6 +47,7 @@ test('dashboards are fetched once, then only when they change, and are there wit
   await visit(app);
   await expect(app.front.getByRole('tab')).toHaveText(['Sales', 'People', 'Support']);
   await expect(points(app, 'Revenue by region')).toHaveCount(4);
+  await expect(app.front.locator('widget-rating-scale')).toContainText('Share of target');
   await app.look('dashboard-sales');
   const first = (await app.bodies('thumbnail/1')) as { actionType?: string; par_sections_ids: number[] }[];
   expect(first[0]).toMatchObject({ actionType: 'isFirstRequest', par_sections_ids: [101], deviceType: 1 });
@@ -115,7 +116,7 @@ test('figures always stand under the name of the region that they are of', async
     const { id, dimensionId } = levels.region;
     return { key: `[Place].[Region].[${name}]`, name, metadata: { d_id: dimensionId, d_l_id: id } };
   };
-  const config = { ...periods(choice(levels.region)), showFilterSummary: true };
+  const config = periods(choice(levels.region));
   const regions = (name: string): Dashboard => ({
     id: 20,
     name: 'Regions',
@@ -199,7 +200,7 @@ test('a filter over linked levels and a period narrows every card, until the tab
 
   await app.front.getByRole('radio', { name: 'Custom dates' }).check();
   await app.front.getByLabel('End date').fill('2025-06-20');
-  await expect(app.page.getByText('Please choose a valid end date.')).toBeVisible();
+  await expect(app.page.getByText('Invalid end date')).toBeVisible();
   await expect(app.front.getByLabel('End date')).toHaveValue('2025-06-15');
   await app.front.getByLabel('End date').fill('2025-03-31');
   await button(app, 'Apply').click();

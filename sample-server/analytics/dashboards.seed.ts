@@ -17,8 +17,6 @@ const sales: Dashboard = {
   name: 'Sales',
   config: {
     ...periods(...places, choice(product), choice(customer), choice(channel, { multiSelect: false })),
-    showScale: true,
-    showFilterSummary: true,
     scale: { label: 'Share of target', type: 'Interval', scaleUOM: { UOM: '%', enabled: true } },
   },
   widgets: [
@@ -82,7 +80,7 @@ const people: Dashboard = {
 const support: Dashboard = {
   id: 3,
   name: 'Support',
-  config: { ...periods(...places, choice(product)), showScale: true, scale: { type: 'Bar', scaleUOM: { enabled: true } } },
+  config: { ...periods(...places, choice(product)), scale: { type: 'Bar', scaleUOM: { enabled: true } } },
   widgets: [
     { name: 'Solved in time', chart: 'text', measures: [{ measure: solvedShare, ...againstTarget }], config: withTrend },
     { name: 'Tickets by month', chart: 'area', measures: [tickets], by: month, drill: [day] },

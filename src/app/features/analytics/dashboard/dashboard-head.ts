@@ -9,6 +9,7 @@ import { type DashboardMeta, pageErrorFlags } from '../data/dashboard.records';
 import type { filterConfig } from '../data/filter.records';
 import { readRecord } from '../data/section.rules';
 import { DashboardFilterSummary } from '../filter/filter-summary';
+import { getDimSummary } from '../filter/summary.rules';
 import { RatingScale } from './rating-scale';
 
 addIcons({ warningOutline });
@@ -62,7 +63,10 @@ export class DashboardHead {
   protected readonly header = computed(() => this.config().headerCard?.header ?? '');
   protected readonly description = computed(() => decoded(this.config().headerCard?.description ?? '', decodeURI));
   protected readonly pageHasErrors = computed(() => pageErrorFlags.some(flag => this.dashboard().pageErrorData?.[flag]));
-  protected readonly showScale = computed(() => !!this.config().showScale && this.scale().length > 0);
+  protected readonly showScale = computed(() => !!this.config().scale && this.scale().length > 0);
   /** Filtered figures never stand there without a word. */
-  protected readonly showFilterSummary = computed(() => !!(this.config().showFilterSummary || this.filter()?.applied));
+  protected readonly showFilterSummary = computed(() => {
+    const filter = this.filter();
+    return !!filter && (!!filter.applied || getDimSummary(filter).length > 0);
+  });
 }

@@ -7,8 +7,6 @@ export interface DashboardConfig {
   sortType?: SortType;
   headerCard?: { enabled?: boolean; header?: string; description?: string };
   ratingScaleLabel?: string;
-  showScale?: boolean;
-  showFilterSummary?: boolean;
   scale?: { label?: string; type?: string; scaleUOM?: { UOM?: string; enabled?: boolean } };
 }
 

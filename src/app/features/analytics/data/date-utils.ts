@@ -56,7 +56,7 @@ interface DateLabelParts {
   ed?: AnyDay;
   /** When the data were last loaded. */
   startDataVersion?: DateValue;
-  /** The designer's own words for the period. */
+  /** The designer's own words for the period, or the code of one. */
   cd_summary?: string;
   isToShowTime?: boolean;
 }
@@ -64,7 +64,8 @@ interface DateLabelParts {
 /** The line under a widget's title: "Year to date · Jun 30, 2026", or the two ends of a custom range. */
 export function dateLabel({ labels, range, dv, sd, ed, startDataVersion, cd_summary, isToShowTime }: DateLabelParts): string {
   const isCustom = range === 'custom' && !!sd;
-  const period = cd_summary || (range && !isCustom && (labels?.[range] ?? tenantConfig.get(range)));
+  const own = cd_summary && (labels?.[cd_summary] ?? tenantConfig.get(cd_summary, true) ?? cd_summary);
+  const period = own || (range && !isCustom && (labels?.[range] ?? tenantConfig.get(range)));
   const days = isCustom ? `${dateFormat(sd)} – ${dateFormat(ed ?? dv)}` : dateFormat(dv ?? ed);
   const loaded = isToShowTime && getDataInMilliSec(startDataVersion);
   return [period, days, loaded && formatMoment(loaded, tenantConfig.get('TIME_FORMAT')!)].filter(Boolean).join(' · ');

@@ -21,6 +21,8 @@ describe('dates', () => {
 
   it('a label names the period and its end, or both ends', () => {
     expect(dateLabel({ labels: { '-M3': 'Last 3' }, range: '-M3', dv: 20240331 })).toBe('Last 3 · Mar 31, 2024');
+    expect(dateLabel({ labels: { L3M: 'Last 3' }, range: 'ytd', cd_summary: 'L3M' })).toBe('Last 3');
+    expect(dateLabel({ range: 'ytd', cd_summary: 'THIS SEASON' })).toBe('THIS SEASON');
     expect(dateLabel({ range: 'custom', sd: 20240102, ed: 20240331 })).toBe('Jan 02, 2024 – Mar 31, 2024');
     expect(dateLabel({ dv: 'soon' })).toBe('');
   });
