@@ -5,13 +5,14 @@ import { Texts } from './texts';
 afterEach(() => language.set('en_US'));
 
 it('keeps names and dates whole in a text that runs from right to left', async () => {
-  const answer = { ok: true, json: async () => ({ period: 'من {{start}} إلى {{end}}' }) };
+  const answer = { ok: true, json: async () => ({ period: 'من {{start}} إلى {{end}}', fact: '{{label}}: {{text}}' }) };
   vi.stubGlobal('fetch', async () => answer);
   const texts = TestBed.inject(Texts);
   await texts.use('ar_AE');
   expect(texts.t('period', { start: '01-Jan-2026', end: '30-Jun-2026' })).toBe(
     'من \u2068\u200f1\u00a0يناير\u00a02026\u2069 إلى \u2068\u200f30\u00a0يونيو\u00a02026\u2069',
   );
+  expect(texts.t('fact', { label: 'Region', text: 'North' })).toBe('\u200f\u2068Region\u2069: \u2068North\u2069');
   await texts.use('en_US');
   expect(texts.t('period', { start: 'a', end: 'b' })).toBe('من a إلى b');
   vi.unstubAllGlobals();

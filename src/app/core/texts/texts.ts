@@ -2,7 +2,7 @@ import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '
 import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
 import { inOwnWords } from '../dates/moments';
-import { isolated, language, languageTag } from './language';
+import { fromStart, isolated, language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
 
@@ -31,7 +31,9 @@ export class Texts {
     const { texts } = this.loaded();
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [inOwnWords(String(key ?? ''))];
     const text = wholeLines(values['count'] === 1 ? one : many, values);
-    return text.replace(place, (_, name: string) => isolated(inOwnWords(String(values[name] ?? ''))));
+    const filled = text.replace(place, (_, name: string) => isolated(inOwnWords(String(values[name] ?? ''))));
+    // Of "{{label}}: {{text}}" no letter would say which way it runs.
+    return text.startsWith('{{') ? fromStart(filled) : filled;
   }
 
   /** The same for a key that this build's translation variant may word differently. */
