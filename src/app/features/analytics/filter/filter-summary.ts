@@ -25,9 +25,7 @@ addIcons({ chevronDown, chevronUp });
     @if (isOpen()) {
       @for (line of levels(); track $index) {
         <p>
-          <span class="small strong"
-            ><bdi>{{ line.label }}</bdi> :
-          </span>
+          <span class="small strong">{{ 'filterFact' | t: { label: line.label } }}</span>
           @for (name of line.names; track $index) {
             <span class="chip">{{ name }}</span>
           }
@@ -35,16 +33,16 @@ addIcons({ chevronDown, chevronUp });
       }
       @if (period(); as period) {
         <p>
-          <span class="small strong">{{ 'period' | t }} : </span>
+          <span class="small strong">{{ 'filterFact' | t: { label: 'period' | t } }}</span>
           @switch (period.kind) {
             @case ('grain') {
-              <span class="chip">{{ 'dashboardGrain' | t }} : {{ period.grain | t }}</span>
-              <span class="chip">{{ 'rollingType' | t }} : {{ period.mode | t }}</span>
-              <span class="chip">{{ 'value' | t }} : {{ period.count }}</span>
+              <span class="chip">{{ 'filterFact' | t: { label: 'dashboardGrain' | t, value: period.grain | t } }}</span>
+              <span class="chip">{{ 'filterFact' | t: { label: 'rollingType' | t, value: period.mode | t } }}</span>
+              <span class="chip">{{ 'filterFact' | t: { label: 'value' | t, value: period.count } }}</span>
             }
             @case ('custom') {
-              <span class="chip">{{ 'startDate' | t }} : {{ period.start }}</span>
-              <span class="chip">{{ 'endDate' | t }} : {{ period.end }}</span>
+              <span class="chip">{{ 'filterFact' | t: { label: 'startDate' | t, value: period.start } }}</span>
+              <span class="chip">{{ 'filterFact' | t: { label: 'endDate' | t, value: period.end } }}</span>
             }
             @case ('named') {
               <span class="chip">{{ period.text }}</span>

@@ -55,6 +55,12 @@ const lastFutureDay = '2030-12-31';
       </div>
     </div>
   `,
+  styles: `
+    /* Where two days in words have no room in a row, each gets its own. */
+    .line .field {
+      flex-basis: max-content;
+    }
+  `,
 })
 export class PeriodChoice {
   readonly filter = model.required<filterConfig>();

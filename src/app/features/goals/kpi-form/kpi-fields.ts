@@ -7,6 +7,7 @@ import { isQualitative } from '@core/records/scorecard';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { Decimals } from '@ui/forms/decimals';
 import { FormFieldControl } from '@ui/forms/form-field';
+import { Markup } from '@ui/text/markup';
 import type { Field } from './fields.rules';
 import type { KpiForm } from './kpi-form';
 import { KpiLink } from './kpi-link';
@@ -23,7 +24,19 @@ const noticeTime = 3000;
 /** The fields of a KPI form, card by card. The form decides which of them are there, and which can be changed. */
 @Component({
   selector: 'kpi-fields',
-  imports: [Decimals, FormFieldControl, IonIcon, KpiLink, KpiPeriods, KpiPlace, KpiRuler, KpiTarget, TextPipe, VariantTextPipe],
+  imports: [
+    Decimals,
+    FormFieldControl,
+    IonIcon,
+    KpiLink,
+    KpiPeriods,
+    KpiPlace,
+    KpiRuler,
+    KpiTarget,
+    Markup,
+    TextPipe,
+    VariantTextPipe,
+  ],
   host: { class: 'stack' },
   templateUrl: './kpi-fields.html',
   styleUrl: './kpi-fields.css',

@@ -16,7 +16,7 @@ addIcons({ bookmarkOutline, checkmark });
       <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ 'featured' | t }}</span>
     }
     @if (job().sourceType; as source) {
-      <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ source.toUpperCase() }}</span>
+      <span class="chip good"><ion-icon name="bookmark-outline" aria-hidden="true" />{{ (source | t).toUpperCase() }}</span>
     }
     @if (hasApplied()) {
       <span class="chip good" role="img" [attr.aria-label]="'youHaveApplied' | t">

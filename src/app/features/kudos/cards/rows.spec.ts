@@ -7,7 +7,7 @@ it.each([
   [
     'speak to the one who was praised',
     { count: 3, sampleEmployee: { id: 7, displayName: 'Me' } },
-    { message: 'kudosForYou supervisor=Ana name=Me and', others: 2 },
+    { message: 'kudosForYou supervisor=Ana name=Me andTo', others: 2 },
   ],
   [
     'name the one who was praised',

@@ -34,7 +34,7 @@ const praise: KnowRow<Kudos> = {
       name: recipient?.displayName,
     });
     return {
-      message: others ? `${message} ${text(isSelf ? 'and' : 'alongWith')}` : message,
+      message: others ? `${message} ${text(isSelf ? 'andTo' : 'alongWith')}` : message,
       person: giver,
       date: isOwn ? thread.createdOn : undefined,
       others,

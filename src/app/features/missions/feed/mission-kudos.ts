@@ -16,7 +16,7 @@ import { kudosHeader } from '../info-modal/info.rules';
     @if (line(); as it) {
       <span [markup]="it.key | t: it.values"></span>
       @if (it.reason) {
-        <span>&ngsp;{{ 'for' | t }} {{ it.reason }}</span>
+        <span>&ngsp;{{ 'forReason' | t: { reason: it.reason } }}</span>
       }
     } @else {
       {{ 'kudos' | t }}

@@ -45,7 +45,7 @@ export class KudosDetails {
     const { key, values } = kudosHeader(kudos, this.session.employee()?.employeeId);
     const others = Math.max(0, (kudos.count ?? 1) - 1);
     const message = this.texts.t(key, escapeValues(values));
-    return { message: others ? `${message} ${this.texts.t('and')}` : message, person, date, others, reason: kudos.reason };
+    return { message: others ? `${message} ${this.texts.t('andTo')}` : message, person, date, others, reason: kudos.reason };
   });
 
   protected async showOther() {

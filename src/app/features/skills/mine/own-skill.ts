@@ -39,7 +39,10 @@ export class OwnSkill {
 
   protected readonly suggestion = computed(() => {
     const { managerReviewLevel, comments } = this.skill();
-    return lines(this.texts.tv(managerReviewLevel), comments && `${this.texts.t('comments')}: ${comments}`);
+    return lines(
+      this.texts.tv(managerReviewLevel),
+      comments && this.texts.t('labelled', { label: this.texts.t('comments'), text: comments }),
+    );
   });
   protected readonly reason = computed(() => {
     const { userReviewStatus, reason, comment } = this.skill();
