@@ -1,4 +1,4 @@
-import { Component, computed, input, untracked } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { tellFailures } from '@core/feedback/tell-failures';
 import type { Latest } from '@core/lists/latest';
 import { Failure, isGone, serverMessage } from '@core/server/failure';
@@ -23,9 +23,6 @@ export class RecordState {
   });
 
   constructor() {
-    tellFailures(() => {
-      const failure = this.of().failure();
-      return untracked(() => this.of().value() || !this.refusal()) ? failure : undefined;
-    });
+    tellFailures(() => (this.refusal() ? undefined : this.of().failure()));
   }
 }
