@@ -1,7 +1,7 @@
 import type { Identity } from '@core/clients/profileinfo.rules';
 import { formatMoment } from '@core/dates/moments';
 import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
-import { languageTag } from '@core/texts/language';
+import { numberFormat } from '@core/texts/language';
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
 
@@ -44,7 +44,7 @@ export const nameOf = ({ fullName, firstName, lastName }: JobCandidate) =>
   fullName || [firstName, lastName].filter(Boolean).join(' ');
 
 export function salaryText({ salary }: JobDetails): string {
-  const ends = [salary?.min, salary?.max].filter(end => end || end === 0).map(end => end!.toLocaleString(languageTag()));
+  const ends = [salary?.min, salary?.max].filter(end => end || end === 0).map(end => numberFormat().format(Number(end)));
   return ends.length ? `${ends.join(' - ')} ${salary?.currency ?? ''}`.trim() : '';
 }
 
