@@ -21,7 +21,7 @@ import {
 } from './drafts.rules';
 import { ListHead } from './list-head';
 import { PeriodFields } from './period-fields';
-import { firstFields } from './template.rules';
+import { firstFields, named } from './template.rules';
 
 /** Texts, dates and budgets of a new program or initiative. */
 @Component({
@@ -46,7 +46,7 @@ export class StepOne {
   protected readonly fields = computed(() => firstFields(this.template(), this.program() ? 'initiative' : 'program'));
   /** It is a mark only: nobody has to have a budget. */
   protected readonly marksBudgets = computed(
-    () => !this.program() || this.template().some(field => field?.fieldName?.trim() === 'budgets' && field.isMandatory),
+    () => !this.program() || named(this.template()).some(field => field.fieldName === 'budgets' && field.isMandatory),
   );
   protected readonly days = computed(() => ({
     pattern: dayPattern,

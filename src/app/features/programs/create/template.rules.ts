@@ -32,7 +32,7 @@ const files: FormField = {
   },
 };
 
-const named = (template: ProgramTemplate) =>
+export const named = (template: ProgramTemplate) =>
   template.filter(field => field?.fieldName).map(field => ({ ...field, fieldName: field.fieldName.trim() }));
 
 const described = ({ fieldName, isMandatory }: TemplateField, kind: WorkKind): FormField => ({
