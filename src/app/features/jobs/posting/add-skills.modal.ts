@@ -53,14 +53,15 @@ export class AddskillsCreateJobPage {
   protected readonly found = latest(this.typed, async searchText =>
     searchText ? this.profileinfoProvider.ask('getSuggestedskills', { searchText }) : [],
   );
-  protected readonly suggestedskills = computed(() => {
-    const known = this.typed() ? this.found.value() : this.catalogue().map(({ skillName }) => skillName);
-    const taken = [...this.params().skills, ...this.added()];
-    return (known?.length ? known : [this.typed()]).filter(name => name && !taken.some(other => sameName(other, name)));
-  });
-  protected readonly suggestedSkillsNotfound = computed(
-    () => !this.suggestedskills().length || (!!this.typed() && !this.found.value()?.length),
+  private readonly known = computed(
+    () => (this.typed() ? this.found.value() : this.catalogue().map(({ skillName }) => skillName)) || [],
   );
+  protected readonly suggestedskills = computed(() => {
+    const names = this.known().length ? this.known() : [this.typed()];
+    const taken = [...this.params().skills, ...this.added()];
+    return names.filter(name => name && !taken.some(other => sameName(other, name)));
+  });
+  protected readonly suggestedSkillsNotfound = computed(() => !this.known().length || !this.suggestedskills().length);
 
   protected async showAlert(name: string) {
     const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name });
