@@ -30,11 +30,14 @@ export class IonIcon {
 }
 
 function drawing(name: string): Node {
+  const source = sources.get(name);
+  // A page that is loaded later may bring it.
+  if (!source) return new DocumentFragment();
   let known = drawings.get(name);
   if (!known) {
     const template = document.createElement('template');
-    template.innerHTML = (sources.get(name) ?? '').replace(/^[^<]*/, '');
-    known = template.content.firstElementChild ?? document.createElement('i');
+    template.innerHTML = source.replace(/^[^<]*/, '');
+    known = template.content.firstElementChild!;
     known.ariaHidden = 'true';
     drawings.set(name, known);
   }

@@ -1,7 +1,11 @@
 import { Component, input } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { add } from 'ionicons/icons';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { type MemberType, MissionPeople } from './mission-people';
+
+addIcons({ add });
 
 @Component({
   selector: 'view-all-mission-members-page',
