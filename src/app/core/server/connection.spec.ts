@@ -118,9 +118,11 @@ describe('session', () => {
   it('knows somebody who may do nothing, and takes mere words for nobody', async () => {
     await dbAccess.saveLogin(loginRow(10));
     await session.restore();
-    http.on('/menuList', { data: 'null' });
+    http.on('/menuList', { data: 'null' }, { data: 'Please wait' });
     await session.loadMenu();
     expect(session.can('MY_TEAM')).toBe(false);
+    await session.loadMenu();
+    expect(session.menu()).toEqual([]);
 
     http.on('/employeeInfo', { data: '{"employeeId":7}' }, { data: 'Please wait' });
     await session.loadEmployee();

@@ -9,6 +9,7 @@ import { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { webStorage } from '../storage/web-storage';
 import { readTheSame } from '../values/likeness';
+import { listOf } from '../values/lists';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
 import { Failure, serverMessage, unlessWords } from './failure';
@@ -132,7 +133,7 @@ export class Session {
   }
 
   async loadMenu(): Promise<MenuEntry[]> {
-    const menu = (await this.dataAccess.noOfflineGet<MenuEntry[] | null>(paths.menuList)) || [];
+    const menu = listOf(await this.dataAccess.noOfflineGet<MenuEntry[] | null>(paths.menuList));
     this.menu.set(menu);
     await Promise.all([
       this.storageAccess.setValue('profileMenuList', menu),
