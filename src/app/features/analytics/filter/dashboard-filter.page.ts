@@ -31,7 +31,6 @@ interface DashboardFilterParams {
   templateUrl: './dashboard-filter.page.html',
   styles: `
     .row {
-      flex-wrap: wrap;
       gap: var(--step);
     }
     .row ion-icon {

@@ -15,9 +15,6 @@ import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from
   templateUrl: './announcement-schedule.page.html',
   styles: `
     /* A day in words is longer than a time. */
-    .line {
-      flex-wrap: wrap;
-    }
     .line .field {
       flex-basis: 7.5rem;
     }

@@ -15,9 +15,6 @@ import { dayLimits, levelValue } from './rulers.rules';
   imports: [DateField, Decimals, KpiSelect, ScaleBadge, TextInput, TextPipe],
   templateUrl: './kpi-ruler.html',
   styles: `
-    li {
-      flex-wrap: wrap;
-    }
     /* A whole day has room. */
     .field {
       flex: 0 0 max(46%, 8.5rem);

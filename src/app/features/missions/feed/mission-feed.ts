@@ -24,9 +24,6 @@ addIcons({ megaphoneOutline, ribbonOutline, warningOutline });
   host: { class: 'page' },
   templateUrl: './mission-feed.html',
   styles: `
-    .actions {
-      flex-wrap: wrap;
-    }
     .actions button {
       min-width: min-content;
       align-items: center;
