@@ -109,7 +109,7 @@ export class HubProvider {
     return JSON.parse(data).score;
   }
 
-  /** These go by GET, so nobody else looks whether the server has said no. */
+  /** These go by GET, but read nothing: a mere `false` says no here. */
   private async change(path: string, values: Values) {
     unlessRefused(await this.dataAccess.noOfflineGet(path, values));
   }
