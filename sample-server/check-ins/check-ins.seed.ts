@@ -45,12 +45,12 @@ const reasons = [
   'The manager was not interested',
   'The Manager was distracted',
 ];
-const usefulness = (feedbackStarRating: number, reason?: string, Other = '') => ({
+const rated = (feedbackStarRating: number, reason?: string, Other = '') => ({
   feedbackStarRating,
   feedbackResponse: JSON.stringify([...reasons.map(one => ({ [one]: one === reason ? 'yes' : 'no' })), { Other }]),
 });
-const useful = usefulness(3);
-const tooShort = usefulness(1, reasons[0], 'We were interrupted twice.');
+const useful = rated(3);
+const tooShort = rated(1, reasons[0], 'We were interrupted twice.');
 
 /** Writes and sends a check-in, and gives what its reviewer might answer. */
 function send(world: World, checkIn: CheckIn, number: number): string {
@@ -64,12 +64,8 @@ function send(world: World, checkIn: CheckIn, number: number): string {
   const notes = { docName: 'Notes.pdf', docType: 'pdf', document: pdf(['Notes', answers[1]]).toString('base64') };
   const checkInAttachments = number % stories.length === 1 ? [notes] : [];
   const userComment = isByOwner(checkIn) ? comment : reply;
-  write(
-    world,
-    checkIn,
-    { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...(number % 6 === 1 ? tooShort : useful) },
-    rating,
-  );
+  const usefulness = number % 6 === 1 ? tooShort : useful;
+  write(world, checkIn, { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...usefulness }, rating);
   submit(world, checkIn);
   return reply;
 }
