@@ -104,8 +104,7 @@ test('a shared table keeps to the frame around it', async ({ app }) => {
   await card(app, 'Countries').getByRole('button', { name: 'Share' }).click();
   await shareWithEmployee(app);
   await app.become('employee');
-  const shared = app.page.locator('thread-card', { hasText: 'Countries' });
-  await app.scrollTo(shared);
+  const shared = await cardWith(app, 'Countries');
   const table = shared.locator('data-table');
   await table.scrollIntoViewIfNeeded();
   await app.look('shared-table');
