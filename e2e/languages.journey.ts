@@ -45,7 +45,9 @@ test('in Japanese a day is read in Japanese, and reaches the server as in any la
   app.page.on('request', request => fetched.push(...(request.url().match(/\w+(?=\.json$)/) ?? [])));
   await app.page.reload();
   await app.page.locator('#hubTodoTab').click();
-  await expect(app.page.locator('task-card', { hasText: /\d{4}\u2060年/ }).first()).toBeVisible();
+  await expect(
+    app.page.locator('task-card', { hasText: /\d{4}\u2060年\u2060\d+\u2060月\u2060\d+\u2060日/ }).first(),
+  ).toBeVisible();
 
   await app.page.locator('#moreTab').click();
   await tap(app, texts['missionBoard']);
