@@ -31,7 +31,7 @@ interface DashboardFilterParams {
   templateUrl: './dashboard-filter.page.html',
   styles: `
     .row {
-      gap: var(--step);
+      row-gap: var(--step);
     }
     .row ion-icon {
       font-size: 1rem;
