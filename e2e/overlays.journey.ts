@@ -13,8 +13,9 @@ const box = (app: TestApp, text: string) => toast(app, text).locator('.toast-wra
 const expectOn = (ground: Locator, upper: Locator) =>
   expect
     .poll(async () => {
-      const [{ y, height }, { y: top }] = [(await upper.boundingBox())!, (await ground.boundingBox())!];
-      return Math.round(top - y - height);
+      const [above, below] = [await upper.boundingBox(), await ground.boundingBox()];
+      // A toast is in the document a moment before it has a place.
+      return above && below && Math.round(below.y - above.y - above.height);
     })
     .toBe(10);
 
