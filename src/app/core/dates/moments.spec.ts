@@ -22,6 +22,7 @@ it.each<[Locale, string, string]>([
   ['ja_JP', '05-Mar-2026', '2026\u2060年\u20603\u2060月\u20605\u2060日'],
   ['ko_KO', '05-03-2026', '2026년\u00a03월\u00a05일'],
   ['ja_JP', '05-HRM-2026', '05-HRM-2026'],
+  ['ja_JP', '12-34-5678', '12-34-5678'],
   ['ja_JP', 'Plan 05-Mar-2026', 'Plan 05-Mar-2026'],
 ])('in %s, the server’s "%s" reads "%s"', (locale, written, text) => {
   language.set(locale);

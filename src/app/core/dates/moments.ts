@@ -43,7 +43,7 @@ const unbroken = (day: string) => day.replace(/ /g, '\u00a0').replace(/(?<=[å¹´æ
 
 /** The server writes days as "21-Dec-2026" or "21-12-2026" for everybody. Any other text stays as it is. */
 export function inOwnWords(text = ''): string {
-  const [, day, name, year] = /^(\d\d)-(\w{3}|\d\d)-(\d{4})$/.exec(text) ?? [];
+  const [, day, name, year] = /^([0-2]\d|3[01])-([A-Z][a-z]{2}|0[1-9]|1[0-2])-(\d{4})$/.exec(text) ?? [];
   const month = /^\d\d$/.test(name) ? +name - 1 : englishMonths.indexOf(name);
   return month < 0 || language() === 'en_US' ? text : unbroken(formatMoment(new Date(+year, month, +day), 'DD-MMM-YYYY'));
 }
