@@ -50,7 +50,7 @@ export default defineConfig(
     rules: { '@angular-eslint/template/label-has-associated-control': 'off' },
   },
   walls(['src/app/core/**'], ['@device/*', '@ui/*', '**/device/**', '**/ui/**', '**/features/**'], 'core knows nobody'),
-  { files: ['src/app/core/feedback/overlay-controllers.ts'], rules: { 'no-restricted-imports': 'off' } },
+  { files: ['src/app/core/messages/overlay-controllers.ts'], rules: { 'no-restricted-imports': 'off' } },
   walls(['src/app/device/**'], ['@ui/*', '**/ui/**', '**/features/**'], 'device knows core only'),
   walls(['src/app/ui/**'], ['**/features/**'], 'ui knows core and device only'),
   ...features.map(feature =>

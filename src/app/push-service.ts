@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HubProvider } from '@core/clients/hub.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { missionTypes } from '@core/records/type-codes';

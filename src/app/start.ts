@@ -2,7 +2,7 @@ import { ErrorHandler, provideBrowserGlobalErrorListeners, provideZonelessChange
 import { bootstrapApplication } from '@angular/platform-browser';
 import { mdTransitionAnimation } from '@ionic/core/components';
 import { App } from './app';
-import { LastErrorHandler } from './core/feedback/last-error-handler';
+import { LastErrorHandler } from './core/messages/last-error-handler';
 import { provideIonic } from './core/navigation/provide-ionic';
 import { PAGES } from './core/navigation/page-register';
 import type { SqlDatabase } from './core/storage/database';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Preferences } from '@capacitor/preferences';
-import { Overlays } from '../app/core/feedback/overlays';
+import { Overlays } from '../app/core/messages/overlays';
 import { provideIonic } from '../app/core/navigation/provide-ionic';
 import { PAGES } from '../app/core/navigation/page-register';
 import { Connection } from '../app/core/server/connection';

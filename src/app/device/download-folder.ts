@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
 import { webStorage } from '@core/storage/web-storage';
 import { FileService, open, whereFilesAre, writeToPhone } from './file-service';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Capacitor } from '@capacitor/core';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Failure } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { type FakeHttp, signedInTestBed } from '../../test/core';

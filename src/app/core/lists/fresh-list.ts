@@ -1,5 +1,5 @@
 import { effect, type Signal, untracked } from '@angular/core';
-import { tellFailures } from '../feedback/tell-failures';
+import { tellFailures } from '../messages/tell-failures';
 import type { Page } from './page';
 import { type PagedList, pagedList, type PagedListOptions } from './paged-list';
 

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { ReusableUtils } from '../feedback/reusable-utils';
+import { ReusableUtils } from '../messages/reusable-utils';
 import { Failure } from '../server/failure';
 import { latest } from './latest';
 

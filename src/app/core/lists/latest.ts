@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, inject, Injector, linkedSignal, type Signal, untracked } from '@angular/core';
 import { defer, type Observable, type Subscription } from 'rxjs';
-import { ReusableUtils } from '../feedback/reusable-utils';
+import { ReusableUtils } from '../messages/reusable-utils';
 import { Dropped } from '../server/failure';
 import { Network } from '../server/network';
 import type { ListState } from './paged-list';

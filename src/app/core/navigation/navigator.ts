@@ -1,6 +1,6 @@
 import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
-import { nameDialog } from '../feedback/name-dialog';
-import { Overlays } from '../feedback/overlays';
+import { nameDialog } from '../messages/name-dialog';
+import { Overlays } from '../messages/overlays';
 import { Failure } from '../server/failure';
 import { OpenOverlays, type OverlayElement } from './open-overlays';
 import {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../test/core';
 import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
-import { ReusableUtils } from '../feedback/reusable-utils';
+import { ReusableUtils } from '../messages/reusable-utils';
 import type { EmployeeInfo } from '../records/employee';
 import type { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Network as NetworkPlugin, type ConnectionType } from '@capacitor/network';
-import { Overlays } from '../feedback/overlays';
+import { Overlays } from '../messages/overlays';
 import { Texts } from '../texts/texts';
 
 /** Whether the phone is connected. "unknown" counts as connected. */

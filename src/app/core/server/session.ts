@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
-import { ReusableUtils } from '../feedback/reusable-utils';
+import { ReusableUtils } from '../messages/reusable-utils';
 import { Navigator } from '../navigation/navigator';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
-import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Failure } from '@core/server/failure';

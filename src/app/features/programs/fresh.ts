@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import type { Page } from '@core/lists/page';
 import { onReturn, returns } from '@core/navigation/on-return';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { RoleTitle } from '@core/records/career';
 import { type Kind, type Objection, type Outcome, without } from './aspirations.rules';

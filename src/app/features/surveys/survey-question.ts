@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';

@@ -1,5 +1,5 @@
 import { ElementRef, inject } from '@angular/core';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { tellFailures } from '@core/messages/tell-failures';
 import { latest, type Latest } from '@core/lists/latest';
 
 /** Read again whenever the page comes to the front. */

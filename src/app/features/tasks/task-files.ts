@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { TaskManagementProvider } from './task-management.provider';
 import type { Task } from './task.records';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output } from '@angul
 import { addIcons, IonIcon } from '@core/ionic';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread, ThreadAction } from '@core/records/hub';
 import { Network } from '@core/server/network';

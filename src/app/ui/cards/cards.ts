@@ -15,7 +15,7 @@ import {
 } from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask, HubThread } from '@core/records/hub';
 import type { Values } from '@core/server/address';

@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chevronForward, pin } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import type { Person } from '@core/records/people';

@@ -18,7 +18,7 @@ import { EMPTY, type Observable, startWith, switchMap } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';

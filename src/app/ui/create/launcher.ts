@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { KudosConfig } from '@core/records/kudos';
 import { StorageAccess } from '@core/storage/storage-access';

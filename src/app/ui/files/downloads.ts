@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { FileContent } from '@core/records/attachment';
 import { FileService } from '@device/file-service';
 import { fileToSave, fullName, type NamedFile } from './downloads.rules';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { CameraProvider } from '@device/camera-provider';
 import { coreTestBed } from '../../../test/core';

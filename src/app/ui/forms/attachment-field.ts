@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { TextPipe, Texts, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';

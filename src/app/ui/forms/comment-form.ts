@@ -2,7 +2,7 @@ import { Component, type ElementRef, inject, input, linkedSignal, output, signal
 import { Timer } from '@core/dates/timer';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';

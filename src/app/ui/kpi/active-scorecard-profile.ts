@@ -12,7 +12,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { initials } from '@core/display/display.rules';
 import { escapeValues } from '@core/display/escape';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, FileContent, FileRowIds } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
 import { Network } from '@core/server/network';

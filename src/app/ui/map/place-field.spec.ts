@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Places } from '@device/places';
 import { type ChosenPlace, PlaceField } from './place-field';

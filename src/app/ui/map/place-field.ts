@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, model, type OnInit, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { locateOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { Places, type Point } from '@device/places';

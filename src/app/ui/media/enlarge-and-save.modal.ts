@@ -12,7 +12,7 @@ import {
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close, downloadOutline } from 'ionicons/icons';
 import { UserUtils } from '@core/display/user-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { Http } from '@core/server/http';
 import { TextPipe } from '@core/texts/texts';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { pagedList, type PagedList } from '@core/lists/paged-list';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { EMPTY, type Observable, tap } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { shownScores } from '@core/clients/profile.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AnnualScore } from '@core/records/scores';
 import { TextPipe } from '@core/texts/texts';

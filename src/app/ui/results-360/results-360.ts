@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, model } from '@angula
 import { chatbubbleOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { showComments, showGraph } from '@core/clients/competency.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import type { Competency360 } from '@core/records/feedback';

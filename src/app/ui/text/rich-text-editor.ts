@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import type Quill from 'quill';
 import { latest } from '@core/lists/latest';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
 import type * as Library from './quill';

@@ -3,7 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { cameraOutline, chevronForward, createOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';

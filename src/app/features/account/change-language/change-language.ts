@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import type { Locale } from '@core/config/locales';
-import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';

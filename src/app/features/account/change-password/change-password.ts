@@ -2,7 +2,7 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { PasswordInput } from '@ui/forms/password-input';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Told } from '@core/feedback/reusable-utils';
+import { Told } from '@core/messages/reusable-utils';
 import type { EmployeeInfo } from '@core/records/employee';
 import { Failure } from '@core/server/failure';
 import { Session } from '@core/server/session';

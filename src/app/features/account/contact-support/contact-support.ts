@@ -1,5 +1,5 @@
 import { Component, inject, output, signal, viewChild } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';

@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';

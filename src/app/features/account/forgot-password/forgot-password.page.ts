@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { IonContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';

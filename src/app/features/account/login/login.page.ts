@@ -1,7 +1,7 @@
 import { Component, computed, effect, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig, edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';

@@ -1,5 +1,5 @@
 import { afterNextRender, Component, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { IonContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
 import { GoogleSignOnConfig, SignOnConfig } from '@core/config/sign-on-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { address } from '@core/server/address';
 import { Connection } from '@core/server/connection';
 import { StorageAccess } from '@core/storage/storage-access';

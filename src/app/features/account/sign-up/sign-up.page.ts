@@ -2,7 +2,7 @@ import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core'
 import { languageOutline } from 'ionicons/icons';
 import { locales } from '@core/config/locales';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { onlyPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';

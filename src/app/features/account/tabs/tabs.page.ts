@@ -13,7 +13,7 @@ import {
   personOutline,
 } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { PlainPage } from '@core/navigation/page-register';
 import { PageStack } from '@core/navigation/page-stack';

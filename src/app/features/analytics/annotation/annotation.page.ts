@@ -2,7 +2,7 @@ import { Component, effect, type ElementRef, inject, input, signal, viewChild, v
 import { addIcons } from '@core/ionic';
 import { arrowUndoOutline, brushOutline, closeCircle, happyOutline, textOutline, trashOutline } from 'ionicons/icons';
 import { cardDate } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { pagedList } from '@core/lists/paged-list';
 import { IonSpinner } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe, Texts } from '@core/texts/texts';

@@ -14,7 +14,7 @@ import {
 import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { alertCircleOutline, searchOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { cameraOutline, documentOutline, imageOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { base64 } from '@core/values/base64';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { checkmarkCircleOutline, downloadOutline, eyeOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';

@@ -3,7 +3,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { add, ellipsisVertical, gridOutline, listOutline, moveOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';

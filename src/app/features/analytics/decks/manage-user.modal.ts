@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { addIcons } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { EMPTY } from 'rxjs';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { SearchField } from '@ui/lists/search-field';

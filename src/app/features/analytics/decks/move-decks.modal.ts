@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { map } from 'rxjs';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { UserUtils } from '@core/display/user-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
 import { Http } from '@core/server/http';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal, viewChild } f
 import { addIcons, IonContent } from '@core/ionic';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { pageParts } from '@ui/page/page-parts';

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { SearchField } from '@ui/lists/search-field';

@@ -1,7 +1,7 @@
 import { afterNextRender, Component, computed, inject, Injector, model } from '@angular/core';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { wireDay } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';

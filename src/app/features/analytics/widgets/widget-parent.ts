@@ -1,6 +1,6 @@
 import { computed, DestroyRef, Directive, ElementRef, inject, input, linkedSignal, type Signal, signal } from '@angular/core';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';

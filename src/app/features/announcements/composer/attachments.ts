@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Source } from '@core/records/attachment';
 import { sum } from '@core/values/numbers';
 import { CameraProvider } from '@device/camera-provider';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { UserUtils } from '@core/display/user-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Failure } from '@core/server/failure';
 import { safeFileName } from '@core/server/file-name';
 import { Http } from '@core/server/http';

@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, input, model, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

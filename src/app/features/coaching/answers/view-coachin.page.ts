@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

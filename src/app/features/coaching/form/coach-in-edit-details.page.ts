@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';

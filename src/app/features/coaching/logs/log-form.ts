@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { serverMessage } from '@core/server/failure';

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { checkmark, close, informationCircleOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

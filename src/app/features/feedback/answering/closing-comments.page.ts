@@ -4,7 +4,7 @@ import { checkmark } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rules';
 import { edition, variant } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

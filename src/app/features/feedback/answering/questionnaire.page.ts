@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { funnel, funnelOutline, informationCircleOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { getPayload } from '@core/clients/competency.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackAnswer, FeedbackQuestion, Invitee, InviteeResponse } from '@core/records/feedback';

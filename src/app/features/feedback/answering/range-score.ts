@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Timer } from '@core/dates/timer';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
 import { Decimals } from '@ui/forms/decimals';

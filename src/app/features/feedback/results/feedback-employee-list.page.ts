@@ -2,7 +2,7 @@ import { Component, inject, input, type OnInit } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';

@@ -1,8 +1,8 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { ReusableUtils } from '@core/messages/reusable-utils';
+import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { Invitee, Outsider } from '@core/records/feedback';
 import { Failure } from '@core/server/failure';

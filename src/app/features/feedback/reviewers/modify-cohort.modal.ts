@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { Cohort, CohortChange, Invitee } from '@core/records/feedback';

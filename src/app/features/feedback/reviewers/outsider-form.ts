@@ -1,5 +1,5 @@
 import { Component, inject, input, model } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Outsider } from '@core/records/feedback';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { TextInput } from '@ui/forms/text-input';

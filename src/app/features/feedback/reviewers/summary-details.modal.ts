@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import type { CountSummary, Invitee } from '@core/records/feedback';
 import { pageParts } from '@ui/page/page-parts';

@@ -4,7 +4,7 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { closer, Navigator } from '@core/navigation/navigator';
 import type { Kpi, Scorecard, ScorecardPerspective } from '@core/records/scorecard';

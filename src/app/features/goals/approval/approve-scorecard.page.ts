@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { chatbubbleOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

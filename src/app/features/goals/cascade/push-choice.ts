@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { ReusableUtils } from '@core/messages/reusable-utils';
+import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';

@@ -1,6 +1,6 @@
 import { computed, inject, Injector, runInInjectionContext, signal, type Signal, type WritableSignal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { weightageVerdict, type Check } from './checks.rules';
 import { placeOf, withScale, withSplit, withUnit } from './draft.rules';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Named } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';

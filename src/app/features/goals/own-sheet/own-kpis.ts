@@ -3,7 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { add, chatbubbleOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward, chevronUp } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Scorecard } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { limitRows } from './own-sheet.rules';

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';

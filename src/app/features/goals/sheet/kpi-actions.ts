@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';

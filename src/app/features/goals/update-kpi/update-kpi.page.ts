@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { KpiBody, KpiSkeleton } from '@core/records/kpi-skeleton';
 import { isQualitative, type CascadeAction, type CascadeType, type Scorecard } from '@core/records/scorecard';

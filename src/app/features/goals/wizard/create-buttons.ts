@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative } from '@core/records/scorecard';
 import { Texts, VariantTextPipe } from '@core/texts/texts';

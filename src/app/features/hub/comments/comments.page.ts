@@ -3,7 +3,7 @@ import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Session } from '@core/server/session';

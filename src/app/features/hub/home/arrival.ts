@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CommonProvider } from '@core/clients/common.provider';
 import { HubProvider } from '@core/clients/hub.provider';
 import { edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { takeDeepLink } from '@core/navigation/deep-link';
 import { Navigator } from '@core/navigation/navigator';
 import type { EmployeeInfo } from '@core/records/employee';

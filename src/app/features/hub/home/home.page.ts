@@ -16,7 +16,7 @@ import { addIcons, IonContent, IonIcon, IonRefresher, IonRefresherContent } from
 import { cloudOfflineOutline, funnel, funnelOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Preloader } from '@core/navigation/preloader';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';

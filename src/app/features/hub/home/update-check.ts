@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { HubProvider } from '@core/clients/hub.provider';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { storeAddress } from '@device/app-store';
 import { DeviceInfo } from '@device/device-info';
 import { openOutside } from '@device/open-outside';

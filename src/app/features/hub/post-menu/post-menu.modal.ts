@@ -15,7 +15,7 @@ import {
 } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig, edition } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';

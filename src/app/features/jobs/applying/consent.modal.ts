@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { JobApplication, JobDetails } from '@core/records/jobs';

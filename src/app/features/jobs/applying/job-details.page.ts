@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { careerSettings } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { titleCase } from '@core/display/shared-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
 import type { StatusAction } from '../jobs.operations';

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { funnelOutline } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';

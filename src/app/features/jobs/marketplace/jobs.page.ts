@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, signal, untra
 import { addIcons } from '@core/ionic';
 import { add, funnelOutline, swapVerticalOutline } from 'ionicons/icons';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { Page } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { funnelOutline, optionsOutline, swapVerticalOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
 import { ShareRing } from '@ui/measures/share-ring';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { sameName } from '@core/career/career.rules';
 import { skillCatalogue } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { PillList } from '@ui/lists/pill-list';

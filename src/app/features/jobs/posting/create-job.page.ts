@@ -4,7 +4,7 @@ import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import type { JobDetails } from '@core/records/jobs';

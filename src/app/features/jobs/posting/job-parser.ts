@@ -2,7 +2,7 @@ import { Component, inject, input, output, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { cloudUploadOutline, downloadOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Failure, unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';

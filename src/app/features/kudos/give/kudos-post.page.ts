@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';

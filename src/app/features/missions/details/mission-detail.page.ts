@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { createOutline, trashOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

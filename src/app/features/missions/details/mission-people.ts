@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkmark, close } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { type Page, toPage } from '@core/lists/page';
 import { hubChanges } from '@core/navigation/back-to-hub';

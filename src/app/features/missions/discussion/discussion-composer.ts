@@ -4,7 +4,7 @@ import { attachOutline, close } from 'ionicons/icons';
 import { of, switchMap, timer } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { Session } from '@core/server/session';

@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { Texts } from '@core/texts/texts';

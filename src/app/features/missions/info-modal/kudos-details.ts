@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { escapeValues } from '@core/display/escape';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';

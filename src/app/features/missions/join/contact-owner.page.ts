@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';

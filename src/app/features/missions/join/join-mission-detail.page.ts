@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { mailOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { tellFailures } from '@core/messages/tell-failures';
 import type { Latest } from '@core/lists/latest';
 import { Failure, isGone, serverMessage } from '@core/server/failure';
 import { ListState } from '@ui/lists/list-state';

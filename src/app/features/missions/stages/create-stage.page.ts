@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal, viewChild } f
 import { addIcons } from '@core/ionic';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { TemplateForm } from '@ui/forms/template-form';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
 import { missing } from '@ui/forms/form.rules';

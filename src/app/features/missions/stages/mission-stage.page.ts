@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicons/icons';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { latest } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';

@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { TemplateForm } from '@ui/forms/template-form';

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { cloudUploadOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';

@@ -4,7 +4,7 @@ import { add, createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';

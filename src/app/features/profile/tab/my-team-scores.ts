@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { EMPTY, tap } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { initials } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';

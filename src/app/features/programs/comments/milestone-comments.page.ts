@@ -1,8 +1,8 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { attachOutline, createOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { ReusableUtils } from '@core/messages/reusable-utils';
+import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { AttachmentRows } from '@ui/files/attachment-rows';

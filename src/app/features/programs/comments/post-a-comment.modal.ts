@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { FormFieldControl } from '@ui/forms/form-field';

@@ -1,5 +1,5 @@
 import { afterNextRender, Component, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { TextInput } from '@ui/forms/text-input';
 

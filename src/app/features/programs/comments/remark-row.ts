@@ -3,7 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { arrowUndoOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal, type WritableSignal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { ProgramProvider } from '../program.provider';
 import type { PlanToCreate, ProgramTemplate } from '../program.records';

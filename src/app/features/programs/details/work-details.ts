@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { DeliverableFields } from '../create/deliverable-fields';

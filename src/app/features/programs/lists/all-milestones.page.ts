@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { informationCircleOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { unlessEmpty } from '@core/server/failure';
 import { ProgressBar } from '@ui/measures/progress-bar';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { PagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
 import { ShareRing } from '@ui/measures/share-ring';

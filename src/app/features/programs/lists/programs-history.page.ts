@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { tellFailures } from '@core/messages/tell-failures';
 import { pagedList } from '@core/lists/paged-list';
 import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chatbubblesOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Decimals } from '@ui/forms/decimals';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
-import { tellFailures } from '@core/feedback/tell-failures';
+import { ReusableUtils } from '@core/messages/reusable-utils';
+import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { AttachmentField } from '@ui/forms/attachment-field';

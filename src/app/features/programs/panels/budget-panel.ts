@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Decimals } from '@ui/forms/decimals';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, emptyPicture, PlainPipe } from '../display';

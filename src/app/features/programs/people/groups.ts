@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { plainText } from '@core/display/display.rules';
 import { ProgramProvider } from '../program.provider';

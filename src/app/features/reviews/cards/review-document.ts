@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';

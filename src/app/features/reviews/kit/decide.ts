@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { accepted, serverMessage } from '@core/server/failure';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewDecision } from '../review.records';

@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { checkedPeriod, noPeriod } from '@ui/kpi/period-picker';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewPeriod } from '../review.records';

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
-import { ReusableUtils, Told } from '@core/feedback/reusable-utils';
+import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import type { Latest } from '@core/lists/latest';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay, today } from '@core/dates/days';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';

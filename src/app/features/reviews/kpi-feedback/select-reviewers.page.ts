@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { onlyPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';

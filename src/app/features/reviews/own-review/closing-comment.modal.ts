@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { asMarkup } from '@core/display/escape';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { backToHub } from '@core/navigation/back-to-hub';
 import type { AttachmentOptions } from '@core/records/attachment';
 import type { HubTask } from '@core/records/hub';

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
 import { asMarkup } from '@core/display/escape';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { titleCase } from '@core/display/shared-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { RoleTitle } from '@core/records/career';
 import { unlessEmpty } from '@core/server/failure';

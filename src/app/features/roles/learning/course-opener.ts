@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Connection } from '@core/server/connection';
 import { openOutside } from '@device/open-outside';
 

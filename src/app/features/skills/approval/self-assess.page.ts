@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { skillCatalogue } from '@core/career/career-settings';
 import { sectionOf } from '@core/career/sections';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';

@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { BehaviouralAssessment } from '@core/records/career';
 import { openStorePage } from '@device/app-store';
 import { pageParts } from '@ui/page/page-parts';

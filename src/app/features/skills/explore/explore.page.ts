@@ -6,7 +6,7 @@ import { isAvailable, withRankedLevels } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { sectionOf } from '@core/career/sections';
 import { flow } from '@core/config/build-config';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';

@@ -4,7 +4,7 @@ import { careerSettings, skillCatalogue } from '@core/career/career-settings';
 import { hasSupervisor } from '@core/career/career.rules';
 import { levelDescription, lowestLevel } from '@core/career/proficiency';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { Session } from '@core/server/session';

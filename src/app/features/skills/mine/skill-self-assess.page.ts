@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { defaultRangeLength } from '@core/career/career-settings';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';

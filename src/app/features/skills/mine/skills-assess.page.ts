@@ -5,7 +5,7 @@ import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings, skillCatalogue, skillTypes } from '@core/career/career-settings';
 import { needsApproval } from '@core/career/career.rules';
 import { sectionOf } from '@core/career/sections';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { CareerSkill, WorkExperience } from '@core/records/career';

@@ -4,7 +4,7 @@ import { trashOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
 import { levelName, rankedColour } from '@core/career/proficiency';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { RoleSkill, RoleTitle } from '@core/records/career';
 import { LevelBar } from '@ui/career/level-bar';

@@ -6,7 +6,7 @@ import { skillCatalogue } from '@core/career/career-settings';
 import { sameName } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';

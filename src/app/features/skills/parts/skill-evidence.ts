@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline, documentTextOutline, trashOutline } from 'ionicons/icons';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { CareerSkill, StoredFile } from '@core/records/career';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';

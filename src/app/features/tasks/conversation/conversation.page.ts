@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { send } from 'ionicons/icons';
 import { formatMoment } from '@core/dates/moments';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Session } from '@core/server/session';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
 import type { DayLimits, FormField } from '@core/records/form-field';

@@ -1,6 +1,6 @@
 import { Component, inject, input, model } from '@angular/core';
 import { funnel, funnelOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import type { TaskStatus } from '../task.records';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { bookmark, checkmark, star } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { PersonAvatar } from '@ui/people/person-avatar';

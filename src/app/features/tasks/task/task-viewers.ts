@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';

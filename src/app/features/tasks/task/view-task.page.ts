@@ -4,7 +4,7 @@ import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/i
 import { parseDay, today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { serverMessage } from '@core/server/failure';

@@ -1,7 +1,7 @@
 import { Component, inject, input, model, signal } from '@angular/core';
 import { funnelOutline } from 'ionicons/icons';
 import { Timer } from '@core/dates/timer';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { SearchField } from '@ui/lists/search-field';

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { informationCircleOutline } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
 import { addIcons, IonIcon } from '@core/ionic';

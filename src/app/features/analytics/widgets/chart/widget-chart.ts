@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { UserUtils } from '@core/display/user-utils';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import type { TappedPoint } from '@ui/chart/chart-description';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { lockClosedOutline, warning } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { FiltersService } from '../../data/filters.service';

@@ -1,6 +1,6 @@
 import { afterNextRender, Component, computed, inject, Injector, input } from '@angular/core';
 import { ellipsisVertical } from 'ionicons/icons';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon, IonSpinner } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';

@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Session } from '@core/server/session';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyItem, CompetencyRatings, PerformanceReviewInfo } from '../../review.records';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { createOutline, send } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';

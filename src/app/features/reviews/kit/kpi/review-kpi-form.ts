@@ -2,7 +2,7 @@ import { Component, computed, ElementRef, inject, input, linkedSignal, output, s
 import { variant } from '@core/config/build-config';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/feedback/reusable-utils';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { ScorecardPerspective } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
