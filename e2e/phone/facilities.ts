@@ -1,6 +1,6 @@
 import type { DatabaseOptions } from '../../src/test/native-sqlite';
-import type { NativeSide, Options, Phone } from './phone';
-import { Refusal } from './phone';
+import { type NativeSide, type Options, Refusal } from './bridge';
+import type { Phone } from './phone';
 import { origin } from './web-view';
 
 const people = [

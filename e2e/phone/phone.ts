@@ -1,34 +1,10 @@
 import type { Page } from '@playwright/test';
 import { NativeSqlite } from '../../src/test/native-sqlite';
+import { type Call, type NativeSide, Refusal } from './bridge';
 import { facilities } from './facilities';
 import type { Platform } from './plugins';
 import { requests, type SentRequest } from './requests';
 import { asWebView, origin } from './web-view';
-
-/** What crosses the bridge has whatever shape the plug-in gives it. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-export type Options = Record<string, any>;
-
-export interface Call {
-  callbackId: string;
-  pluginId: string;
-  methodName: string;
-  options: Options;
-  isOnline: boolean;
-}
-
-/** The native side of plug-ins, by "Plugin.method". */
-export type NativeSide = Record<string, (options: Options, call: Call) => unknown>;
-
-/** As a plug-in says no. */
-export class Refusal extends Error {
-  constructor(
-    readonly code: string,
-    message = code,
-  ) {
-    super(message);
-  }
-}
 
 /** The app on a phone: its web view is the browser, the native side is played here after the plug-ins' own sources. */
 export class Phone {

@@ -1,5 +1,5 @@
-import type { NativeSide, Options, Phone } from './phone';
-import { Refusal } from './phone';
+import { type NativeSide, type Options, Refusal } from './bridge';
+import type { Phone } from './phone';
 
 export interface SentRequest {
   method: string;

@@ -1,7 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import type { Page } from '@playwright/test';
-import type { Call, Phone } from './phone';
+import type { Call } from './bridge';
+import type { Phone } from './phone';
 import { type Platform, pluginsOf } from './plugins';
 
 /** Where Android shows the app. An iPhone has a scheme of its own, which no other browser takes. */

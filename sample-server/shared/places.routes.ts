@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { Place, Point } from '../../src/app/device/places';
+import type { Place, Point } from '../../src/app/device/places.records';
 import { placesPaths as paths } from '../../src/app/device/places.paths';
 import { holds } from './lists';
 import { at } from './routes';

@@ -4,8 +4,8 @@ import { address } from '@core/server/address';
 import { Failure } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { language } from '@core/texts/language';
-import type { Place, Point } from './places';
 import { mapsService } from './places.paths';
+import type { Place, Point } from './places.records';
 
 interface FoundPlace {
   displayName?: { text: string };

@@ -4,17 +4,7 @@ import { BuildConfig } from '@core/config/build-config';
 import { DataAccess } from '@core/server/data-access';
 import { MapsService } from './maps-service';
 import { placesPaths as paths } from './places.paths';
-
-export interface Point {
-  lat: number;
-  lng: number;
-}
-
-export interface Place extends Point {
-  name: string;
-  /** Name and address, as lists show it. */
-  description: string;
-}
+import type { Place, Point } from './places.records';
 
 /** After "never" the phone does not ask the user again: only its settings help. */
 type NoPosition = 'denied' | 'never' | 'off' | 'unknown';

@@ -2,7 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { inModal } from '../../../test/modal';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
-import { Places, type Point } from '@device/places';
+import { Places } from '@device/places';
+import type { Point } from '@device/places.records';
 import { LocationSelect } from './location-select.modal';
 import { MapView } from './map-view';
 

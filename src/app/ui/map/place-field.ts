@@ -4,7 +4,8 @@ import { locateOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
-import { Places, type Point } from '@device/places';
+import { Places } from '@device/places';
+import type { Point } from '@device/places.records';
 import { MapView } from './map-view';
 
 addIcons({ locateOutline });

@@ -1,4 +1,3 @@
-import type { Type } from '@angular/core';
 import { ContestTransaction } from '../contests/contest-transaction';
 import { isTeamContest } from '../contests/contest.records';
 import { WidgetContest } from '../contests/widget-contest';
@@ -14,24 +13,10 @@ import { WidgetSummaries } from './summary/widget-summaries';
 import { WidgetText } from './text/widget-text';
 import { scalableAxes } from './tools/tools.rules';
 import { TransactionalWidget } from './transactional/transactional-widget';
+import type { WidgetKind } from './widget-kind';
 
 type WidgetType =
   'oner' | 'transactional' | 'custom' | 'map' | 'text' | 'scorecard' | 'summary' | 'grid' | 'chart' | 'contest' | 'teamContest';
-
-export interface WidgetKind {
-  /** Draws it. It finds everything that it needs with `inject(WidgetParent)`. */
-  component: Type<unknown>;
-  /** What servers call it. Without any, its chart type tells. */
-  codes?: string[];
-  /** What a workbook of it is made from. Without one, it has nothing to export. */
-  workbook?: 'chart' | 'table' | 'measures' | 'records' | 'team';
-  /** It moves, or comes from another host, or goes on for pages: a picture of it would not be true. */
-  hidesAnnotation?: boolean;
-  /** On its page it scrolls by itself, so that its head stays in sight. */
-  isTable?: boolean;
-  /** The axes that can be made logarithmic. */
-  axes?(section: pageSection): ('xAxis' | 'yAxis')[];
-}
 
 /** All that sets one kind of widget apart from another. */
 const widgetKinds: Record<WidgetType, WidgetKind> = {

@@ -14,7 +14,7 @@ import type { pageSection } from '../data/section.records';
 import { execHeader, hasLinkedAnalysis, isLocked, readConfig } from '../data/section.rules';
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetLangUtils } from '../data/widget-labels';
-import type { WidgetKind } from './widget-kinds';
+import type { WidgetKind } from './widget-kind';
 import { customDateSummary, encodedOnce, withMap } from './widget.rules';
 import type { IGridColumn, MeasureRow } from '../thumbnails/grid.records';
 

@@ -1,6 +1,6 @@
 import type { pageSection } from '../../data/section.records';
 import { kindOf, readConfig } from '../../data/section.rules';
-import type { WidgetKind } from '../widget-kinds';
+import type { WidgetKind } from '../widget-kind';
 
 export const isImage = (section: pageSection) => section.type === 'custom' && readConfig(section).type === 'image';
 
