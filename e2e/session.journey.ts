@@ -151,6 +151,28 @@ test('waits for its database when the page before still holds it', async ({ app 
   await expect(page.locator('#homeTab')).toBeVisible();
 });
 
+test('stays signed in while the page before holds the files, also in the words of WebKit', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  await app.page.route(/worker-\w+\.js/, async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `(${holdFiles})();${await response.text()}` });
+  });
+  await app.page.reload();
+  await expect(app.page.locator('page-home thread-card').first()).toBeVisible();
+});
+
+/** Runs in the worker of the database. */
+function holdFiles() {
+  const { prototype } = FileSystemFileHandle as { prototype: { createSyncAccessHandle?(): unknown } };
+  const open = prototype.createSyncAccessHandle!;
+  const start = Date.now();
+  prototype.createSyncAccessHandle = function () {
+    if (Date.now() - start < 500) throw new DOMException('The file is locked', 'InvalidStateError');
+    return open.call(this);
+  };
+}
+
 test('works in a second window, and says what it cannot keep there', async ({ app }) => {
   app.needsBrowser();
   await app.signIn();

@@ -182,11 +182,25 @@ test('changes name and picture for everybody', async ({ app }) => {
   const portrait = page.locator('about-you person-avatar img');
   await expect(portrait).toHaveAttribute('src', /./);
   const before = await portrait.getAttribute('src');
-  const buffer = await page.screenshot();
+  // Nothing is drawn on its ground.
+  const emblem = await page.evaluate(() => {
+    const canvas = document.createElement('canvas');
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = 'orange';
+    context.fillRect(100, 50, 100, 50);
+    return canvas.toDataURL().split(',')[1];
+  });
   await page.getByRole('button', { name: 'Change your picture' }).click();
-  await pickFiles(page.getByRole('button', { name: 'Choose a picture' }), pngFile('me.png', buffer));
+  await pickFiles(page.getByRole('button', { name: 'Choose a picture' }), pngFile('me.png', Buffer.from(emblem, 'base64')));
   await expect(portrait).not.toHaveAttribute('src', before!);
   await expect(portrait).toHaveAttribute('src', /./);
+  const ground = await portrait.evaluate(async (picture: HTMLImageElement) => {
+    await picture.decode();
+    const context = document.createElement('canvas').getContext('2d')!;
+    context.drawImage(picture, 0, 0);
+    return [...context.getImageData(5, 5, 1, 1).data];
+  });
+  expect(ground).toEqual([255, 255, 255, 255]);
   await app.look('settings-new-picture');
   const mine = await portrait.getAttribute('src');
 

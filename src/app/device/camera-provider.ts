@@ -57,6 +57,12 @@ function small(picture: HTMLImageElement | ImageBitmap, type: PictureType = 'jpe
   const scale = Math.min(1, side / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [picture.width * scale, picture.height * scale];
-  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  const context = canvas.getContext('2d')!;
+  if (type === 'jpeg') {
+    // It has no see-through parts: they would be black.
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, canvas.width, canvas.height);
+  }
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return canvas.toDataURL(`image/${type}`, 0.85).split(',')[1];
 }

@@ -39,6 +39,9 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
   }
 }
 
+/** What Chromium and WebKit call files that somebody else holds. */
+const locked = ['NoModificationAllowedError', 'InvalidStateError'];
+
 /**
  * After a reload, the page before may hold the files a good while longer on a slow machine. Only a window that is there to
  * stay still answers after a second. Whoever cannot have the files leaves them as they are.
@@ -52,7 +55,7 @@ async function openFiles(sqlite: Sqlite3Static) {
       windows.onmessage = ({ data }) => data === 'whose' && windows.postMessage('mine');
       return pool;
     } catch (error) {
-      if ((error as Error).name !== 'NoModificationAllowedError') throw error;
+      if (!locked.includes((error as Error).name)) throw error;
       const isTaken = await hasOwner();
       const waited = Date.now() - start;
       if (waited > 10_000 || (isTaken && waited > 1000)) throw error;
