@@ -13,3 +13,14 @@ it.each([
   fixture.detectChanges();
   expect(fixture.nativeElement.querySelector('span').textContent).toBe(shown);
 });
+
+it.each(['pointerdown', 'focus'])('is a real one as soon as it gets a %s', event => {
+  const fixture = TestBed.createComponent(DateField);
+  fixture.componentRef.setInput('id', 'day');
+  fixture.componentRef.setInput('value', '2026-12-27');
+  fixture.detectChanges();
+  const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+  expect(field.type).toBe('text');
+  field.dispatchEvent(new Event(event));
+  expect([field.type, field.value]).toEqual(['date', '2026-12-27']);
+});

@@ -26,6 +26,8 @@ addIcons({ calendarOutline, timeOutline });
       [max]="max() ?? (type() === 'date' ? '9999-12-31' : '')"
       [disabled]="disabled()"
       [text]="value() ?? ''"
+      (pointerdown)="day.type = type()"
+      (focus)="day.type = type()"
       (click)="day.showPicker()"
       (keyup)="isTyped.set(true)"
       (blur)="isTyped.set(false)"
@@ -47,7 +49,7 @@ export class DateField<D extends string | undefined> {
   readonly describedBy = input<string>();
 
   protected readonly isTyped = signal(false);
-  /** The browser takes long over such a field, and nobody sees it before a tap: the page comes first. */
+  /** The browser takes long over such a field, and nobody sees it before it is touched: the page comes first. */
   protected readonly isReady = signal(false);
   protected readonly shown = computed(() =>
     this.type() === 'date'
