@@ -1,5 +1,5 @@
 // npm run phone android | ios: makes the phone's project anew and opens it. What the app needs there stands in
-// `native/needs.json`; the files beside it go into the project as they are.
+// `native/needs.json`; the folder of each phone goes into its project as it is.
 import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tsImport } from 'tsx/esm/api';
 import { build, install, root, run } from './setup.mjs';
@@ -23,6 +23,7 @@ const keys = filesIn(platform).filter(file => /\.(jks|keystore)$/.test(file));
 if (keys.length) stop(`This folder is made anew. Please keep your keys elsewhere: ${keys}`);
 
 build();
+run('npm', 'ci', '--prefix', 'native', '--no-audit', '--no-fund', '--loglevel', 'error');
 rmSync(platform, { recursive: true, force: true });
 capacitor('add', platform);
 if (platform === 'android') prepareAndroid();
@@ -45,7 +46,20 @@ function prepareAndroid() {
                 <category android:name="android.intent.category.BROWSABLE" />
                 <data android:scheme="${linkScheme}" />
             </intent-filter>`,
+    '        <activity': `        <meta-data
+            android:name="com.google.firebase.messaging.default_notification_icon"
+            android:resource="@drawable/notification" />
+
+        <activity`,
     '</manifest>': `${androidPermissions.map(permission).join('')}</manifest>`,
+  });
+  // It stands in the package that is named after the app's id.
+  const activity = filesIn('android/app/src/main/java').find(file => file.endsWith('/MainActivity.java'));
+  edit(activity, {
+    'import com.getcapacitor.BridgeActivity;\n\npublic class MainActivity extends BridgeActivity {}\n': readFileSync(
+      'native/MainActivity.java',
+      'utf8',
+    ),
   });
   edit('android/variables.gradle', { 'minSdkVersion = 24': `minSdkVersion = ${least.android}` });
   edit('android/app/build.gradle', {
@@ -75,9 +89,14 @@ function buildNumber() {
 function prepareIos() {
   const app = 'ios/App/App';
   const hasFirebase = existsSync('native/ios/App/App/GoogleService-Info.plist');
-  const reasons = Object.entries(iosReasons).map(([key, text]) => `	<key>${key}</key>\n	<string>${text}</string>\n`);
+  const reasons = Object.entries(iosReasons).map(([key, { en }]) => `	<key>${key}</key>\n	<string>${en}</string>\n`);
+  const languages = Object.keys(Object.values(iosReasons)[0]);
   edit(`${app}/Info.plist`, {
-    '</dict>\n</plist>': `${reasons.join('')}	<key>CFBundleURLTypes</key>
+    // The phone's own parts, such as its date picker, speak no language that is not among them.
+    '</dict>\n</plist>': `${reasons.join('')}	<key>CFBundleLocalizations</key>
+	<array>
+${languages.map(language => `		<string>${language}</string>\n`).join('')}	</array>
+	<key>CFBundleURLTypes</key>
 	<array>
 		<dict>
 			<key>CFBundleURLName</key>
@@ -109,12 +128,18 @@ function prepareIos() {
     'CODE_SIGN_STYLE = Automatic;': signing.filter(Boolean).join('\n				'),
     'CURRENT_PROJECT_VERSION = 1;': `CURRENT_PROJECT_VERSION = ${version};`,
     'IPHONEOS_DEPLOYMENT_TARGET = 15.0;': `IPHONEOS_DEPLOYMENT_TARGET = ${least.ios};`,
+    'knownRegions = (\n				en,': `knownRegions = (\n${languages.map(language => `				"${language}",`).join('\n')}`,
     'MARKETING_VERSION = 1.0;': `MARKETING_VERSION = ${version};`,
   });
-  addToApp('PrivacyInfo.xcprivacy', 'AA');
-  if (hasFirebase) addToApp('GoogleService-Info.plist', 'AB');
-  // The token of Apple's notifications reaches the plug-ins only this way.
+  addToApp('PrivacyInfo.xcprivacy', 'AA', 'text.xml');
+  if (hasFirebase) addToApp('GoogleService-Info.plist', 'AB', 'text.plist.xml');
+  addToApp('InfoPlist.xcstrings', 'AC', 'text.json.xcstrings');
+  writeFileSync(`${app}/InfoPlist.xcstrings`, JSON.stringify(catalogue(iosReasons)));
   edit(`${app}/AppDelegate.swift`, {
+    // The phone would keep every answer in a file, with the tokens of whoever asked.
+    '        // Override point for customization after application launch.': `        URLCache.shared.removeAllCachedResponses()
+        URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0)`,
+    // The token of Apple's notifications reaches the plug-ins only this way.
     '    func applicationWillResignActive(': `    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
     }
@@ -128,12 +153,23 @@ function prepareIos() {
   rmSync(`${app}/Assets.xcassets/Splash.imageset`, { recursive: true });
 }
 
+/** The reasons for permissions in every language, as Xcode keeps texts. */
+function catalogue(texts) {
+  const each = (record, change) => Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)]));
+  const written = value => ({ stringUnit: { state: 'translated', value } });
+  const strings = each(texts, translations => ({
+    extractionState: 'manual',
+    localizations: each(translations, written),
+  }));
+  return { sourceLanguage: 'en', strings, version: '1.0' };
+}
+
 /** Names a file in the app's list of resources, wherever that names `config.xml`; its ids begin with letters of its own. */
-function addToApp(name, letters) {
+function addToApp(name, letters, type) {
   const copy = line =>
     line
       .replaceAll('config.xml', name)
-      .replace('text.xml', name.endsWith('plist') ? 'text.plist.xml' : 'text.xml')
+      .replace('text.xml', type)
       .replace(/\b[0-9A-F]{2}([0-9A-F]{22})\b/g, `${letters}$1`);
   const lines = readFileSync(xcode, 'utf8').split('\n');
   if (lines.filter(line => line.includes('config.xml')).length !== 4) stop(`${xcode} no longer lists config.xml as it did.`);
@@ -151,7 +187,7 @@ function edit(file, changes) {
 }
 
 function capacitor(...args) {
-  run('npx', '--yes', '@capacitor/cli@8', ...args);
+  run(process.execPath, 'native/node_modules/@capacitor/cli/bin/capacitor', ...args);
 }
 
 function read(file) {

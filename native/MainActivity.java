@@ -1,5 +1,3 @@
-package app.talent.phone;
-
 import android.content.Intent;
 import android.os.Bundle;
 import com.getcapacitor.BridgeActivity;
