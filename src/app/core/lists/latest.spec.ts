@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ReusableUtils } from '../messages/reusable-utils';
 import { Failure } from '../server/failure';
-import { latest } from './latest';
+import { aside, freshRecord, latest } from './latest';
 
 function start(options = {}) {
   const key = signal('ada');
@@ -79,5 +79,45 @@ describe('latest', () => {
     const broken = TestBed.runInInjectionContext(() => latest(() => 1, load));
     TestBed.tick();
     expect(broken.state()).toBe('failed');
+  });
+
+  it('shows what was stored until a fresh answer comes, and no older one', () => {
+    vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
+    const { answers, shown } = start();
+    answers[0].next('old');
+    void shown.reload();
+    void shown.reloadAfter(() => 'saved');
+    answers[1].next('old');
+    answers[1].complete();
+    answers[2].next('old, as it was kept on the phone');
+    expect(shown.value()).toBe('saved');
+    answers[2].error(new Failure(500));
+    expect([shown.value(), shown.state()]).toEqual(['saved', 'ready']);
+  });
+
+  it('has a record in hand until it is read, and keeps it when there is no other', async () => {
+    const showHttpError = vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
+    const [listed, fresh] = [{ name: 'Bees' }, { name: 'Wasps' }];
+    const load = vi.fn().mockResolvedValueOnce(fresh).mockResolvedValueOnce(null);
+    const record = TestBed.runInInjectionContext(() => freshRecord(() => listed, load));
+    expect([record.value(), record.state()]).toEqual([listed, 'ready']);
+    TestBed.tick();
+    await vi.waitFor(() => expect(record.value()).toBe(fresh));
+    await record.reload();
+    expect(record.value()).toBe(fresh);
+    expect(showHttpError).toHaveBeenCalledOnce();
+  });
+
+  it('tells why what has no place on the page did not come', async () => {
+    const showHttpError = vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
+    const failure = new Failure(500);
+    TestBed.runInInjectionContext(() =>
+      aside(
+        () => 1,
+        () => Promise.reject(failure),
+      ),
+    );
+    TestBed.tick();
+    await vi.waitFor(() => expect(showHttpError).toHaveBeenCalledExactlyOnceWith(failure));
   });
 });

@@ -1,22 +1,28 @@
 import { computed, DestroyRef, effect, inject, Injector, linkedSignal, type Signal, untracked } from '@angular/core';
-import { defer, type Observable, type Subscription } from 'rxjs';
+import { defer, type Observable, type Subscription, takeLast } from 'rxjs';
 import { ReusableUtils } from '../messages/reusable-utils';
-import { Dropped } from '../server/failure';
+import { Dropped, unlessWords } from '../server/failure';
 import { Network } from '../server/network';
 import type { ListState } from './paged-list';
 
-export interface Latest<T> {
-  value: Signal<T | undefined>;
+export interface Latest<T, Shown = T | undefined> {
+  value: Signal<Shown>;
   state: Signal<ListState>;
   /** Why the server's answer to the last read did not come. */
   failure: Signal<unknown>;
   /** Reads again; what is shown stays meanwhile. Resolves when the answer is there, or is not to be had. */
   reload(): Promise<void>;
+  /** After a write: shows at once what is stored now, and reads again. */
+  reloadAfter(change: (shown: T) => T): Promise<void>;
 }
 
-interface LatestOptions {
+interface LatestOptions<K, T> {
   /** For a search: the last hits stay until others have come, so that the list does not flicker. */
   keeps?: boolean;
+  /** What is in hand before the first answer. */
+  inHand?: (key: K) => T;
+  /** Has no place on the page to say that it did not come, so the user is told. */
+  isAside?: boolean;
 }
 
 interface Shown<T> {
@@ -37,13 +43,14 @@ export function latest<K, T>(
   key: () => K,
   load: (key: K) => Promise<T> | Observable<T>,
   again?: Signal<unknown>,
-  { keeps = false }: LatestOptions = {},
+  { keeps = false, inHand, isAside = false }: LatestOptions<K, T> = {},
 ): Latest<T> {
   const injector = inject(Injector);
   const present = computed(key);
   const shown = linkedSignal<K, Shown<T>>({
     source: present,
-    computation: (_, before) => ({ state: 'loading', value: keeps ? before?.value.value : undefined }),
+    computation: (asked, before) =>
+      inHand ? { state: 'ready', value: inHand(asked) } : { state: 'loading', value: keeps ? before?.value.value : undefined },
   });
   const waiting: (() => void)[] = [];
   let running: Subscription | undefined;
@@ -58,13 +65,15 @@ export function latest<K, T>(
     const isShown = untracked(shown).state === 'ready';
     running?.unsubscribe();
     change(({ value, state }) => ({ value, state: state === 'ready' ? state : 'loading' }));
-    running = defer(() => load(asked)).subscribe({
+    const answers = defer(() => load(asked));
+    // A stored copy is older than what is shown.
+    running = (isShown ? answers.pipe(takeLast(1)) : answers).subscribe({
       next: answer =>
         change(() => ({ value: isBare(answer) ? undefined : answer, state: isNothing(answer) ? 'empty' : 'ready' })),
       error: failure => {
         if (failure instanceof Dropped) return end('loading');
         end('failed', failure);
-        if (isShown && injector.get(Network).isOnline()) injector.get(ReusableUtils).showHttpError(failure);
+        if ((isShown || isAside) && injector.get(Network).isOnline()) injector.get(ReusableUtils).showHttpError(failure);
       },
       complete: () => end('empty'),
     });
@@ -80,14 +89,28 @@ export function latest<K, T>(
     waiting.splice(0).forEach(resolve => resolve());
   });
 
+  const reload = () =>
+    new Promise<void>(resolve => {
+      waiting.push(resolve);
+      untracked(read);
+    });
+
   return {
     value: computed(() => shown().value),
     state: computed(() => shown().state),
     failure: computed(() => shown().failure),
-    reload: () =>
-      new Promise(resolve => {
-        waiting.push(resolve);
-        untracked(read);
-      }),
+    reload,
+    reloadAfter(change) {
+      shown.update(before => (before.value === undefined ? before : { ...before, value: change(before.value) }));
+      return reload();
+    },
   };
 }
+
+/** A record that a page was given, from a list for instance: read on arrival, and shown as it is until the answer comes. */
+export const freshRecord = <T>(given: () => T, load: (given: T) => Promise<T>, again?: Signal<unknown>) =>
+  latest(given, async record => unlessWords(await load(record)) as T, again, { inHand: record => record }) as Latest<T, T>;
+
+/** What a page can do without, and has no place to say that it did not come: the user is told instead. */
+export const aside = <K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>, again?: Signal<unknown>) =>
+  latest(key, load, again, { isAside: true });

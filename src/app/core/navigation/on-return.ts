@@ -1,11 +1,13 @@
 import { ElementRef, inject, type Signal, signal } from '@angular/core';
 
-/** For a page: called whenever the user comes back to it from one that lay above. Its arrival does not count. */
+/** For a page: called whenever it comes to the front again, from behind another page or tab. Its arrival does not count. */
 export function onReturn(handler: () => void) {
   const page: HTMLElement = inject(ElementRef).nativeElement;
-  let wasLeft = false;
-  page.addEventListener('ionViewWillLeave', () => (wasLeft = true));
-  page.addEventListener('ionViewWillEnter', () => wasLeft && handler());
+  let hasArrived = false;
+  page.addEventListener('ionViewWillEnter', () => {
+    if (hasArrived) handler();
+    hasArrived = true;
+  });
 }
 
 /** Counts those returns: as `again` of `latest` it has a page read anew each time, and whenever the page says `again()`. */

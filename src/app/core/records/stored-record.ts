@@ -1,0 +1,50 @@
+import { computed, linkedSignal, untracked, type WritableSignal } from '@angular/core';
+import { unlessWords } from '../server/failure';
+import { readTheSame } from '../values/likeness';
+import { rebased } from '../values/rebased';
+
+/*
+ * How a stored record is changed, so that no update of somebody else is lost.
+ *
+ * Many writes carry a whole record, and that of a page may be hours old. So a provider offers no such write. It takes
+ * what is to change, and reads just before it sends:
+ *
+ *   changeMission(missionId: number, change: (stored: Mission) => MissionChange) {
+ *     return changeStored(this.getMission(missionId), change, body => this.write(paths.update, body, { missionId }));
+ *   }
+ *
+ * A tap says it in place: `changeMission(id, stored => ({ ...changeOf(stored), status: 'COMPLETED' }))`. A form is opened
+ * with the record of a list, and hands over its draft, laid over what is stored by then:
+ *
+ *   private readonly mission = freshRecord(() => this.params().mission, ({ id }) => this.missions.getMission(id));
+ *   protected readonly draft = draftFrom(this.mission.value, changeOf);
+ *   ... changeMission(id, this.draft.over)
+ *
+ * A page that stays after saving shows what was stored: `reloadAfter` of `latest`.
+ */
+
+/** Reads, changes, writes. A failed read stops the write. Gives the server's answer to that. */
+export async function changeStored<Stored, Body, Answer>(
+  read: Promise<Stored>,
+  change: (stored: NonNullable<Stored>) => Body,
+  write: (body: Body) => Promise<Answer>,
+): Promise<Answer> {
+  return write(change(unlessWords(await read)));
+}
+
+export interface Draft<Stored, Form> extends WritableSignal<Form> {
+  /** What the user has changed, laid over what is stored. */
+  over(stored: Stored): Form;
+}
+
+/** What a form edits of a record. When a fresh one comes, it takes what has changed wherever nobody has typed. */
+export function draftFrom<Stored, Form>(record: () => Stored, asForm: (stored: Stored) => Form): Draft<Stored, Form> {
+  const opened = computed(() => asForm(record()), { equal: readTheSame });
+  const draft = linkedSignal<Form, Form>({
+    source: opened,
+    computation: (fresh, before) => (before ? rebased(fresh, before.source, before.value) : fresh),
+  });
+  return Object.assign(draft, {
+    over: (stored: Stored) => untracked(() => rebased(asForm(stored), opened(), draft())),
+  });
+}
