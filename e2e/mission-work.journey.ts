@@ -183,6 +183,47 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await expect.poll(() => task().starRating).toBe(4);
 });
 
+test('what another owner changes meanwhile stays: a stage and its tasks', async ({ app }) => {
+  const stage = missionOf(app).stages[1];
+  const task = stage.tasks[1];
+  const [wei, kofi] = ['Wei Zhang', 'Kofi Mensah'].map(name => app.server.world.who(name));
+  missionOf(app).members.push(wei);
+  await app.signIn('manager');
+  await openMission(app);
+  await tab(app, 'Stages').click();
+  await card(app, stage.name).click();
+
+  await card(app, task.title).click();
+  await expect(app.front.locator('#taskEditClickBtn')).toBeVisible();
+  task.description = 'In a tram, too.';
+  await app.front.locator('#taskEditClickBtn').click();
+  await expect(field(app, 'Description')).toHaveValue('In a tram, too.');
+  task.owners = [wei];
+  await field(app, 'Title').fill('Design the travel form');
+  await app.fault({ path: `/epms/v1/missionTask/${task.id}`, status: 500, times: 1 });
+  await button(app, 'Save').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await expect(field(app, 'Title')).toHaveValue('Design the travel form');
+  await button(app, 'Save').click();
+  await expect(app.front.getByRole('heading', { name: 'Design the travel form' })).toBeVisible();
+  expect(task).toMatchObject({ title: 'Design the travel form', description: 'In a tram, too.', owners: [wei] });
+
+  Object.assign(task, { title: 'Travel', owners: [kofi] });
+  await button(app, 'Complete').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.getByRole('heading', { name: 'Travel' })).toBeVisible();
+  expect(task).toMatchObject({ title: 'Travel', owners: [kofi], status: 'COMPLETED' });
+
+  await button(app, 'Back').click();
+  await button(app, 'Edit stage').click();
+  await expect(field(app, 'Description')).toHaveValue(stage.description);
+  Object.assign(stage, { description: 'All twelve.', status: 'COMPLETED' });
+  await field(app, 'Stage name').fill('Rebuild them');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('status-chip').first()).toHaveText('Completed');
+  expect(stage).toMatchObject({ name: 'Rebuild them', description: 'All twelve.', status: 'COMPLETED' });
+});
+
 test('a task without a day, with a picture named 1, is changed as it reads', async ({ app }) => {
   const { manager } = app.server.world.signIns;
   const task = missionOf(app).stages[1].tasks[0];
@@ -194,7 +235,8 @@ test('a task without a day, with a picture named 1, is changed as it reads', asy
   await openMission(app);
   await tab(app, 'Stages').click();
   await card(app, 'Rebuild the forms').click();
-  await app.fault({ path: `/epms/v1/missionTask/${task.id}`, body, times: 1 });
+  // Read by its page, by the form and before saving.
+  await app.fault({ path: `/epms/v1/missionTask/${task.id}`, body, times: 3 });
   await card(app, task.title).click();
   await expect(app.front.getByRole('heading', { name: 'Trains & taxis' })).toBeVisible();
   await expect(app.front.locator('attachment-rows li')).toHaveCount(1);

@@ -124,6 +124,26 @@ test('an employee starts a private mission, completes it and deletes it', async 
   await expect(button(app, 'Report a risk')).toHaveCount(0);
 });
 
+test('a mission takes what two owners change at once', async ({ app }) => {
+  const mission = missionOf(app);
+  await app.signIn('manager');
+  await openBoard(app);
+  await card(app, mission.name).click();
+  await openDetails(app);
+  await expect(button(app, 'Edit mission')).toBeVisible();
+  mission.description = 'Twelve forms.';
+  // The form is there before the fresh record is, and has been typed into by then.
+  await app.fault({ path: `/epms/v1/mission/${mission.id}`, delay: 1500, times: 1 });
+  await button(app, 'Edit mission').click();
+  await field(app, 'Mission name').fill('No paper');
+  await expect(field(app, 'Description')).toHaveValue('Twelve forms.');
+  await expect(field(app, 'Mission name')).toHaveValue('No paper');
+  mission.status = 'COMPLETED';
+  await button(app, 'Save').click();
+  await expect(app.front.locator('status-chip')).toHaveText('Completed');
+  expect(mission).toMatchObject({ name: 'No paper', description: 'Twelve forms.', status: 'COMPLETED' });
+});
+
 test('an employee asks, applies and is accepted', async ({ app }) => {
   const { world } = app.server;
   await app.signIn();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
 import type { Person } from '@core/records/people';
+import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
@@ -45,8 +46,8 @@ export class MissionBoardProvider {
     return this.write(paths.missions, payload);
   }
 
-  updateMission(missionId: number, change: MissionChange) {
-    return this.write(paths.update, change, { missionId });
+  updateMission(missionId: number, change: (stored: Mission) => MissionChange) {
+    return changeStored(this.getMission(missionId), change, body => this.write(paths.update, body, { missionId }));
   }
 
   deleteMission(missionId: number) {
@@ -134,8 +135,9 @@ export class MissionBoardProvider {
     return this.write(paths.stages, stages, { missionId }).then(unlessEmpty);
   }
 
-  updateStage(stageId: number, stage: Stage) {
-    return this.write(paths.updateStage, stage, { stageId }).then(unlessEmpty);
+  updateStage(stageId: number, change: (stored: Stage) => Stage) {
+    const write = (stage: Stage) => this.write(paths.updateStage, stage, { stageId }).then(unlessEmpty);
+    return changeStored(this.getStage(stageId), change, write);
   }
 
   deleteStage(stageId: number) {
@@ -155,8 +157,9 @@ export class MissionBoardProvider {
     return this.write(paths.tasks, task, { stageId }).then(unlessEmpty);
   }
 
-  updateStageTask(missionTaskId: number, change: TaskChange) {
-    return this.write(paths.updateTask, change, { missionTaskId }).then(unlessEmpty);
+  updateStageTask(missionTaskId: number, change: (stored: StageTask) => TaskChange) {
+    const write = (task: TaskChange) => this.write(paths.updateTask, task, { missionTaskId }).then(unlessEmpty);
+    return changeStored(this.getStageTaskDetails(missionTaskId), change, write);
   }
 
   rateStageTask(missionTaskId: number, starRating: number) {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { formatDay, parseDay, wireDay } from '@core/dates/days';
 import type { DayLimits } from '@core/records/form-field';
 import type { Values } from '@core/server/address';
-import type { Association, Mission } from './mission.records';
+import type { Association, Mission, MissionChange } from './mission.records';
 
 interface Period {
   startDate?: string;
@@ -18,6 +18,14 @@ export function dayOf(date: string | number | null | undefined): string | undefi
 export const dayText = (date: string | null | undefined, pattern?: string) => formatDay(dayOf(date), pattern);
 
 export const daysOf = ({ startDate, endDate }: Period): DayLimits => ({ min: dayOf(startDate), max: dayOf(endDate) });
+
+/** The mission as it is: the server wants all of this, also where only one thing changes. */
+export const changeOf = ({ name, status, endDate, description }: Mission): MissionChange => ({
+  name,
+  status: status ?? 'INPROGRESS',
+  endDate: dayOf(endDate) ?? '',
+  description: description ?? '',
+});
 
 export const periodText = ({ startDate, endDate }: Period) =>
   [startDate, endDate]

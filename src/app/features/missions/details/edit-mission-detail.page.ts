@@ -1,15 +1,17 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { latestDay } from '@core/dates/days';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
-import type { Mission, MissionChange } from '../mission.records';
-import { dayOf } from '../mission.rules';
+import type { Mission } from '../mission.records';
+import { changeOf, dayOf } from '../mission.rules';
 import { statusField } from '../shared/status-field';
 
 @Component({
@@ -44,15 +46,16 @@ export class EditMissionDetailPage {
     { fieldName: 'endDate', fieldType: 'date', title: 'enddate', isMandatory: true },
     { fieldName: 'description', fieldType: 'textarea', maxLength: 255, isMandatory: true },
   ];
-  protected readonly days = computed(() => ({ min: dayOf(this.params().mission.startDate), max: latestDay() }));
-  protected readonly draft = linkedSignal((): MissionChange => {
-    const { name, status, endDate, description } = this.params().mission;
-    return { name, status: status ?? 'INPROGRESS', endDate: dayOf(endDate) ?? '', description: description ?? '' };
-  });
+  private readonly mission = freshRecord(
+    () => this.params().mission,
+    ({ id }) => this.missionBoardProvider.getMission(id),
+  );
+  protected readonly days = computed(() => ({ min: dayOf(this.mission.value().startDate), max: latestDay() }));
+  protected readonly draft = draftFrom(this.mission.value, changeOf);
 
   protected async save() {
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft()));
+    await this.reusableUtils.during(() => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft.over));
     this.tellHub();
     await this.navigator.pop();
   }

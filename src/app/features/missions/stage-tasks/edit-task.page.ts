@@ -1,8 +1,10 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { draftFrom } from '@core/records/stored-record';
 import { missing } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -25,7 +27,10 @@ export class EditTaskPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly form = viewChild.required(TemplateForm);
 
-  protected readonly task = computed(() => this.params().stageTaskObj);
+  protected readonly task = freshRecord(
+    () => this.params().stageTaskObj,
+    ({ missionTaskId }) => this.missionBoardProvider.getStageTaskDetails(missionTaskId),
+  ).value;
   protected readonly owner = computed(() => plainText(this.task().taskOwners?.[0]?.displayName));
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
   protected readonly fields = computed((): FormField[] => {
@@ -37,12 +42,14 @@ export class EditTaskPage {
       { fieldName: 'dueDate', fieldType: 'date', title: 'taskDueDate', controlId: `editTaskDueDate_${id}` },
     ];
   });
-  protected readonly draft = linkedSignal(() => unchanged(this.task()));
+  protected readonly draft = draftFrom(this.task, unchanged);
   protected readonly disableSave = computed(() => !!missing(this.fields(), this.draft()));
 
   protected async saveTask() {
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.updateStageTask(this.task().missionTaskId, this.draft()));
+    await this.reusableUtils.during(() =>
+      this.missionBoardProvider.updateStageTask(this.task().missionTaskId, this.draft.over),
+    );
     await this.navigator.pop();
   }
 }

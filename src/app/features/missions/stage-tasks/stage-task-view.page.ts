@@ -15,7 +15,7 @@ import type { Stage, StageTask } from '../mission.records';
 import { dayText } from '../mission.rules';
 import { RecordState } from '../shared/record-state';
 import { StatusChip } from '../shared/status-chip';
-import { offers, unchanged } from './stage-task.rules';
+import { completed, offers, unchanged } from './stage-task.rules';
 import { TaskAttachments } from './task-attachments';
 
 addIcons({ createOutline, trashOutline });
@@ -55,11 +55,11 @@ export class StageTaskViewPage {
     await this.navigator.pop();
   }
 
-  protected async completeTask(task: StageTask) {
+  protected async completeTask() {
     if (!(await this.reusableUtils.areYouSure('completeThisTask'))) return;
     await this.reusableUtils.during(async () => {
-      await this.missionBoardProvider.updateStageTask(this.taskId(), { ...unchanged(task), status: 'COMPLETED' });
-      await this.details.reload();
+      await this.missionBoardProvider.updateStageTask(this.taskId(), task => ({ ...unchanged(task), status: 'COMPLETED' }));
+      await this.details.reloadAfter(completed);
     });
   }
 

@@ -32,6 +32,11 @@ export const unchanged = ({ task, taskOwners, dueDate }: StageTask): TaskChange 
   dueDate: dayOf(dueDate) ?? dueDate,
 });
 
+export const completed = (stored: StageTask): StageTask => ({
+  ...stored,
+  task: stored.task && { ...stored.task, status: 'COMPLETED' },
+});
+
 /** What the task's page offers this employee. */
 export function offers({ task, canEdit, canComplete }: StageTask, employeeId: number | undefined) {
   const isCreator = !!task?.creator && task.creator.id === employeeId;

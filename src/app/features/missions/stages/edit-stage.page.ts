@@ -1,6 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
 import { missing } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
@@ -40,13 +42,16 @@ export class EditStagePage {
   protected readonly fields = [name, description, statusField('stageStatus', inject(Texts)), endDate];
   protected readonly check = checkStage;
   protected readonly days = computed(() => daysOf(this.params().mission));
-  protected readonly stage = linkedSignal(() => stageDraft(this.params().stage));
+  private readonly stored = freshRecord(
+    () => this.params().stage,
+    ({ id }) => this.missionBoardProvider.getStage(id),
+  );
+  protected readonly stage = draftFrom(this.stored.value, stageDraft);
 
   protected async updateStage() {
-    const stage = this.stage();
-    if (missing(this.fields, stage)) this.reusableUtils.showToast('pleaseEnterAllFeilds');
+    if (missing(this.fields, this.stage())) this.reusableUtils.showToast('pleaseEnterAllFeilds');
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.updateStage(stage.id, stage));
+    await this.reusableUtils.during(() => this.missionBoardProvider.updateStage(this.params().stage.id, this.stage.over));
     await this.navigator.pop();
   }
 

@@ -4,7 +4,7 @@ import { add, createOutline, funnel, funnelOutline, trashOutline } from 'ionicon
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
-import { latest } from '@core/lists/latest';
+import { freshRecord } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -27,13 +27,16 @@ export class MissionStagePage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly stageId = computed(() => this.params().stage.id);
   private readonly again = returns();
-  private readonly fresh = latest(this.stageId, id => this.missionBoardProvider.getStage(id), this.again);
   private readonly filter = signal<Record<string, boolean>>({ INPROGRESS: false, COMPLETED: false });
 
   protected readonly decode = htmlEntitiesDecode;
   protected readonly periodText = periodText;
   protected readonly day = (date?: string) => dayText(date, 'DD-MM-YYYY');
-  protected readonly stage = computed(() => this.fresh.value() ?? this.params().stage);
+  protected readonly stage = freshRecord(
+    () => this.params().stage,
+    ({ id }) => this.missionBoardProvider.getStage(id),
+    this.again,
+  ).value;
   protected readonly statuses = computed(() => Object.keys(this.filter()).filter(status => this.filter()[status]));
   protected readonly list = freshList(
     async page => toPage(await this.missionBoardProvider.getStageTasks(this.stageId(), page, this.statuses()), page, 1),
