@@ -6,6 +6,7 @@ import { orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test } from './app';
 import { card, openDashboard } from './support/analytics';
 import { pdfFile, pickFiles, pngFile, savedWorkbook } from './support/files';
+import { sheetOf } from './support/goal-sheets';
 import { answerAlert, arrive, button, tap } from './support/steps';
 
 const picture = readFileSync('docs/screens.png');
@@ -62,6 +63,16 @@ for (const platform of ['android', 'ios'] as const)
         );
         expect(rows).toHaveLength(1001);
         await answerAlert(app, 'OK');
+      });
+
+      await test.step('a report keeps its name in every language', async () => {
+        sheetOf(app, 'Maren Oduya', 0).program.programName = 'Überblick 成長';
+        await app.open();
+        await page.locator('#profileTab').click();
+        await button(app, 'Download').first().click();
+        const download = page.waitForEvent('download');
+        await page.locator('ion-action-sheet').getByRole('button', { name: /PDF/ }).click();
+        expect((await download).suggestedFilename()).toBe('Überblick 成長.pdf');
       });
 
       await test.step('a link and a notification open their pages once', async () => {

@@ -29,9 +29,10 @@ export const requests = (phone: Phone): NativeSide => ({
     const isBinary = responseType === 'blob' && (answer.ok || !isAndroid);
     const isJson = answer.headers.get('content-type')?.includes('application/json');
     const text = bytes.toString('utf8');
+    const read = (header: string) => (isAndroid ? Buffer.from(header, 'latin1').toString() : header);
     return {
       status: answer.status,
-      headers: Object.fromEntries(answer.headers),
+      headers: Object.fromEntries([...answer.headers].map(([name, value]) => [name, read(value)])),
       url,
       data: isJson ? (isAndroid ? jsonOnAndroid : jsonOnIPhone)(text) : isBinary ? bytes.toString('base64') : text,
     };

@@ -2,6 +2,9 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 import { randomUUID } from 'node:crypto';
 import { found, Refusal, state, type World } from './world';
 
+/** Headers are bytes: letters go out as UTF-8. */
+export const inHeader = (name: string) => Buffer.from(name.replace(/["\\\p{Cc}]/gu, '_')).toString('latin1');
+
 /** A file as it arrives: in Base64, with or without "data:" in front. Seeds may give bytes. */
 export interface Upload {
   docName: string | number;
@@ -62,7 +65,7 @@ class Files {
     return reply
       .type(types.get(docType) ?? 'application/octet-stream')
       .header('x-content-type-options', 'nosniff')
-      .header('content-disposition', `inline; filename="${docName.replace(/[^\x20-\x7e]|["\\]/g, '_')}"`)
+      .header('content-disposition', `inline; filename="${inHeader(docName)}"`)
       .send(found(this.kept.get(id)).bytes);
   }
 

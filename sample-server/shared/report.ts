@@ -1,5 +1,6 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import writeExcelFile from 'write-excel-file/node';
+import { inHeader } from './files';
 import { pdf } from './pdf';
 
 type Table = (string | number | null | undefined)[][];
@@ -14,7 +15,7 @@ export const workbook = (rows: Table): Promise<Buffer> => writeExcelFile(rows, {
 export const sendFile = (reply: FastifyReply, name: string, extension: keyof typeof types, bytes: Buffer) =>
   reply
     .type(types[extension])
-    .header('content-disposition', `attachment; filename="${name.replace(/[^\w .-]/g, '_')}.${extension}"`)
+    .header('content-disposition', `attachment; filename="${inHeader(name)}.${extension}"`)
     .send(bytes);
 
 /** Sends a table as a file, in the format that was asked for. */

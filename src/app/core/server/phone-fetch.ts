@@ -29,7 +29,10 @@ export async function phoneFetch(url: string, request: PhoneRequest): Promise<Re
   const end = new Promise<never>((_, reject) => signal.addEventListener('abort', reject, { once: true }));
   signal.throwIfAborted();
   const { status, headers, data } = await Promise.race([answer, end]);
-  const known = new Headers(headers);
+  // Android reads letters where a browser has bytes, and headers take no others.
+  const known = new Headers();
+  for (const [name, value] of Object.entries<string>(headers))
+    known.set(name, value.replace(/[^\0-\xff]+/g, encodeURIComponent));
   const isJson = known.get('content-type')?.includes('application/json');
   const content = isJson ? jsonText(data) : data && bytesOf(data, status);
   // With some statuses an answer must not even have an empty one.

@@ -46,6 +46,8 @@ it('takes mere words for a yes only where no record is promised', () => {
 it.each([
   ['attachment; filename="Team report.xlsx"', 'Team report.xlsx'],
   ["attachment; filename*=UTF-8''%C3%9Cbersicht.pdf", 'Übersicht.pdf'],
+  ['attachment; filename="\xc3\x9cbersicht \xe6\x88\x90 1%.pdf"', 'Übersicht 成 1%.pdf'],
+  ['attachment; filename=Übersicht%E6%88%90.pdf', 'Übersicht成.pdf'],
   ['attachment; filename="../../etc/passwd"', 'passwd'],
   ['C:\\temp\\a.doc', 'a.doc'],
   [undefined, 'file'],
