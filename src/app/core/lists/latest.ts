@@ -107,6 +107,9 @@ export function latest<K, T>(
   };
 }
 
+/** The key of what depends on nothing. */
+export const always = () => true;
+
 /** A record that a page was given, from a list for instance: read on arrival, and shown as it is until the answer comes. */
 export const freshRecord = <T>(given: () => T, load: (given: T) => Promise<T>, again?: Signal<unknown>) =>
   latest(given, async record => unlessWords(await load(record)) as T, again, { inHand: record => record }) as Latest<T, T>;

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, model, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
+import { aside } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { AttachmentOptions } from '@core/records/attachment';
@@ -10,7 +11,6 @@ import { uniqueBy } from '@core/values/lists';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { nobody } from '@ui/people/selection.rules';
-import { aside } from '../kept-fresh';
 import { AssigneeField } from '../people/assignee-field';
 import { ownersOf, viewersIn } from '../people/assignees.rules';
 import { NameTags } from '../people/name-tags';

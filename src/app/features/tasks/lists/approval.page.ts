@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
+import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { always, asideKeptFresh, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import { DueBuckets } from './due-buckets';
 import { figuresOf } from './segments';
@@ -36,7 +37,7 @@ export class ApprovalPage {
   protected readonly navigator = inject(Navigator);
   protected readonly lists = inject(TaskLists);
 
-  protected readonly buckets = keptFresh(always, () => this.provider.approvalTaskDetails());
-  protected readonly summary = asideKeptFresh(always, () => this.provider.approvalTaskSummary());
+  protected readonly buckets = latest(always, () => this.provider.approvalTaskDetails(), returns());
+  protected readonly summary = aside(always, () => this.provider.approvalTaskSummary(), returns());
   protected readonly figures = computed(() => figuresOf('approvalTask', this.summary.value()));
 }

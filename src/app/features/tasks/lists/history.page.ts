@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { keptFresh } from '../kept-fresh';
 import type { TaskStatus } from '../task.records';
 import { withStatus } from '../task.rules';
 import { StatusFilter } from './status-filter';
@@ -38,7 +39,7 @@ export class TaskManagementHistory {
 
   protected readonly lists = inject(TaskLists);
   protected readonly tab = computed(() => tabs[this.params().data1]);
-  protected readonly tasks = keptFresh(this.tab, tab => this.lists.history(tab));
+  protected readonly tasks = latest(this.tab, tab => this.lists.history(tab), returns());
   protected readonly statuses = signal<TaskStatus[]>([]);
   protected readonly allTask = computed(() => withStatus(this.tasks.value() ?? [], this.statuses()));
 }

@@ -1,7 +1,8 @@
 import { Component, inject, input } from '@angular/core';
+import { aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { asideKeptFresh, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
 import { TaskFigures } from './task-figures';
@@ -30,8 +31,8 @@ export class TaskManagementHubSubTask {
   private readonly navigator = inject(Navigator);
   private readonly taskId = () => this.params().task.id;
 
-  protected readonly tasks = keptFresh(this.taskId, id => this.provider.hubsSubTaskData(id));
-  protected readonly summary = asideKeptFresh(this.taskId, id => this.provider.subtaskCount(id));
+  protected readonly tasks = latest(this.taskId, id => this.provider.hubsSubTaskData(id), returns());
+  protected readonly summary = aside(this.taskId, id => this.provider.subtaskCount(id), returns());
 
   protected viewTask(task: TaskRow): Promise<void> {
     const { pageName, parentMaxDate } = this.params();

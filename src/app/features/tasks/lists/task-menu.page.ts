@@ -1,8 +1,9 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { always, aside, keptFresh } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskStatus, TaskTab } from '../task.records';
 import { withStatus } from '../task.rules';
@@ -44,7 +45,7 @@ export class TaskManagementMenu {
     segmentsFor(this.config.value()).map(segment => ({ ...segment, count: this.counts.value()?.[segment.value] })),
   );
   protected readonly tab = signal<TaskTab>('to_me');
-  protected readonly tasks = keptFresh(this.tab, tab => this.lists.history(tab));
+  protected readonly tasks = latest(this.tab, tab => this.lists.history(tab), returns());
   /** Lasts until the list is read again. */
   protected readonly statuses = linkedSignal({ source: this.tasks.value, computation: (): TaskStatus[] => [] });
   protected readonly shown = computed(() => withStatus(this.tasks.value() ?? [], this.statuses()));

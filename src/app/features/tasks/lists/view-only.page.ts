@@ -1,10 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonRefresher, IonRefresherContent } from '@core/ionic';
-import { latest } from '@core/lists/latest';
+import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { pageParts } from '@ui/page/page-parts';
-import { always, aside } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
 import { DueBuckets } from './due-buckets';

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { always, aside } from '@core/lists/latest';
 import { addCircleOutline, checkboxOutline, chevronForward, eyeOutline, timeOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import { always, aside } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig } from '../task.records';
 import { hasViewers, mayCreate } from '../task.rules';

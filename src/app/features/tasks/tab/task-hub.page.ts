@@ -2,10 +2,11 @@ import { Component, computed, effect, inject, input, linkedSignal, viewChild } f
 import { add, ellipsisVertical, notificationsOutline } from 'ionicons/icons';
 import { reportView } from '@core/analytics/report-view';
 import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
+import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { always, aside, asideKeptFresh, keptFresh } from '../kept-fresh';
 import { DueBuckets } from '../lists/due-buckets';
 import { figuresOf, segmentsFor } from '../lists/segments';
 import { TaskFigures } from '../lists/task-figures';
@@ -38,9 +39,9 @@ export class TaskManagementHub {
   private readonly config = aside(always, () => this.provider.getTaskConfig());
   protected readonly tab = linkedSignal((): TaskTab => (this.params()?.data === 'taskAssignedByMe' ? 'by_me' : 'to_me'));
   protected readonly source = computed(() => sources[this.tab()]);
-  protected readonly buckets = keptFresh(this.source, ({ list }) => this.provider[list]());
-  protected readonly summary = asideKeptFresh(this.source, ({ summary }) => this.provider[summary]());
-  protected readonly unread = asideKeptFresh(always, () => this.provider.notificationCount());
+  protected readonly buckets = latest(this.source, ({ list }) => this.provider[list](), returns());
+  protected readonly summary = aside(this.source, ({ summary }) => this.provider[summary](), returns());
+  protected readonly unread = aside(always, () => this.provider.notificationCount(), returns());
   protected readonly segments = computed(() => segmentsFor(this.config.value()));
   protected readonly figures = computed(() => figuresOf(this.tab(), this.summary.value()));
   protected readonly mayCreate = computed(() => mayCreate(this.config.value()));

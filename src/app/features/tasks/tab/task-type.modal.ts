@@ -2,11 +2,10 @@ import { Component, inject } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkboxOutline } from 'ionicons/icons';
 import { reportView } from '@core/analytics/report-view';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { pageParts } from '@ui/page/page-parts';
-import { always } from '../kept-fresh';
 import { TaskManagementProvider } from '../task-management.provider';
 
 addIcons({ checkboxOutline });

@@ -4,8 +4,10 @@ import { chatbubblesOutline, chevronForward, ellipsisVertical } from 'ionicons/i
 import { parseDay, today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
+import { always, aside, latest } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { serverMessage } from '@core/server/failure';
 import { Network } from '@core/server/network';
@@ -14,7 +16,6 @@ import { AttachmentField } from '@ui/forms/attachment-field';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
-import { always, aside, keptFresh } from '../kept-fresh';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
@@ -58,8 +59,8 @@ export class TaskManagementViewTask {
 
   private readonly taskId = computed(() => this.params().task?.id ?? this.params().taskId!);
   private readonly config = aside(always, () => this.provider.taskConfig());
-  protected readonly loaded = keptFresh(this.taskId, id => this.provider.getTaskData(id));
-  protected readonly viewers = keptFresh(this.taskId, id => this.provider.getTaskViewers(id));
+  protected readonly loaded = latest(this.taskId, id => this.provider.getTaskData(id), returns());
+  protected readonly viewers = latest(this.taskId, id => this.provider.getTaskViewers(id), returns());
   private readonly task = computed((): Task => this.loaded.value() ?? { id: this.taskId() });
   /** The stars that were tapped, until the server has them or has refused. */
   protected readonly tapped = signal(0);
