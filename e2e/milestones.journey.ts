@@ -70,6 +70,44 @@ test('an owner reports on a milestone, attaches a file and books what was spent'
   await app.look('programs-progress');
 });
 
+test('what two people book and write at once stays, also when nothing can be read after it', async ({ app }) => {
+  const [portal] = kept(app, 'Customer self-service').initiatives;
+  const beta = portal.milestones[1];
+  const seqNum = Math.floor(now.month() / 3) + 1;
+  const [theirs, own] = portal.budgets.map(({ budgetPeriods }) =>
+    budgetPeriods.find(period => period.year === now.year() && period.seqNum === seqNum)!,
+  );
+  const reads = async () => (await app.received()).filter(call => call.includes('getInitiativeById')).length;
+  await openPrograms(app, 'hr');
+  await open(app, 'Customer self-service', portal.name);
+  await tab(app, 'Budget').click();
+  await tap(app, new RegExp(`^Quarter ${seqNum}`));
+  const amount = app.front.getByLabel('Spent of Running costs');
+  await amount.fill('3900');
+  theirs.spentAmount = 777;
+  const readsBefore = await reads();
+  await app.fault({ path: `${api}/updateBudgetOfInitiative`, delay: 1500, times: 1 });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'spent amounts');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect.poll(reads).toBe(readsBefore + 1);
+  await app.fault({ path: `${api}/getInitiativeById`, status: 500, times: 1 });
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await expect(amount).toHaveValue('3900');
+  expect([theirs.spentAmount, own.spentAmount]).toEqual([777, 3900]);
+
+  await tab(app, 'Milestones').click();
+  await open(app, beta.name);
+  await tab(app, 'Details').click();
+  await tap(app, 'Edit');
+  beta.description = 'Fifty customers.';
+  await fill(app, { 'Milestone name': 'Closed beta' });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await arrive(app, 'Closed beta');
+  expect(beta).toMatchObject({ name: 'Closed beta', description: 'Fifty customers.' });
+});
+
 test('a member starts a milestone, ahead of its plan', async ({ app }) => {
   await openPrograms(app, 'manager');
   await open(app, 'Partner network', 'First ten partners');

@@ -178,6 +178,45 @@ test('details are edited, people come and go, and a refusal costs nothing', asyn
   await expect(card(app, 'Self-service')).toHaveCount(0);
 });
 
+test('what two people change in a program and its initiative stays', async ({ app }) => {
+  const program = kept(app, 'Customer self-service');
+  const initiative = program.initiatives.find(({ name }) => name === 'Help centre')!;
+  const deliverables = program.keyDeliverables.map(({ keyDeliverable }) => keyDeliverable);
+  await openPrograms(app, 'hr');
+  await open(app, program.name);
+  program.description = 'Answers at night.';
+  await tapInHeader(app, 'Program details');
+  await expect(app.front).toContainText('Answers at night.');
+  await tap(app, 'Edit');
+  Object.assign(program, {
+    description: 'Answers at any time.',
+    keyDeliverables: [...program.keyDeliverables, { keyDeliverable: 'Chat' }],
+  });
+  await tap(app, 'Deliverable');
+  await fill(app, { 'Program name': 'Self-service', [`Deliverable ${deliverables.length + 1}`]: 'Videos' });
+  await app.fault({ path: `${api}/getProgramById`, status: 500, times: 1 });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await expect(app.front.getByRole('textbox', { name: 'Program name' })).toHaveValue('Self-service');
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect(app.front.getByRole('heading', { name: 'Self-service', exact: true })).toBeVisible();
+  expect(program).toMatchObject({ name: 'Self-service', description: 'Answers at any time.' });
+  expect(program.keyDeliverables.map(one => one.keyDeliverable)).toEqual([...deliverables, 'Videos', 'Chat']);
+
+  await tapInHeader(app, 'Back');
+  await open(app, initiative.name);
+  await tap(app, 'Initiative details');
+  await tap(app, 'Edit');
+  initiative.strategicObjective = 'Nobody waits';
+  await fill(app, { 'Initiative name': 'Help and answers' });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'Are you sure?');
+  await expect(app.front.getByRole('heading', { name: 'Help and answers' })).toBeVisible();
+  expect(initiative).toMatchObject({ name: 'Help and answers', strategicObjective: 'Nobody waits' });
+});
+
 test('a program opens only for its people, the history only for reading, and a failed list can be asked for again', async ({
   app,
 }) => {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toPage } from '@core/lists/page';
 import type { Attachment } from '@core/records/attachment';
+import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { programPaths as paths } from './program.paths';
@@ -50,8 +51,9 @@ export class ProgramProvider {
     return this.write(paths.createProgram, {}, body);
   }
 
-  updateProgram(program: Omit<Program, 'status'>) {
-    return this.write(paths.updateProgram, {}, program);
+  updateProgram(programId: number, change: (stored: Program) => WorkChanges) {
+    const whole = (program: Program) => ({ ...program, ...change(program), status: undefined });
+    return changeStored(this.getProgramById(programId), whole, body => this.write(paths.updateProgram, {}, body));
   }
 
   deleteProgram(programId: number) {
@@ -82,16 +84,18 @@ export class ProgramProvider {
     return this.write(paths.createInitiative, { programId }, body);
   }
 
-  updateInitiative(initiativeId: number, body: WorkChanges) {
-    return this.write(paths.updateInitiative, { initiativeId }, body);
+  updateInitiative(initiativeId: number, change: (stored: Initiative) => WorkChanges) {
+    const write = (body: WorkChanges) => this.write(paths.updateInitiative, { initiativeId }, body);
+    return changeStored(this.getInitiativeById(initiativeId), change, write);
   }
 
   deleteInitiative(initiativeId: number) {
     return this.write(paths.deleteInitiative, { initiativeId });
   }
 
-  updateBudgetOfInitiative(initiativeId: number, body: SpentAmounts) {
-    return this.write(paths.updateBudgetOfInitiative, { initiativeId }, body);
+  updateBudgetOfInitiative(initiativeId: number, change: (stored: Initiative) => SpentAmounts) {
+    const write = (body: SpentAmounts) => this.write(paths.updateBudgetOfInitiative, { initiativeId }, body);
+    return changeStored(this.getInitiativeById(initiativeId), change, write);
   }
 
   getProgramOwners(programId: number, page: number) {
@@ -151,12 +155,14 @@ export class ProgramProvider {
     return this.write(paths.createMilestone, { initiativeId }, body);
   }
 
-  startMilestone(milestone: Milestone, startDate: string) {
-    return this.write(paths.startMilestone, { milestoneId: milestone.id }, { milestone, startDate });
+  startMilestone(milestoneId: number, startDate: string) {
+    const write = (milestone: Milestone) => this.write(paths.startMilestone, { milestoneId }, { milestone, startDate });
+    return changeStored(this.getMilestoneById(milestoneId), stored => stored, write);
   }
 
-  updateMilestone(milestoneId: number, body: WorkChanges) {
-    return this.write(paths.updateMilestone, { milestoneId }, body);
+  updateMilestone(milestoneId: number, change: (stored: Milestone) => WorkChanges) {
+    const write = (body: WorkChanges) => this.write(paths.updateMilestone, { milestoneId }, body);
+    return changeStored(this.getMilestoneById(milestoneId), change, write);
   }
 
   updateMilestoneActual(milestoneId: number, actuals: MonthActual[]) {

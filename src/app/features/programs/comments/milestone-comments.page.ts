@@ -2,8 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { attachOutline, createOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { tellFailures } from '@core/messages/tell-failures';
-import { latest } from '@core/lists/latest';
+import { aside } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
@@ -36,11 +35,11 @@ export class MilestoneCommentsPage {
   protected readonly selectedSegment = signal('comments');
   protected readonly commentMonth = chosenMonth(this.params);
   protected readonly attachmentMonth = chosenMonth(this.params);
-  protected readonly comments = latest(
+  protected readonly comments = aside(
     this.commentMonth,
     async month => month && this.programProvider.getMilestoneComments(this.id, month),
   );
-  protected readonly attachments = latest(
+  protected readonly attachments = aside(
     this.attachmentMonth,
     async month => month && this.programProvider.getMilestoneAttachments(this.id, month),
   );
@@ -49,11 +48,6 @@ export class MilestoneCommentsPage {
     this.programProvider.downloadMilestoneAttachment(this.id, file.id);
   protected readonly canDownload = (file: MilestoneAttachment) => !!file.canDownload;
   protected readonly canDelete = (file: MilestoneAttachment) => !!file.canDelete && !this.params().readOnly;
-
-  constructor() {
-    tellFailures(this.comments.failure);
-    tellFailures(this.attachments.failure);
-  }
 
   private get id() {
     return this.params().milestone.id;

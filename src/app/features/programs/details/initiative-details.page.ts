@@ -1,8 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { fresh } from '../fresh';
 import { GroupCard } from '../people/group-card';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, Program, Visit } from '../program.records';
@@ -20,19 +21,20 @@ export class InitiativeDetailsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly initiative = fresh(
+  protected readonly initiative = freshRecord(
     () => this.params().initiative,
-    id => this.programProvider.getInitiativeById(id),
+    ({ id }) => this.programProvider.getInitiativeById(id),
+    returns(),
   );
 
   protected readonly actions: WorkActions = {
-    update: async changes => {
-      await this.programProvider.updateInitiative(this.initiative().id, changes);
+    update: async change => {
+      await this.programProvider.updateInitiative(this.initiative.value().id, change);
       this.reusableUtils.showToast('initiativeUpdateSuccess');
-      await this.initiative.reload();
+      await this.initiative.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
     delete: async () => {
-      await this.programProvider.deleteInitiative(this.initiative().id);
+      await this.programProvider.deleteInitiative(this.initiative.value().id);
       this.reusableUtils.showToast('initiativeDeleteSuccess');
       await this.navigator.popTo('AllInitiativesPage');
     },

@@ -1,8 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { fresh } from '../fresh';
 import { GroupCard } from '../people/group-card';
 import { ProgramProvider } from '../program.provider';
 import type { Program, Visit } from '../program.records';
@@ -16,10 +17,10 @@ import { type WorkActions, WorkDetails } from './work-details';
     <page-header title="programDetails" />
     <ion-content>
       <div class="page">
-        <work-details kind="program" [work]="program()" [actions]="canManage ? actions : undefined" />
+        <work-details kind="program" [work]="program.value()" [actions]="canManage ? actions : undefined" />
         <group-card
-          [group]="{ type: 'programOwners', id: program().id, program: program() }"
-          [people]="program().owners ?? []"
+          [group]="{ type: 'programOwners', id: program.value().id, program: program.value() }"
+          [people]="program.value().owners ?? []"
           [canAdd]="canManage"
           [canRemove]="canManage"
           (changed)="program.reload()"
@@ -35,20 +36,20 @@ export class ProgramDetailsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly program = fresh(
+  protected readonly program = freshRecord(
     () => this.params().program,
-    id => this.programProvider.getProgramById(id),
+    ({ id }) => this.programProvider.getProgramById(id),
+    returns(),
   );
 
   protected readonly actions: WorkActions = {
-    update: async changes => {
-      const editingProgram = { ...this.program(), ...changes, status: undefined };
-      await this.programProvider.updateProgram(editingProgram);
+    update: async change => {
+      await this.programProvider.updateProgram(this.program.value().id, change);
       this.reusableUtils.showToast('programUpdateSuccess');
-      await this.program.reload();
+      await this.program.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
     delete: async () => {
-      await this.programProvider.deleteProgram(this.program().id);
+      await this.programProvider.deleteProgram(this.program.value().id);
       this.reusableUtils.showToast('programDeleteSuccess');
       await this.navigator.popTo('AllProgramsPage');
     },

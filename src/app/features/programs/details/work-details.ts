@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { draftFrom } from '@core/records/stored-record';
 import { TextPipe } from '@core/texts/texts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { DeliverableFields } from '../create/deliverable-fields';
@@ -10,7 +11,7 @@ import { WorkFacts } from './work-facts';
 
 /** Each sends, tells the user, and brings the page up to date or leaves it. */
 export interface WorkActions {
-  update(changes: WorkChanges): Promise<void>;
+  update(change: (stored: AnyWork) => WorkChanges): Promise<void>;
   delete(): Promise<void>;
 }
 
@@ -36,28 +37,27 @@ export class WorkDetails {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly canUpdate = canUpdate;
-  protected readonly editing = signal<WorkChanges | undefined>(undefined);
+  private readonly asForm = (work: AnyWork) => changesOf(work, this.kind());
+  protected readonly draft = draftFrom(this.work, this.asForm);
+  protected readonly isEditing = signal(false);
   protected readonly fields = computed(() => editFields(this.kind()));
   protected readonly deletion = computed(() => deletions[this.kind()]);
 
   protected edit() {
-    this.editing.set(changesOf(this.work(), this.kind()));
+    this.draft.set(this.asForm(this.work()));
+    this.isEditing.set(true);
   }
 
   protected change(change: Partial<WorkChanges>) {
-    this.editing.update(changes => changes && { ...changes, ...change });
-  }
-
-  protected cancelEdit() {
-    this.editing.set(undefined);
+    this.draft.update(draft => ({ ...draft, ...change }));
   }
 
   protected async update(form: TemplateForm<WorkChanges>, actions: WorkActions) {
     if (!form.isComplete()) return;
     const answer = await this.reusableUtils.answerTo({ title: 'keepTheseChanges', message: 'delete', yes: 'yes', no: 'no' });
     if (answer === undefined) return;
-    if (answer) await this.reusableUtils.during(() => actions.update(form.draft()));
-    this.cancelEdit();
+    if (answer) await this.reusableUtils.during(() => actions.update(this.draft.over));
+    this.isEditing.set(false);
   }
 
   protected async delete(actions: WorkActions) {

@@ -1,13 +1,15 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { freshList } from '@core/lists/fresh-list';
+import { freshRecord } from '@core/lists/latest';
 import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { emptyPicture, PlainPipe } from '../display';
-import { fresh, listOfPage } from '../fresh';
 import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
@@ -38,25 +40,29 @@ export class AllInitiativesPage {
   ];
   protected readonly selectedSegment = signal('initiatives');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
-  protected readonly program = fresh(
+  protected readonly program = freshRecord(
     () => this.params().program,
-    id => this.programProvider.getProgramById(id),
+    ({ id }) => this.programProvider.getProgramById(id),
+    returns(),
   );
-  protected readonly initiatives = listOfPage(page =>
-    this.programProvider.getAllInitiativesOfProgram(this.program().id, page, withDrafts(listed, this.params().isAdmin)),
+  protected readonly initiatives = freshList(
+    page =>
+      this.programProvider.getAllInitiativesOfProgram(this.program.value().id, page, withDrafts(listed, this.params().isAdmin)),
+    returns(),
+    { id: row => row.id },
   );
 
   protected showDetails() {
-    return this.navigator.push('ProgramDetailsPage', { ...this.params(), program: this.program() });
+    return this.navigator.push('ProgramDetailsPage', { ...this.params(), program: this.program.value() });
   }
 
   protected open(initiative: Initiative) {
-    return this.navigator.push('AllMilestonesPage', { ...this.params(), program: this.program(), initiative });
+    return this.navigator.push('AllMilestonesPage', { ...this.params(), program: this.program.value(), initiative });
   }
 
   protected async createInitiative() {
     const template = await this.reusableUtils.during(() => this.programProvider.getInitiativeTemplate().then(unlessEmpty));
-    await this.navigator.push('CreateInitiativeStepOnePage', { template, program: this.program() });
+    await this.navigator.push('CreateInitiativeStepOnePage', { template, program: this.program.value() });
   }
 
   protected async publishProgram() {
@@ -72,7 +78,7 @@ export class AllInitiativesPage {
 
   private changeStatus(send: (programId: number) => Promise<unknown>) {
     return this.reusableUtils.during(async () => {
-      await send(this.program().id);
+      await send(this.program.value().id);
       await Promise.all([this.program.reload(), this.initiatives.reload()]);
     });
   }

@@ -1,19 +1,22 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { freshList } from '@core/lists/fresh-list';
+import { freshRecord } from '@core/lists/latest';
 import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { unlessEmpty } from '@core/server/failure';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { DayPipe, emptyPicture, PlainPipe, SharePipe } from '../display';
-import { fresh, listOfPage } from '../fresh';
 import { lastActual } from '../milestone/milestone.rules';
+import { type Quarter, spentAmounts, type TypedAmounts, withSpent } from '../panels/budget.rules';
 import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
-import type { Initiative, Milestone, Program, SpentAmounts, Visit } from '../program.records';
+import type { Initiative, Milestone, Program, Visit } from '../program.records';
 import { listed } from './lists.rules';
 import { WorkHead } from './work-head';
 
@@ -41,20 +44,30 @@ export class AllMilestonesPage {
   ];
   protected readonly selectedSegment = signal('MILESTONES');
   protected readonly canManage = computed(() => this.params().isAdmin && !this.params().readOnly);
-  protected readonly initiative = fresh(
+  protected readonly initiative = freshRecord(
     () => this.params().initiative,
-    id => this.programProvider.getInitiativeById(id),
+    ({ id }) => this.programProvider.getInitiativeById(id),
+    returns(),
   );
-  protected readonly milestones = listOfPage(page => this.programProvider.getAllMilestones(this.initiative().id, page, listed));
+  protected readonly milestones = freshList(
+    page => this.programProvider.getAllMilestones(this.initiative.value().id, page, listed),
+    returns(),
+    { id: row => row.id },
+  );
 
-  protected readonly updateBudgets = async (amounts: SpentAmounts) => {
-    await this.programProvider.updateBudgetOfInitiative(this.initiative().id, amounts);
+  protected readonly updateBudgets = async (typed: TypedAmounts, quarter: Quarter) => {
+    await this.programProvider.updateBudgetOfInitiative(this.initiative.value().id, ({ budgetBreakdown }) =>
+      spentAmounts(withSpent(budgetBreakdown, typed), quarter),
+    );
     this.reusableUtils.showToast('spentValueUpdatedSuccessfully');
-    await this.initiative.reload();
+    await this.initiative.reloadAfter(initiative => ({
+      ...initiative,
+      budgetBreakdown: withSpent(initiative.budgetBreakdown, typed),
+    }));
   };
 
   protected showDetails() {
-    return this.navigator.push('InitiativeDetailsPage', { ...this.params(), initiative: this.initiative() });
+    return this.navigator.push('InitiativeDetailsPage', { ...this.params(), initiative: this.initiative.value() });
   }
 
   protected open(milestone: Milestone) {
@@ -64,6 +77,6 @@ export class AllMilestonesPage {
 
   protected async createMilestone() {
     const template = await this.reusableUtils.during(() => this.programProvider.getMilestoneTemplate().then(unlessEmpty));
-    await this.navigator.push('CreateMilestonePage', { template, initiative: this.initiative() });
+    await this.navigator.push('CreateMilestonePage', { template, initiative: this.initiative.value() });
   }
 }

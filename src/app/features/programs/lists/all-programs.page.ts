@@ -1,11 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { freshList } from '@core/lists/fresh-list';
 import { timeOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
-import { listOfPage } from '../fresh';
 import { ProgramProvider } from '../program.provider';
 import { running, withDrafts } from './lists.rules';
 import { ProgramCards } from './program-cards';
@@ -36,8 +37,10 @@ export class AllProgramsPage {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly programs = listOfPage(page =>
-    this.programProvider.getAllPrograms(page, withDrafts(running, this.params().isAdmin)),
+  protected readonly programs = freshList(
+    page => this.programProvider.getAllPrograms(page, withDrafts(running, this.params().isAdmin)),
+    returns(),
+    { id: row => row.id },
   );
 
   protected programsHistory() {

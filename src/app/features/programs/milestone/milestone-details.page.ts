@@ -2,14 +2,15 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chatbubblesOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { Decimals } from '@ui/forms/decimals';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { type WorkActions, WorkDetails } from '../details/work-details';
 import { PlainPipe } from '../display';
-import { fresh } from '../fresh';
 import { ProgressPanel } from '../panels/progress-panel';
 import { byYear, keyOf, type PeriodValues } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
@@ -33,33 +34,34 @@ export class MilestoneDetailsPage {
 
   protected readonly segments = ['updateActuals', 'details'].map(value => ({ value, label: value }));
   protected readonly selectedSegment = signal('updateActuals');
-  protected readonly milestone = fresh(
+  protected readonly milestone = freshRecord(
     () => this.params().milestone,
-    id => this.programProvider.getMilestoneById(id),
+    ({ id }) => this.programProvider.getMilestoneById(id),
+    returns(),
   );
-  protected readonly progress = computed(() => byYear(this.milestone().milestoneProgress));
+  protected readonly progress = computed(() => byYear(this.milestone.value().milestoneProgress));
   /** No flag tells who may start it, and those for actuals may come only with the start: the server decides. */
-  protected readonly canStart = computed(() => !this.params().readOnly && !this.milestone().actualStartDate);
+  protected readonly canStart = computed(() => !this.params().readOnly && !this.milestone.value().actualStartDate);
   protected readonly worksOnIt = computed(() => {
-    const { canEditActual, canUpdateActual } = this.milestone();
+    const { canEditActual, canUpdateActual } = this.milestone.value();
     return !this.params().readOnly && (this.params().isAdmin || canEditActual || canUpdateActual);
   });
   private readonly typed = signal<PeriodValues>({});
 
   protected readonly actions: WorkActions = {
-    update: async changes => {
-      await this.programProvider.updateMilestone(this.milestone().id, changes);
+    update: async change => {
+      await this.programProvider.updateMilestone(this.milestone.value().id, change);
       this.reusableUtils.showToast('milestoneUpdated');
-      await this.milestone.reload();
+      await this.milestone.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
     delete: async () => {
-      await this.programProvider.deleteMilestone(this.milestone().id);
+      await this.programProvider.deleteMilestone(this.milestone.value().id);
       await this.navigator.popTo('AllMilestonesPage');
     },
   };
 
   protected canUpdateActual(year: number, month: MonthProgress) {
-    return !this.params().readOnly && canEnterActual(this.milestone(), { year, ...month }, today());
+    return !this.params().readOnly && canEnterActual(this.milestone.value(), { year, ...month }, today());
   }
 
   protected editActual(year: number, month: number): string | undefined {
@@ -74,7 +76,7 @@ export class MilestoneDetailsPage {
     const actual = this.editActual(year, month);
     if (!actual || !(await this.reusableUtils.yesOrNo('updateActualAlert'))) return;
     await this.reusableUtils.during(async () => {
-      await this.programProvider.updateMilestoneActual(this.milestone().id, [{ month, year, actual }]);
+      await this.programProvider.updateMilestoneActual(this.milestone.value().id, [{ month, year, actual }]);
       this.reusableUtils.showToast('milestoneActualUpdated');
       await this.milestone.reload();
     });
@@ -82,11 +84,14 @@ export class MilestoneDetailsPage {
   }
 
   protected commentsAttach() {
-    return this.navigator.push('MilestoneCommentsPage', { milestone: this.milestone(), readOnly: this.params().readOnly });
+    return this.navigator.push('MilestoneCommentsPage', {
+      milestone: this.milestone.value(),
+      readOnly: this.params().readOnly,
+    });
   }
 
   protected async openStartMilestoneModal() {
-    await this.navigator.openModal('StartMilestonePopupPage', { milestone: this.milestone() }, { sheet: true });
+    await this.navigator.openModal('StartMilestonePopupPage', { milestone: this.milestone.value() }, { sheet: true });
     await this.milestone.reload();
   }
 }

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { tellFailures } from '@core/messages/tell-failures';
-import { latest } from '@core/lists/latest';
+import { aside } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -28,7 +27,7 @@ export class MilestonePhotos {
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly attList = latest(this.milestoneId, id => this.programProvider.getAllMilestoneAttachments(id));
+  protected readonly attList = aside(this.milestoneId, id => this.programProvider.getAllMilestoneAttachments(id));
   protected readonly options = computed((): AttachmentOptions => {
     const milestoneId = this.milestoneId();
     return {
@@ -53,8 +52,4 @@ export class MilestonePhotos {
       },
     };
   });
-
-  constructor() {
-    tellFailures(this.attList.failure);
-  }
 }

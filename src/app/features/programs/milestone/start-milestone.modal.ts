@@ -46,7 +46,7 @@ export class StartMilestonePopupPage {
 
   protected start() {
     return this.reusableUtils.during(async () => {
-      await this.programProvider.startMilestone(this.params().milestone, this.draft().startDate);
+      await this.programProvider.startMilestone(this.params().milestone.id, this.draft().startDate);
       await this.closeWith();
     });
   }

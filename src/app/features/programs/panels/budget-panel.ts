@@ -5,8 +5,8 @@ import { Decimals } from '@ui/forms/decimals';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, emptyPicture, PlainPipe } from '../display';
 import { yearAmong, yearsOf } from '../periods.rules';
-import type { BudgetBreakdown, SpentAmounts } from '../program.records';
-import { type BudgetRow, hasBegun, rowsOf, spentAmounts, totalOf, type TypedAmounts } from './budget.rules';
+import type { BudgetBreakdown } from '../program.records';
+import { type BudgetRow, hasBegun, type Quarter, rowsOf, totalOf, type TypedAmounts } from './budget.rules';
 import { FoldRow } from './fold-row';
 import { YearBar } from './year-bar';
 
@@ -21,7 +21,7 @@ import { YearBar } from './year-bar';
 export class BudgetPanel {
   readonly breakdown = input.required<BudgetBreakdown | undefined>();
   /** With it, spent amounts can be entered. */
-  readonly send = input<(amounts: SpentAmounts) => Promise<void>>();
+  readonly send = input<(typed: TypedAmounts, quarter: Quarter) => Promise<void>>();
 
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -56,8 +56,8 @@ export class BudgetPanel {
 
   protected async update(rows: BudgetRow[]) {
     if (!(await this.reusableUtils.yesOrNo('updateBudgetAlert')) || !(await this.reusableUtils.areYouSure())) return;
-    const amounts = { budgetBreakdownId: this.breakdown()?.id, budgetPeriodBreakdowns: spentAmounts(rows, this.typed()) };
-    await this.reusableUtils.during(async () => this.send()?.(amounts));
+    const typed = Object.fromEntries(rows.map(({ id }) => [id, this.typed()[id]]));
+    await this.reusableUtils.during(async () => this.send()?.(typed, rows[0]));
     rows.forEach(row => this.type(row, undefined));
   }
 }

@@ -8,6 +8,8 @@ export interface BudgetRow extends BudgetPeriod {
   type: BudgetType;
 }
 
+export type Quarter = Pick<BudgetPeriod, 'year' | 'seqNum'>;
+
 /** Spent amounts as they were typed, by the id of their period. */
 export type TypedAmounts = Partial<Record<number, string>>;
 
@@ -24,12 +26,29 @@ export function hasBegun(year: number, quarter: number, today: string): boolean 
   return year < now.year || (year === now.year && quarter <= quarterOf(now.month));
 }
 
-/** What was not typed in goes back as it came, with all its decimals. An emptied field is 0. */
-export const spentAmounts = (rows: BudgetRow[], typed: TypedAmounts): SpentAmounts['budgetPeriodBreakdowns'] =>
-  rows.map(({ id, budgetId, budgetedAmount, spentAmount = null, variance = null }) => ({
-    budgetId,
-    budgetPeriodId: id,
-    budgetedAmount,
-    spentAmount: typed[id] === undefined ? spentAmount : Number(typed[id]),
-    variance,
-  }));
+/** The budgets with what was typed in. The rest stays as it came, with all its decimals; an emptied field is 0. */
+export const withSpent = <B extends BudgetBreakdown | undefined>(breakdown: B, typed: TypedAmounts): B =>
+  breakdown && {
+    ...breakdown,
+    budgets: breakdown.budgets?.map(budget => ({
+      ...budget,
+      budgetPeriods: budget.budgetPeriods?.map(period => ({
+        ...period,
+        spentAmount: typed[period.id] === undefined ? period.spentAmount : Number(typed[period.id]),
+      })),
+    })),
+  };
+
+/** All rows of one quarter. */
+export const spentAmounts = (breakdown: BudgetBreakdown | undefined, { year, seqNum }: Quarter): SpentAmounts => ({
+  budgetBreakdownId: breakdown?.id,
+  budgetPeriodBreakdowns: rowsOf(breakdown)
+    .filter(row => row.year === year && row.seqNum === seqNum)
+    .map(({ id, budgetId, budgetedAmount, spentAmount = null, variance = null }) => ({
+      budgetId,
+      budgetPeriodId: id,
+      budgetedAmount,
+      spentAmount,
+      variance,
+    })),
+});

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
+import { freshList } from '@core/lists/fresh-list';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
-import { listOfPage } from '../fresh';
 import { GroupCard } from './group-card';
 import { type Group, Groups } from './groups';
 
@@ -37,5 +38,7 @@ export class ViewAllProgramMembersPage {
 
   private readonly groups = inject(Groups);
 
-  protected readonly people = listOfPage(page => this.groups.read(this.params().payload, page));
+  protected readonly people = freshList(page => this.groups.read(this.params().payload, page), returns(), {
+    id: row => row.id,
+  });
 }
