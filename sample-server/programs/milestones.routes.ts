@@ -22,12 +22,12 @@ import { milestoneOf, pageOfMilestones } from './views';
 type Words = Partial<Record<'comments' | 'replay', string>>;
 
 export function milestoneRoutes(server: FastifyInstance) {
-  const { read, write, create } = answering(server);
+  const { read, write, post } = answering(server);
 
   read(paths.getAllMilestones, request => pageOfMilestones(request, initiativeIn(request)));
   read(paths.getMilestoneById, request => milestoneOf(request, milestoneIn(request)));
   read(paths.getMilestoneTemplate, () => templates.milestone);
-  create<MilestoneToCreate>(paths.createMilestone, (request, body) =>
+  post<MilestoneToCreate>(paths.createMilestone, (request, body) =>
     milestoneOf(request, createMilestone(request.world, request.user, ledInitiative(request), body)),
   );
   write<{ startDate: string }>(paths.startMilestone, (request, body) =>
@@ -68,7 +68,7 @@ export function milestoneRoutes(server: FastifyInstance) {
         .map(commentOf),
     };
   });
-  create<Words>(paths.postMilestoneComment, (request, { comments }) => {
+  post<Words>(paths.postMilestoneComment, (request, { comments }) => {
     const comment = { ...remark(request.world, request.user, comments), month: askedMonth(request), replies: [] };
     milestoneIn(request).comments.push(comment);
     return commentOf(comment);

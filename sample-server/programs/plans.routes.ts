@@ -14,7 +14,7 @@ import { initiativeOf, pageByStatus, programOf } from './views';
 
 /** Programs, their initiatives, and the people of both. */
 export function planRoutes(server: FastifyInstance) {
-  const { read, write, create } = answering(server);
+  const { read, write, post } = answering(server);
 
   read(paths.getAllPrograms, request => {
     const known = keptPrograms(request.world).filter(program => program.wasPublished || isAdmin(request.user));
@@ -25,7 +25,7 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getProgramById, request => programOf(request, programIn(request)));
   read(paths.getProgramTemplate, () => templates.program);
-  create<PlanToCreate>(paths.createProgram, (request, body) => {
+  post<PlanToCreate>(paths.createProgram, (request, body) => {
     needs(request.user, 'PROGRAM_ADMIN');
     return programOf(request, createProgram(request.world, body));
   });
@@ -46,7 +46,7 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getInitiativeById, request => initiativeOf(request, initiativeIn(request)));
   read(paths.getInitiativeTemplate, () => templates.initiative);
-  create<PlanToCreate>(paths.createInitiative, (request, body) =>
+  post<PlanToCreate>(paths.createInitiative, (request, body) =>
     initiativeOf(request, createInitiative(request.world, ledProgram(request), body)),
   );
   write<WorkChanges>(paths.updateInitiative, (request, body) => {

@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Done, Path, PlainPath } from '../../src/app/core/server/path';
 import { pageOf } from './lists';
 
 /** A path of the app, as the server is asked for it. */
@@ -10,17 +11,27 @@ export const numberIn = ({ values }: FastifyRequest, name: string) => Number(val
 export const askedPage = <T>({ values }: FastifyRequest, rows: T[], first = 1) =>
   pageOf(rows, Number(values.page ?? first) - first);
 
-export const done = { success: true };
+export const done: Done = { success: true };
 
-/** Routes in few words. A write that is not refused answers that it is done, a `create` with what it has made. */
+type Values = Partial<Record<string, string>>;
+
+/**
+ * Routes in few words. A write that is not refused answers that it is done, a `post` with what it gives. The types
+ * come from the path.
+ */
 export const answering = (server: FastifyInstance) => ({
-  read: (path: string, answer: (request: FastifyRequest, values: Partial<Record<string, string>>) => unknown) =>
+  read: <Answer>(path: Path<Answer> | PlainPath, answer: (request: FastifyRequest, values: Values) => NoInfer<Answer>) =>
     server.get(at(path), request => answer(request, request.values)),
-  write: <Body>(path: string, change: (request: FastifyRequest, body: Body) => unknown) =>
+  write: <Body, Answer = unknown>(
+    path: Path<Answer | Done, Body> | PlainPath,
+    change: (request: FastifyRequest, body: Body) => unknown,
+  ) =>
     server.post(at(path), request => {
       change(request, request.body as Body);
       return done;
     }),
-  create: <Body>(path: string, make: (request: FastifyRequest, body: Body) => object) =>
-    server.post(at(path), request => make(request, request.body as Body)),
+  post: <Body, Answer = unknown>(
+    path: Path<Answer, Body> | PlainPath,
+    make: (request: FastifyRequest, body: Body) => NoInfer<Answer>,
+  ) => server.post(at(path), request => make(request, request.body as Body)),
 });

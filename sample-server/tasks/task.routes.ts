@@ -1,17 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
+import type { Done, Nothing, Path } from '../../src/app/core/server/path';
 import { taskPaths as paths } from '../../src/app/features/tasks/task.paths';
-import type {
-  TaskAttachment,
-  TaskEditPayload,
-  TaskPayload,
-  TaskViewerEntry,
-  TaskViewerUpdate,
-} from '../../src/app/features/tasks/task.records';
+import type { Reply } from '../../src/app/features/tasks/task.records';
 import { files } from '../shared/files';
-import { card } from '../shared/people';
+import { card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, Refusal, type World } from '../shared/world';
 import {
   addViewer,
@@ -31,10 +26,8 @@ import {
 import { maySee, type StoredTask, subTasksOf, taskOf, tasksWhere } from './tasks.state';
 import { conversationOf, detailsOf, fileOf, ratingOf, rowOf } from './views';
 
-const textOf = ({ body }: FastifyRequest) => (body as { id?: string }).id;
-
 /** What is invalid is refused with a status of 200. */
-function reply(work: () => unknown) {
+function reply<T>(work: () => T): Reply<T> {
   try {
     return { success: true, data: work() };
   } catch (refusal) {
@@ -43,25 +36,26 @@ function reply(work: () => unknown) {
   }
 }
 
-type Step = (world: World, user: FastifyRequest['user'], task: StoredTask, request: FastifyRequest) => unknown;
+type Step<Answer, Body> = (world: World, user: SamplePerson, task: StoredTask, body: Body, request: FastifyRequest) => Answer;
 
 export function taskRoutes(server: FastifyInstance) {
-  const take = (step: Step, request: FastifyRequest) =>
-    step(request.world, request.user, taskOf(request.world, request.user, request.values.taskId), request);
-  const read = (path: string, step: Step) => server.get(at(path), request => take(step, request));
-  const post = (path: string, work: (request: FastifyRequest) => unknown) =>
-    server.post(at(path), request => reply(() => work(request)));
-  const change = (path: string, step: Step) => post(path, request => take(step, request));
+  const { read, post } = answering(server);
+  const take = <Answer, Body>(step: Step<Answer, Body>, request: FastifyRequest, body: Body) =>
+    step(request.world, request.user, taskOf(request.world, request.user, request.values.taskId), body, request);
+  const show = <Answer>(path: Path<Answer>, step: Step<NoInfer<Answer>, Nothing>) =>
+    read(path, request => take(step, request, {}));
+  const change = <Answer, Body>(path: Path<Answer | Done, Body>, step: Step<void, Body>) =>
+    post(path, (request, body) => reply(() => take(step, request, body)));
 
-  read(paths.getTaskData, (world, user, task) => {
+  show(paths.getTaskData, (world, user, task) => {
     markSeen(world, user, task);
     return { success: true, data: detailsOf(world, user, task) };
   });
-  read(paths.hubsSubTaskData, (world, user, task) => subTasksOf(world, task).map(one => rowOf(world, user, one)));
-  read(paths.subtaskCount, (world, _, task) => ({ data: ratingOf(subTasksOf(world, task)) }));
-  read(paths.getAllConversations, (world, _, task) => conversationOf(world, task));
-  read(paths.getTaskViewers, (_, user, task) =>
-    task.viewers.map(({ id, person, addedBy }): TaskViewerEntry => ({
+  show(paths.hubsSubTaskData, (world, user, task) => subTasksOf(world, task).map(one => rowOf(world, user, one)));
+  show(paths.subtaskCount, (world, _, task) => ({ data: ratingOf(subTasksOf(world, task)) }));
+  show(paths.getAllConversations, (world, _, task) => conversationOf(world, task));
+  show(paths.getTaskViewers, (_, user, task) =>
+    task.viewers.map(({ id, person, addedBy }) => ({
       id,
       taskViewer: card(person),
       creator: card(addedBy ?? task.creator),
@@ -74,39 +68,35 @@ export function taskRoutes(server: FastifyInstance) {
   change(paths.updateReadTask, markRead);
   change(paths.approveTask, approve);
   change(paths.deleteTask, remove);
-  change(paths.taskComplete, (world, user, task, request) => complete(world, user, task, textOf(request)));
-  change(paths.rateTask, (world, user, task, { body }) => rate(world, user, task, (body as { starRating: number }).starRating));
-  change(paths.sendAttachedFiles, (world, user, task, { body }) => attach(world, user, task, body as TaskAttachment[]));
-  change(paths.removeAttachment, (_, user, task, request) => detach(user, task, numberIn(request, 'docId')));
-  change(paths.postNewConversation, (world, user, task, request) => {
-    say(world, user, task, textOf(request));
-    return { comments: escapeMarkup(textOf(request)!), commentedOn: world.now() };
-  });
-
-  post(paths.submitTaskDetails, ({ world, user, body }) => create(world, user, body as TaskPayload).map(({ id }) => id));
-  post(paths.saveEditTask, ({ world, user, body }) => edit(world, user, body as TaskEditPayload));
-  post(paths.uploadFile, ({ world, body }) =>
-    files(world)
-      .keepAll(body as TaskAttachment[])
-      .map(fileOf),
+  change(paths.taskComplete, (world, user, task, { id }) => complete(world, user, task, id));
+  change(paths.rateTask, (world, user, task, { starRating }) => rate(world, user, task, starRating));
+  change(paths.sendAttachedFiles, attach);
+  change(paths.removeAttachment, (_, user, task, __, request) => detach(user, task, numberIn(request, 'docId')));
+  post(paths.postNewConversation, (request, { id: text }) =>
+    reply(() => {
+      take((world, user, task) => say(world, user, task, text), request, {});
+      return { comments: escapeMarkup(text), commentedOn: request.world.now() };
+    }),
   );
-  post(paths.addViewers, ({ world, user, body }) => {
-    const { taskId, taskViewerUpdateDataList: lines } = body as {
-      taskId: number;
-      taskViewerUpdateDataList: TaskViewerUpdate[];
-    };
-    const task = taskOf(world, user, taskId);
-    const leaving = task.viewers.filter(({ id }) => lines.some(line => line.id === id && line.deleted));
-    allow(
-      leaving.every(({ addedBy }) => mayRemove(task, user, addedBy)),
-      'You cannot remove this viewer',
-    );
-    const coming = lines.filter(line => !line.id && !line.deleted).map(({ empId }) => world.person(Number(empId)));
-    task.viewers = task.viewers.filter(viewer => !leaving.includes(viewer));
-    for (const person of coming) addViewer(world, task, person, user);
-  });
 
-  server.get(at(paths.downloadFile), request => {
+  post(paths.submitTaskDetails, ({ world, user }, task) => reply(() => create(world, user, task).map(({ id }) => id)));
+  post(paths.saveEditTask, ({ world, user }, task) => reply(() => edit(world, user, task)));
+  post(paths.uploadFile, ({ world }, sent) => reply(() => files(world).keepAll(sent).map(fileOf)));
+  post(paths.addViewers, ({ world, user }, { taskId, taskViewerUpdateDataList: lines }) =>
+    reply(() => {
+      const task = taskOf(world, user, taskId);
+      const leaving = task.viewers.filter(({ id }) => lines.some(line => line.id === id && line.deleted));
+      allow(
+        leaving.every(({ addedBy }) => mayRemove(task, user, addedBy)),
+        'You cannot remove this viewer',
+      );
+      const coming = lines.filter(line => !line.id && !line.deleted).map(({ empId }) => world.person(Number(empId)));
+      task.viewers = task.viewers.filter(viewer => !leaving.includes(viewer));
+      for (const person of coming) addViewer(world, task, person, user);
+    }),
+  );
+
+  read(paths.downloadFile, request => {
     const { world, user } = request;
     const visible = tasksWhere(world, task => maySee(world, user, task)).flatMap(task => task.files);
     const { file } = found(visible.find(one => one.file.id === numberIn(request, 'docId')));

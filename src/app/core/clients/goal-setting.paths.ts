@@ -1,3 +1,5 @@
+import { type Done, path } from '../server/path';
+
 const goals = '/v1/mobileApp/goalSetting';
 
 export const goalSettingPaths = {
@@ -15,7 +17,7 @@ export const goalSettingPaths = {
   kpiFormOfApprover: `${goals}/getMoreInfo/kpiId/:kpiId`,
   updateKpi: `${goals}/updateKpi`,
   checkForDelete: `${goals}/checkForDeleteKPI/kpiId/:kpiId`,
-  deleteKpi: `${goals}/deleteKpi/kpiId/:kpiId`,
+  deleteKpi: path<Done>(`${goals}/deleteKpi/kpiId/:kpiId`),
   rejectedKpiComment: `${goals}/rejectedKpiComment/kpiId/:kpiId`,
   editedKpiComments: `${goals}/editedKpiComments/kpiId/:kpiId`,
 

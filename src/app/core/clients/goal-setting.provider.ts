@@ -123,8 +123,8 @@ export class GoalSettingProvider {
     return this.read<{ data?: number }>(paths.checkForDelete, { kpiId });
   }
 
-  async deleteKpi(kpiId: number) {
-    unlessWords(await this.dataAccess.delete(paths.deleteKpi, {}, { kpiId }));
+  deleteKpi(kpiId: number) {
+    return this.dataAccess.deleteForRecord(paths.deleteKpi, { kpiId });
   }
 
   /** Only reads why the KPI was sent back. */

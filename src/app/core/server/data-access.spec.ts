@@ -6,6 +6,7 @@ import { Connection } from './connection';
 import { DataAccess } from './data-access';
 import { Dropped, Failure, serverMessage, Unanswered } from './failure';
 import { OfflineStore } from './offline-store';
+import { type Done, path, type Something } from './path';
 import { Session } from './session';
 
 describe('DataAccess', () => {
@@ -109,20 +110,66 @@ describe('DataAccess', () => {
   });
 
   it.each([
-    ['{"success":false,"message":"Locked"}', 'Locked'],
-    ['{"success":0}', undefined],
-    ['false', undefined],
-    ['{"success":true}', 'done'],
-    ['{"id":7}', 'done'],
-    ['Saved', 'done'],
-    ['', 'done'],
-  ])('takes the answer %s to a write for what it says', async (data, outcome) => {
+    ['{"success":false,"message":"Locked"}', 'none'],
+    ['{"success":0}', 'none'],
+    ['false', 'none'],
+    ['', 'any'],
+    ['null', 'any'],
+    ['0', 'any'],
+    ['Saved', 'any, answer'],
+    ['true', 'any, answer, record'],
+    ['7', 'any, answer, record'],
+    ['{"success":true}', 'any, answer, record'],
+  ])('takes the answer %s to a write for done where it says enough: %s', async (data, enough) => {
     http.on('/save', { data });
-    const told = (write: Promise<unknown>) => write.then(() => 'done', serverMessage);
-    expect(await told(dataAccess.post('/save'))).toBe(outcome);
-    expect(await told(dataAccess.delete('/save'))).toBe(outcome);
-    if (data) expect(await told(dataAccess.postFormData('/save', new FormData()))).toBe(outcome);
-    expect(await told(dataAccess.postForVerdict('/save'))).toBe('done');
+    const writes = {
+      any: [dataAccess.post(path('/save')), dataAccess.delete(path('/save'))],
+      answer: [dataAccess.postForAnswer(path<Something>('/save'))],
+      record: [
+        dataAccess.postForRecord(path<Done>('/save')),
+        dataAccess.deleteForRecord(path<Done>('/save')),
+        dataAccess.postFormData('/save', new FormData()),
+      ],
+    };
+    for (const [kind, sent] of Object.entries(writes))
+      for (const { status } of await Promise.allSettled(sent))
+        expect([kind, status]).toEqual([kind, enough.includes(kind) ? 'fulfilled' : 'rejected']);
+    await dataAccess.postForVerdict('/save');
+  });
+
+  it('takes no path, body or answer that does not belong to a request', () => {
+    const done = path<Done, { title: string }>('/task');
+    // Compiled, but never run.
+    expect(() => [
+      dataAccess.postForRecord(done, { title: 'A' }),
+      // @ts-expect-error: the path promises a record, which nobody would look for here.
+      dataAccess.post(done, { title: 'A' }),
+      // @ts-expect-error
+      dataAccess.postForRecord(done, { name: 'A' }),
+      // @ts-expect-error: it wants a body.
+      dataAccess.noOfflineGet(done),
+      // @ts-expect-error
+      dataAccess.noOfflineGet(path<Done>('/task')).then(({ title }) => title),
+    ]).toBeTypeOf('function');
+  });
+
+  it('tells why a write was refused', async () => {
+    http.on('/save', { data: '{"success":false,"message":"Locked"}' });
+    expect(await dataAccess.post('/save').catch(serverMessage)).toBe('Locked');
+  });
+
+  it.each([
+    ['{"success":null,"data":[]}', true],
+    ['', false],
+    ['Down for maintenance', false],
+  ])('finds a record in the answer %s: %s', async (data, isRecord) => {
+    http.on('/form', { data });
+    expect(
+      await dataAccess.getRecord(path<object>('/form')).then(
+        () => true,
+        () => false,
+      ),
+    ).toBe(isRecord);
   });
 
   it('tells a write whose answer was lost from one that was refused, and from a read', async () => {

@@ -3,11 +3,12 @@ import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead } from './failure';
+import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead, unlessWords } from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
 import { OfflineStore } from './offline-store';
+import type { Path, PlainPath, Something } from './path';
 import { RequestQueue } from './request-queue';
 import type { TokenHeaders } from './tokens.rules';
 
@@ -40,7 +41,7 @@ export class DataAccess {
   private readonly analytics = new RequestQueue(slowWidget);
 
   /** Shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
-  get<T>(path: string, values?: Values): Observable<Stored<T>> {
+  get<T>(path: Path<T> | PlainPath, values?: Values): Observable<Stored<T>> {
     return new Observable(subscriber => {
       const leaving = new AbortController();
       void (async () => {
@@ -51,7 +52,7 @@ export class DataAccess {
         if (stored) subscriber.next({ data: stored.jsonData, isOffline: true });
         const data = await this.queued(this.reads, () => this.httpGET<T>(url, leaving.signal));
         if (user.aborted) throw new Dropped(url);
-        if (data !== '' && data !== null) {
+        if (data !== null) {
           void this.offlineStore.saveOfflineData(url, {}, data).catch(error => console.error('Unable to store', error));
           subscriber.next({ data, isOffline: false });
         }
@@ -63,38 +64,61 @@ export class DataAccess {
   }
 
   /** The same for whoever does not care which of the two it is. */
-  show<T>(path: string, values?: Values): Observable<T> {
-    return this.get<T>(path, values).pipe(map(({ data }) => data));
+  show<T>(path: Path<T> | PlainPath, values?: Values): Observable<T> {
+    return this.get(path, values).pipe(map(({ data }) => data));
   }
 
   /** The server's answer only; nothing is stored. */
-  noOfflineGet<T>(path: string, values?: Values): Promise<T> {
+  noOfflineGet<T>(path: Path<T> | PlainPath, values?: Values): Promise<T> {
     return this.httpGET(address(path, values));
   }
 
+  /** The same for a record without which nothing can go on, such as the fields of a form. */
+  async getRecord<T extends object>(path: Path<T>, values?: Values): Promise<T> {
+    return unlessWords(await this.noOfflineGet(path, values));
+  }
+
   /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
-  async post<T>(path: string, body?: unknown, values?: Values): Promise<T> {
-    return unlessRefused(await this.postForVerdict<T>(path, body, values));
+  post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;
+  post<T>(path: PlainPath, body?: unknown, values?: Values): Promise<T>;
+  async post(path: string, body?: unknown, values?: Values) {
+    return unlessRefused(await this.write('POST', path, body, values));
+  }
+
+  /** The same where only an answer confirms it. Any word will do. */
+  async postForAnswer<Body>(path: Path<Something, Body>, body?: NoInfer<Body>, values?: Values): Promise<void> {
+    unlessEmpty(unlessRefused(await this.write('POST', path, body, values)));
+  }
+
+  /** The same where a record or an id comes back. Words then are from something that answers in the server's place. */
+  async postForRecord<T extends object | number, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
+    return unlessWords(unlessRefused(await this.write<T>('POST', path, body, values)));
   }
 
   /** Gives a no as well, for the few who read it themselves: it may bring a question, or reasons of its own. */
-  postForVerdict<T>(path: string, body: unknown = {}, values?: Values): Promise<T> {
-    return this.write({ method: 'POST', url: address(path, values), body });
+  postForVerdict<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;
+  postForVerdict<T>(path: PlainPath, body?: unknown, values?: Values): Promise<T>;
+  postForVerdict(path: string, body?: unknown, values?: Values) {
+    return this.write('POST', path, body, values);
   }
 
-  async delete<T>(path: string, body?: unknown, values?: Values): Promise<T> {
-    return unlessRefused(await this.write<T>({ method: 'DELETE', url: address(path, values), body }));
+  async delete<T>(path: Path<T | null> | PlainPath, values?: Values): Promise<void> {
+    unlessRefused(await this.write('DELETE', path, {}, values));
   }
 
-  async postFormData<T>(path: string, form: FormData): Promise<T> {
-    return unlessEmpty(await this.write<T>({ method: 'POST', url: path, body: form }));
+  async deleteForRecord<T extends object>(path: Path<T>, values?: Values): Promise<T> {
+    return unlessWords(unlessRefused(await this.write<T>('DELETE', path, {}, values)));
   }
 
-  getBlob(path: string, values?: Values): Promise<DownloadedFile> {
+  async postFormData<T extends object>(path: Path<T, FormData> | PlainPath, form: FormData): Promise<T> {
+    return unlessWords(unlessRefused(await this.write<T>('POST', path, form)));
+  }
+
+  getBlob(path: Path<Blob> | PlainPath, values?: Values): Promise<DownloadedFile> {
     return this.download({ method: 'GET', url: address(path, values) });
   }
 
-  postBlob(path: string, body: unknown): Promise<DownloadedFile> {
+  postBlob<Body>(path: Path<Blob, Body> | PlainPath, body: NoInfer<Body>): Promise<DownloadedFile> {
     return this.download({ method: 'POST', url: path, body });
   }
 
@@ -137,10 +161,10 @@ export class DataAccess {
     return unlessRefusedRead(parse(await this.send({ method: 'GET', url, signal })) as T);
   }
 
-  private async write<T>(request: HttpRequest): Promise<T> {
+  private async write<T>(method: 'POST' | 'DELETE', path: string, body: unknown = {}, values?: Values): Promise<T> {
     const goesOut = this.network.isOnline();
     try {
-      return parse(await this.send(request)) as T;
+      return parse(await this.send({ method, url: address(path, values), body })) as T;
     } catch (failure) {
       const isUnanswered = goesOut && failure instanceof Failure && !(failure instanceof Dropped) && failure.status === 0;
       throw isUnanswered ? new Unanswered(failure.url) : failure;
@@ -199,10 +223,11 @@ function toCareerService(request: HttpRequest): HttpRequest {
 }
 
 /**
- * JSON as what it says; any other text as it is. Half a record and a web page are no answers:
+ * JSON as what it says, nothing as null, any other text as it is. Half a record and a web page are no answers:
  * they come from a bad connection and from networks that want a sign-in first.
  */
 function parse({ data, headers, url }: HttpAnswer): unknown {
+  if (!data) return null;
   if (headers['content-type']?.includes('application/octet-stream')) return data;
   try {
     return JSON.parse(data);

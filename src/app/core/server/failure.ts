@@ -59,10 +59,10 @@ export function unlessRefused<T>(answer: T): T {
   return answer;
 }
 
-/** The same where the server confirms what it has done or found: nothing, 0 and null then say no as well. */
+/** Gives the answer on where there is one: 0 and `false` are none. */
 export function unlessEmpty<T>(answer: T): NonNullable<T> {
   if (!answer) throw new Failure(200);
-  return unlessRefused(answer);
+  return answer;
 }
 
 /** The same where a record or an id is promised: mere words come from something that answers in the server's place. */

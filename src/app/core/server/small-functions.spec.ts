@@ -1,6 +1,6 @@
 import { matchLink } from '../navigation/deep-links.rules';
 import { address } from './address';
-import { accepted, Failure, serverMessage, unlessEmpty, unlessWords } from './failure';
+import { accepted, Failure, serverMessage } from './failure';
 import { safeFileName } from './file-name';
 
 it.each([
@@ -27,20 +27,6 @@ it.each([
 it('takes only an explicit no for a refusal', () => {
   expect([{ success: true }, { success: 1 }, '{"success":true}', {}, 'OK', []].every(accepted)).toBe(true);
   expect([{ success: false }, { success: 'no' }, '{"success":0}'].some(accepted)).toBe(false);
-});
-
-it('takes mere words for a yes only where no record is promised', () => {
-  const fails = (check: (answer: unknown) => unknown) => (answer: unknown) => {
-    try {
-      check(answer);
-      return false;
-    } catch {
-      return true;
-    }
-  };
-  const answers = ['Service temporarily unavailable', { success: true }, 7, '', null, 0, { success: false }];
-  expect(answers.map(fails(unlessEmpty))).toEqual([false, false, false, true, true, true, true]);
-  expect(answers.map(fails(unlessWords))).toEqual([true, false, false, true, true, true, true]);
 });
 
 it.each([

@@ -1,36 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { hubChanges } from '@core/navigation/back-to-hub';
-import type { Person } from '@core/records/people';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty, unlessWords } from '@core/server/failure';
+import type { Done, Path } from '@core/server/path';
 import { webStorage } from '@core/storage/web-storage';
 import { taskPaths as paths } from './task.paths';
-import type {
-  Conversation,
-  DefaultViewers,
-  Reply,
-  Task,
-  TaskActivity,
-  TaskAttachment,
-  TaskBuckets,
-  TaskConfig,
-  TaskEditPayload,
-  TaskPayload,
-  TaskRow,
-  TaskSummary,
-  TaskTab,
-  TaskTemplate,
-  TaskViewerEntry,
-  TaskViewerUpdate,
-  TaskViewSummary,
-  UnreadInfo,
-} from './task.records';
+import type { TaskAttachment, TaskConfig, TaskEditPayload, TaskPayload, TaskViewerUpdate } from './task.records';
 
 /** What the resource pool takes for an empty search. */
 const everybody = 'a';
 
-const dataOf = <T>(reply: Reply<T> | null) => reply?.data;
+const dataOf = <T>(answer: { data?: T } | null) => answer?.data;
 
 @Injectable({ providedIn: 'root' })
 export class TaskManagementProvider {
@@ -38,7 +18,7 @@ export class TaskManagementProvider {
   private readonly tellHub = hubChanges();
 
   async getTaskConfig() {
-    const config = unlessEmpty(await this.dataAccess.noOfflineGet<TaskConfig>(paths.getTaskConfig));
+    const config = await this.dataAccess.getRecord(paths.getTaskConfig);
     webStorage.set('taskConfig', JSON.stringify(config));
     return config;
   }
@@ -50,113 +30,113 @@ export class TaskManagementProvider {
   }
 
   initializeTaskData() {
-    return this.dataAccess.noOfflineGet<TaskTemplate>(paths.initializeTaskData).then(unlessEmpty);
+    return this.dataAccess.getRecord(paths.initializeTaskData);
   }
 
   assignToMe() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.assignToMe);
+    return this.dataAccess.noOfflineGet(paths.assignToMe);
   }
 
   assignByMe() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.assignByMe);
+    return this.dataAccess.noOfflineGet(paths.assignByMe);
   }
 
   approvalTaskDetails() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.approvalTaskDetails);
+    return this.dataAccess.noOfflineGet(paths.approvalTaskDetails);
   }
 
   /** All tasks given to the user: the server has this name and the next the wrong way round. */
   historyTaskAssignedByMe() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.historyTaskAssignedByMe);
+    return this.dataAccess.noOfflineGet(paths.historyTaskAssignedByMe);
   }
 
   historyTaskAssignedToMe() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.historyTaskAssignedToMe);
+    return this.dataAccess.noOfflineGet(paths.historyTaskAssignedToMe);
   }
 
   approvalAllTaskDetails() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.approvalAllTaskDetails);
+    return this.dataAccess.noOfflineGet(paths.approvalAllTaskDetails);
   }
 
   getTaskViewData() {
-    return this.dataAccess.noOfflineGet<TaskBuckets>(paths.getTaskViewData);
+    return this.dataAccess.noOfflineGet(paths.getTaskViewData);
   }
 
   taskToMe() {
-    return this.dataAccess.noOfflineGet<Reply<TaskSummary>>(paths.taskToMe).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.taskToMe).then(dataOf);
   }
 
   taskByMe() {
-    return this.dataAccess.noOfflineGet<Reply<TaskSummary>>(paths.taskByMe).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.taskByMe).then(dataOf);
   }
 
   approvalTaskSummary() {
-    return this.dataAccess.noOfflineGet<Reply<TaskSummary>>(paths.approvalTaskSummary).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.approvalTaskSummary).then(dataOf);
   }
 
   subtaskCount(taskId: number) {
-    return this.dataAccess.noOfflineGet<Reply<TaskSummary>>(paths.subtaskCount, { taskId }).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.subtaskCount, { taskId }).then(dataOf);
   }
 
   getMyTaskViewSummary() {
-    return this.dataAccess.noOfflineGet<Reply<TaskViewSummary>>(paths.getMyTaskViewSummary).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.getMyTaskViewSummary).then(dataOf);
   }
 
   getTaskCountSummary() {
-    return this.dataAccess.noOfflineGet<Partial<Record<TaskTab, number>>>(paths.getTaskCountSummary);
+    return this.dataAccess.noOfflineGet(paths.getTaskCountSummary);
   }
 
   fetchUnreadInfo() {
-    return this.dataAccess.noOfflineGet<Reply<UnreadInfo>>(paths.fetchUnreadInfo).then(dataOf);
+    return this.dataAccess.noOfflineGet(paths.fetchUnreadInfo).then(dataOf);
   }
 
   notificationCount() {
-    return this.dataAccess.noOfflineGet<{ id?: number } | null>(paths.notificationCount).then(answer => answer?.id);
+    return this.dataAccess.noOfflineGet(paths.notificationCount).then(answer => answer?.id);
   }
 
   getTaskNotifications(page: number) {
-    return this.dataAccess.noOfflineGet<{ activityList?: TaskActivity[] } | null>(paths.getTaskNotifications, { page });
+    return this.dataAccess.noOfflineGet(paths.getTaskNotifications, { page });
   }
 
   getTaskData(taskId: number) {
-    return this.dataAccess.noOfflineGet<Reply<Task>>(paths.getTaskData, { taskId }).then(unlessEmpty).then(dataOf);
+    return this.dataAccess.getRecord(paths.getTaskData, { taskId }).then(dataOf);
   }
 
   hubsSubTaskData(taskId: number) {
-    return this.dataAccess.noOfflineGet<TaskRow[]>(paths.hubsSubTaskData, { taskId });
+    return this.dataAccess.noOfflineGet(paths.hubsSubTaskData, { taskId });
   }
 
   getTaskViewers(taskId: number) {
-    return this.dataAccess.noOfflineGet<TaskViewerEntry[]>(paths.getTaskViewers, { taskId });
+    return this.dataAccess.noOfflineGet(paths.getTaskViewers, { taskId });
   }
 
   getAllConversations(taskId: number) {
-    return this.dataAccess.noOfflineGet<Conversation>(paths.getAllConversations, { taskId });
+    return this.dataAccess.noOfflineGet(paths.getAllConversations, { taskId });
   }
 
   downloadFile(docId: number) {
-    return this.dataAccess.noOfflineGet<TaskAttachment>(paths.downloadFile, { docId });
+    return this.dataAccess.noOfflineGet(paths.downloadFile, { docId });
   }
 
   getPrimarySupervisor() {
-    return this.dataAccess.noOfflineGet<Person | null>(paths.getPrimarySupervisor);
+    return this.dataAccess.noOfflineGet(paths.getPrimarySupervisor);
   }
 
   getSupervisorByEmpId(body: { employeeIds: number[]; selectAllEmployee?: true }) {
-    return this.dataAccess.post<DefaultViewers[] | null>(paths.getSupervisorByEmpId, body);
+    return this.dataAccess.post(paths.getSupervisorByEmpId, body);
   }
 
   getResourcePoolMyTeam(search: string, page: number) {
-    return this.dataAccess.post<Person[] | null>(paths.getResourcePoolMyTeam, { searchText: search || everybody, page });
+    return this.dataAccess.post(paths.getResourcePoolMyTeam, { searchText: search || everybody, page });
   }
 
   getResourcePoolExternalTeam(search: string, page: number) {
     const body = { searchText: search || everybody, page };
-    return this.dataAccess.post<{ dataList: Person[]; totalCount: number }>(paths.getResourcePoolExternalTeam, body);
+    return this.dataAccess.post(paths.getResourcePoolExternalTeam, body);
   }
 
   searchEmployee(searchKey: string, page: number) {
-    return this.dataAccess.noOfflineGet<{ content: Person[] }>(paths.searchEmployee, { searchKey, page });
+    return this.dataAccess.noOfflineGet(paths.searchEmployee, { searchKey, page });
   }
 
   updateReadTask(taskId: number) {
@@ -164,31 +144,31 @@ export class TaskManagementProvider {
   }
 
   postNewConversation(taskId: number, text: string) {
-    return this.change<{ comments: string; commentedOn: number }>(paths.postNewConversation, { id: text }, { taskId });
+    return this.dataAccess.postForRecord(paths.postNewConversation, { id: text }, { taskId });
   }
 
   uploadFile(files: TaskAttachment[]) {
-    return this.change(paths.uploadFile, files);
+    return this.dataAccess.postForRecord(paths.uploadFile, files);
   }
 
   sendAttachedFiles(taskId: number, files: TaskAttachment[]) {
-    return this.change(paths.sendAttachedFiles, files, { taskId });
+    return this.dataAccess.postForRecord(paths.sendAttachedFiles, files, { taskId });
   }
 
   removeAttachment(taskId: number, docId: number) {
-    return this.change(paths.removeAttachment, {}, { taskId, docId });
+    return this.dataAccess.postForRecord(paths.removeAttachment, {}, { taskId, docId });
   }
 
   addViewers(taskId: number, taskViewerUpdateDataList: TaskViewerUpdate[]) {
-    return this.dataAccess.post(paths.addViewers, { taskId, taskViewerUpdateDataList }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.addViewers, { taskId, taskViewerUpdateDataList });
   }
 
   approveTask(taskId: number) {
-    return this.change(paths.approveTask, {}, { taskId });
+    return this.dataAccess.postForRecord(paths.approveTask, {}, { taskId });
   }
 
   rateTask(taskId: number, starRating: number) {
-    return this.change(paths.rateTask, { starRating }, { taskId });
+    return this.dataAccess.postForRecord(paths.rateTask, { starRating }, { taskId });
   }
 
   submitTaskDetails(body: TaskPayload) {
@@ -207,12 +187,8 @@ export class TaskManagementProvider {
     return this.changeWithCards(paths.deleteTask, {}, { taskId });
   }
 
-  private async change<T>(path: string, body: object, values?: Values) {
-    return unlessWords(await this.dataAccess.post<Reply<T>>(path, body, values));
-  }
-
-  private async changeWithCards(path: string, body: object, values?: Values) {
-    await this.change(path, body, values);
+  private async changeWithCards<Body>(path: Path<Done, Body>, body?: NoInfer<Body>, values?: Values) {
+    await this.dataAccess.postForRecord(path, body, values);
     this.tellHub();
   }
 }

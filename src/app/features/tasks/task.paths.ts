@@ -1,44 +1,85 @@
+import type { Person } from '@core/records/people';
+import { type Done, path, type Something } from '@core/server/path';
+import type {
+  Conversation,
+  DefaultViewers,
+  Reply,
+  Task,
+  TaskActivity,
+  TaskAttachment,
+  TaskBuckets,
+  TaskConfig,
+  TaskEditPayload,
+  TaskPayload,
+  TaskRow,
+  TaskSummary,
+  TaskTab,
+  TaskTemplate,
+  TaskViewerEntry,
+  TaskViewerUpdate,
+  TaskViewSummary,
+  UnreadInfo,
+} from './task.records';
+
 const base = '/v1/mobileApp/taskManagement';
 
+interface InData<T> {
+  data?: T;
+}
+/** Words travel in a field of this name. */
+interface Words {
+  id: string;
+}
+interface PoolSearch {
+  searchText: string;
+  page: number;
+}
+
 export const taskPaths = {
-  getTaskConfig: `${base}/getTaskConfig`,
-  initializeTaskData: `${base}/initializeTaskData`,
-  assignToMe: `${base}/assignToMe`,
-  assignByMe: `${base}/assignByMe`,
-  approvalTaskDetails: `${base}/approvalTaskDetails`,
-  historyTaskAssignedByMe: `${base}/historyTaskAssignedByMe`,
-  historyTaskAssignedToMe: `${base}/historyTaskAssignedToMe`,
-  approvalAllTaskDetails: `${base}/approvalAllTaskDetails`,
-  getTaskViewData: `${base}/getTaskViewData`,
-  taskToMe: `${base}/taskToMe`,
-  taskByMe: `${base}/taskByMe`,
-  approvalTaskSummary: `${base}/approvalTaskSummary`,
-  getMyTaskViewSummary: `${base}/getMyTaskViewSummary`,
-  getTaskCountSummary: `${base}/getTaskCountSummary`,
-  fetchUnreadInfo: `${base}/fetchUnreadInfo`,
-  notificationCount: `${base}/notificationCount`,
-  getTaskNotifications: `${base}/getTaskNotifications`,
-  uploadFile: `${base}/uploadFile`,
-  addViewers: `${base}/addViewers`,
-  submitTaskDetails: `${base}/submitTaskDetails`,
-  saveEditTask: `${base}/saveEditTask`,
-  getPrimarySupervisor: `${base}/getPrimarySupervisor`,
-  getSupervisorByEmpId: `${base}/getSupervisorByEmpId`,
-  getResourcePoolMyTeam: `${base}/getResourcePoolMyTeam`,
-  getResourcePoolExternalTeam: `${base}/getResourcePoolExternalTeam`,
-  subtaskCount: `${base}/subtaskCount/taskId/:taskId`,
-  updateReadTask: `${base}/updateReadTask/taskId/:taskId`,
-  getTaskData: `${base}/getTaskData/taskId/:taskId`,
-  hubsSubTaskData: `${base}/hubsSubTaskData/taskId/:taskId`,
-  sendAttachedFiles: `${base}/sendAttachedFiles/taskId/:taskId`,
-  getTaskViewers: `${base}/getTaskViewers/taskId/:taskId`,
-  taskComplete: `${base}/taskComplete/taskId/:taskId`,
-  approveTask: `${base}/approveTask/taskId/:taskId`,
-  getAllConversations: `${base}/getAllConversations/taskId/:taskId`,
-  postNewConversation: `${base}/postNewConversation/taskId/:taskId`,
-  deleteTask: `${base}/deleteTask/taskId/:taskId`,
-  rateTask: `${base}/rateTask/taskId/:taskId`,
-  removeAttachment: `${base}/removeAttachment/taskId/:taskId/docId/:docId`,
-  downloadFile: `${base}/downloadFile/docId/:docId`,
-  searchEmployee: '/v1/hub/announcement/searchEmployee',
+  getTaskConfig: path<TaskConfig>(`${base}/getTaskConfig`),
+  initializeTaskData: path<TaskTemplate>(`${base}/initializeTaskData`),
+  assignToMe: path<TaskBuckets>(`${base}/assignToMe`),
+  assignByMe: path<TaskBuckets>(`${base}/assignByMe`),
+  approvalTaskDetails: path<TaskBuckets>(`${base}/approvalTaskDetails`),
+  historyTaskAssignedByMe: path<TaskBuckets>(`${base}/historyTaskAssignedByMe`),
+  historyTaskAssignedToMe: path<TaskBuckets>(`${base}/historyTaskAssignedToMe`),
+  approvalAllTaskDetails: path<TaskBuckets>(`${base}/approvalAllTaskDetails`),
+  getTaskViewData: path<TaskBuckets>(`${base}/getTaskViewData`),
+  taskToMe: path<InData<TaskSummary> | null>(`${base}/taskToMe`),
+  taskByMe: path<InData<TaskSummary> | null>(`${base}/taskByMe`),
+  approvalTaskSummary: path<InData<TaskSummary> | null>(`${base}/approvalTaskSummary`),
+  getMyTaskViewSummary: path<InData<TaskViewSummary> | null>(`${base}/getMyTaskViewSummary`),
+  getTaskCountSummary: path<Partial<Record<TaskTab, number>>>(`${base}/getTaskCountSummary`),
+  fetchUnreadInfo: path<InData<UnreadInfo> | null>(`${base}/fetchUnreadInfo`),
+  notificationCount: path<{ id?: number } | null>(`${base}/notificationCount`),
+  getTaskNotifications: path<{ activityList?: TaskActivity[] } | null>(`${base}/getTaskNotifications`),
+  uploadFile: path<Reply<TaskAttachment[]>, TaskAttachment[]>(`${base}/uploadFile`),
+  addViewers: path<Something, { taskId: number; taskViewerUpdateDataList: TaskViewerUpdate[] }>(`${base}/addViewers`),
+  submitTaskDetails: path<Done, TaskPayload>(`${base}/submitTaskDetails`),
+  saveEditTask: path<Done, TaskEditPayload>(`${base}/saveEditTask`),
+  getPrimarySupervisor: path<Person | null>(`${base}/getPrimarySupervisor`),
+  getSupervisorByEmpId: path<DefaultViewers[] | null, { employeeIds: number[]; selectAllEmployee?: true }>(
+    `${base}/getSupervisorByEmpId`,
+  ),
+  getResourcePoolMyTeam: path<Person[] | null, PoolSearch>(`${base}/getResourcePoolMyTeam`),
+  getResourcePoolExternalTeam: path<{ dataList: Person[]; totalCount: number } | null, PoolSearch>(
+    `${base}/getResourcePoolExternalTeam`,
+  ),
+  subtaskCount: path<InData<TaskSummary> | null>(`${base}/subtaskCount/taskId/:taskId`),
+  updateReadTask: path(`${base}/updateReadTask/taskId/:taskId`),
+  getTaskData: path<Reply<Task>>(`${base}/getTaskData/taskId/:taskId`),
+  hubsSubTaskData: path<TaskRow[]>(`${base}/hubsSubTaskData/taskId/:taskId`),
+  sendAttachedFiles: path<Done, TaskAttachment[]>(`${base}/sendAttachedFiles/taskId/:taskId`),
+  getTaskViewers: path<TaskViewerEntry[]>(`${base}/getTaskViewers/taskId/:taskId`),
+  taskComplete: path<Done, Words>(`${base}/taskComplete/taskId/:taskId`),
+  approveTask: path<Done>(`${base}/approveTask/taskId/:taskId`),
+  getAllConversations: path<Conversation>(`${base}/getAllConversations/taskId/:taskId`),
+  postNewConversation: path<Reply<{ comments: string; commentedOn: number }>, Words>(
+    `${base}/postNewConversation/taskId/:taskId`,
+  ),
+  deleteTask: path<Done>(`${base}/deleteTask/taskId/:taskId`),
+  rateTask: path<Done, { starRating: number }>(`${base}/rateTask/taskId/:taskId`),
+  removeAttachment: path<Done>(`${base}/removeAttachment/taskId/:taskId/docId/:docId`),
+  downloadFile: path<TaskAttachment>(`${base}/downloadFile/docId/:docId`),
+  searchEmployee: path<{ content: Person[] }>('/v1/hub/announcement/searchEmployee'),
 } as const;

@@ -31,6 +31,6 @@ export class CommentsProvider {
   }
 
   deleteComment(commentId: number, threadId: number) {
-    return this.dataAccess.delete(paths.deleteComment, {}, { commentId, threadId });
+    return this.dataAccess.delete(paths.deleteComment, { commentId, threadId });
   }
 }
