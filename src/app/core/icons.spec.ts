@@ -1,12 +1,11 @@
 import { addIcons } from './icons';
 
-it('draws an icon that was asked for before its page brought it', () => {
-  const draw = () => {
-    const icon = document.createElement('ion-icon');
-    icon.setAttribute('name', 'late-bird');
-    return icon.children.length;
-  };
-  expect(draw()).toBe(0);
+it('names an icon that nobody has added, and draws it once somebody does', () => {
+  const complain = vi.spyOn(console, 'error').mockReturnValue();
+  const icons = [1, 2].map(() => document.createElement('ion-icon'));
+  icons.forEach(icon => icon.setAttribute('name', 'late-bird'));
+  document.body.append(...icons);
+  expect(complain.mock.calls).toEqual([[expect.stringContaining('"late-bird"')]]);
   addIcons({ lateBird: 'data:image/svg+xml;utf8,<svg></svg>' });
-  expect([draw(), draw()]).toEqual([1, 1]);
+  expect(icons.map(icon => icon.children.length)).toEqual([1, 1]);
 });

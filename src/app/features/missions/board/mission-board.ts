@@ -1,4 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { add } from 'ionicons/icons';
 import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
@@ -7,6 +9,8 @@ import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
 import { boardFilter } from '../mission.rules';
 import { MissionPicture } from '../shared/mission-picture';
+
+addIcons({ add });
 
 @Component({
   selector: 'mission-board-page',

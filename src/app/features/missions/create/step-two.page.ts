@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { add } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -19,6 +21,8 @@ import { employeeIds } from '../shared/employee-ids';
 import { criteriaProblem, fieldsOfStep, rewardsProblem } from './create.rules';
 import { CriteriaField } from './criteria-field';
 import { RewardsField } from './rewards-field';
+
+addIcons({ add });
 
 interface TeamDraft {
   employeesToBeOwners: Person[];

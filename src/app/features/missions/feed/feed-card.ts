@@ -1,6 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
-import { attachOutline, checkboxOutline, flagOutline } from 'ionicons/icons';
+import {
+  attachOutline,
+  checkboxOutline,
+  chevronForward,
+  flagOutline,
+  megaphoneOutline,
+  ribbonOutline,
+  warningOutline,
+} from 'ionicons/icons';
 import { cardDate, plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
 import { splitFiles } from '@ui/media/files.rules';
@@ -12,7 +20,7 @@ import { type FeedKind, getHeader, kindOf } from './feed.rules';
 import { LikeComment } from './like-comment';
 import { MissionKudos } from './mission-kudos';
 
-addIcons({ attachOutline, checkboxOutline, flagOutline });
+addIcons({ attachOutline, checkboxOutline, chevronForward, flagOutline, megaphoneOutline, ribbonOutline, warningOutline });
 
 const icons: Record<FeedKind, string> = {
   announcement: 'megaphone-outline',

@@ -1,4 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { add } from 'ionicons/icons';
 import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/page';
 import { Navigator } from '@core/navigation/navigator';
@@ -8,6 +10,8 @@ import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission, Stage } from '../mission.records';
 import { periodText } from '../mission.rules';
 import { StatusChip } from '../shared/status-chip';
+
+addIcons({ add });
 
 @Component({
   selector: 'stage-list',

@@ -1,10 +1,13 @@
 import { Component, input, model } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
+import { trashOutline } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { TextInput } from '@ui/forms/text-input';
 import type { Deliverable } from '../program.records';
 import { changed, without } from './drafts.rules';
 import { ListHead } from './list-head';
+
+addIcons({ trashOutline });
 
 @Component({
   selector: 'deliverable-fields',

@@ -1,11 +1,11 @@
 import { Component, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
-import { add, trashOutline } from 'ionicons/icons';
+import { add } from 'ionicons/icons';
 import type { FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 
-addIcons({ add, trashOutline });
+addIcons({ add });
 
 /** The label of a list in a form, and the button that adds to it. */
 @Component({

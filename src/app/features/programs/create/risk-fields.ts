@@ -1,11 +1,14 @@
 import { Component, computed, inject, input, model } from '@angular/core';
-import { IonIcon } from '@core/ionic';
+import { addIcons, IonIcon } from '@core/ionic';
+import { trashOutline } from 'ionicons/icons';
 import type { FormField } from '@core/records/form-field';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { TemplateForm } from '@ui/forms/template-form';
 import type { Risk } from '../program.records';
 import { changed, without } from './drafts.rules';
 import { ListHead } from './list-head';
+
+addIcons({ trashOutline });
 
 const text = { fieldType: 'textarea', maxLength: 255, showsLength: true } as const;
 

@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { trashOutline } from 'ionicons/icons';
 import { latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -22,6 +24,8 @@ import {
 import { ListHead } from './list-head';
 import { PeriodFields } from './period-fields';
 import { firstFields, named } from './template.rules';
+
+addIcons({ trashOutline });
 
 /** Texts, dates and budgets of a new program or initiative. */
 @Component({
