@@ -33,3 +33,11 @@ describe.each([true, false])('during, with indicator %s', indicator => {
     expect(told).toEqual(words);
   });
 });
+
+it('tells of a failed read once, also when its page reports it too', async () => {
+  await coreTestBed();
+  const utils = TestBed.inject(ReusableUtils);
+  const tell = vi.spyOn(utils, 'showErrorToastWithMessage').mockReturnValue();
+  await utils.told(Promise.reject(new Failure(500))).catch(failure => utils.showHttpError(failure));
+  expect(tell).toHaveBeenCalledTimes(1);
+});

@@ -99,11 +99,11 @@ export class ReusableUtils {
     }
   }
 
-  /** For a read whose failure is worth the server's words, besides what its page shows then. */
+  /** For a read whose failure is worth the server's words, besides what its page shows then. Nobody tells it again. */
   told<T>(read: Promise<T>): Promise<T> {
     return read.catch(failure => {
       this.showHttpError(failure);
-      throw failure;
+      throw failure instanceof Dropped ? failure : new Told(String(failure));
     });
   }
 

@@ -22,7 +22,7 @@ addIcons({ chevronForward });
         <span class="small soft" [id]="'teamlistEmail_' + id">{{ employee().email }}</span>
       </span>
       @if (leadsOn()) {
-        <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+        <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
       }
     </button>
   `,

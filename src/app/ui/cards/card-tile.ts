@@ -26,7 +26,7 @@ addIcons({ chevronForward });
         <span class="chip">{{ it.badge }}</span>
       }
       @if (leads()) {
-        <ion-icon name="chevron-forward" flip-rtl [attr.id]="it.arrowId" />
+        <ion-icon name="chevron-forward" [attr.id]="it.arrowId" />
       }
     </button>
   `,

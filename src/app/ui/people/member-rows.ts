@@ -25,7 +25,7 @@ addIcons({ chevronForward });
               />
             </button>
             <ng-container *ngTemplateOutlet="rowEnd() ?? null; context: { $implicit: member }" />
-            <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+            <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
           </div>
         </li>
       }

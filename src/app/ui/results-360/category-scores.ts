@@ -32,7 +32,7 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
         @if (chosen() !== undefined) {
           <ion-icon class="soft" aria-hidden="true" [name]="chosen() === $index ? 'radio-button-on' : 'radio-button-off'" />
         } @else if (canOpen()) {
-          <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+          <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
         }
       </button>
     }

@@ -29,7 +29,7 @@ addIcons({ chevronForward });
                 (click)="chain.set([...chain(), deck])"
               >
                 <span class="grow">{{ deck.name }}</span>
-                <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
               </button>
             }
           </div>

@@ -28,7 +28,7 @@ addIcons({ chevronForward });
               <li>
                 <button class="row" type="button" (click)="navigateToFeedbackInfo(reviewer)">
                   <person-row [person]="reviewer">
-                    <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                    <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
                   </person-row>
                 </button>
               </li>

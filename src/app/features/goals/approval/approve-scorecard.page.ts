@@ -51,7 +51,7 @@ export class ApproveScorecardPage {
   protected approveKPI(kpi: Kpi) {
     const send = async () => {
       await this.goalSettingProvider.approveScorecardKpi({ ...kpi, state: 'APPROVED' });
-      await this.sheet.reload();
+      await this.sheet.loaded.reload();
     };
     return this.reusableUtils.during(() => this.whileMarked(kpi, 'APPROVED', send), {
       indicator: false,
@@ -63,7 +63,7 @@ export class ApproveScorecardPage {
     const { scorecardId, threadId } = this.employee();
     return this.whileMarked(kpi, 'REJECTED', async () => {
       if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state: 'decline', scorecardId, threadId, kpi }))
-        await this.sheet.reload();
+        await this.sheet.loaded.reload();
     });
   }
 

@@ -28,7 +28,7 @@ interface SupervisorKpiParams {
             <li>
               <button class="row" type="button" (click)="navToScorecards(supervisor)">
                 <person-row class="grow" [person]="supervisor">
-                  <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                  <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
                 </person-row>
               </button>
             </li>

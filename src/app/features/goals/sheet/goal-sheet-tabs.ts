@@ -11,7 +11,7 @@ import type { GoalSheet } from './goal-sheet';
   host: { class: 'page' },
   template: `
     @let it = sheet();
-    <list-state [state]="it.loaded.state()" (retry)="it.reload()" />
+    <list-state [state]="it.loaded.state()" (retry)="it.loaded.reload()" />
     @if (it.scorecard()?.competencyEnabled) {
       <segment-bar [segments]="tabs" [(value)]="it.segments" (again)="tabAgain()" />
     }
@@ -52,6 +52,6 @@ export class GoalSheetTabs {
   ] as const;
 
   protected tabAgain() {
-    if (this.sheet().segments() === 'competency') void this.sheet().reloadSkills();
+    if (this.sheet().segments() === 'competency') void this.sheet().skills.reload();
   }
 }

@@ -31,14 +31,6 @@ export class GoalSheet {
     private readonly readSkills: (scorecardId: number) => Promise<{ data?: CompetencyCategory }>,
   ) {}
 
-  reload() {
-    return this.loaded.reload();
-  }
-
-  reloadSkills() {
-    return this.skills.reload();
-  }
-
   async addOrDelCompetency({ skill, type }: SkillChoice) {
     const scorecard = this.scorecard()!;
     if (!skill.applicable && isFull(this.skills.value(), scorecard, type)) {
@@ -48,7 +40,7 @@ export class GoalSheet {
     await this.reusableUtils.during(async () => {
       if (skill.applicable) await this.goalSettingProvider.removeCompetencySkill(skill.employeeCompetencyId);
       else await this.goalSettingProvider.addCompetencySkill(skill.employeeCompetencyId);
-      await this.reloadSkills();
+      await this.skills.reload();
     });
   }
 }

@@ -24,7 +24,7 @@ const labels = {
     @for (page of pages(); track page) {
       <button class="row" type="button" (click)="navigator.push(page)">
         <span class="grow strong">{{ labels[page] | t }}</span>
-        <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+        <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
       </button>
     }
   `,

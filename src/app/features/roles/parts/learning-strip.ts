@@ -18,7 +18,7 @@ addIcons({ chevronForward });
     <button class="row" type="button" (click)="learningPlan()">
       <span class="title grow">{{ 'learnings' | t }}</span>
       @if (hasArrow()) {
-        <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+        <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
       }
     </button>
     <div class="strip" [hidden]="!entries().length">

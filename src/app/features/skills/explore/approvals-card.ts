@@ -22,7 +22,7 @@ addIcons({ chevronForward });
         <button class="row" type="button" (click)="navigator.push('MyApprovalsPage', { section })">
           <span class="grow">{{ section | t }}</span>
           <span class="strong">{{ requests()[section]?.length }}</span>
-          <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+          <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
         </button>
       }
     </section>

@@ -20,7 +20,7 @@ addIcons({ chevronForward });
       @if (info()) {
         <info-button [heading]="heading()" [infomes]="info()" />
       }
-      <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+      <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
     </div>
     <ng-content />
   `,

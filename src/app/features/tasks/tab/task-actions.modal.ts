@@ -35,7 +35,7 @@ interface Entry {
               @if (entry.unread) {
                 <span class="badge">{{ entry.unread }}</span>
               }
-              <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+              <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
             </button>
           }
         </div>

@@ -15,7 +15,7 @@ addIcons({ chevronDown, chevronForward });
       <img alt="" width="24" height="24" [src]="'assets/imgs/sp-icons/' + icon() + '.svg'" />
       <span class="grow strong">{{ heading() | t }}</span>
       <span class="title">{{ value() }}</span>
-      <ion-icon class="soft" flip-rtl aria-hidden="true" [name]="isOpen() ? 'chevron-down' : 'chevron-forward'" />
+      <ion-icon class="soft" aria-hidden="true" [name]="isOpen() ? 'chevron-down' : 'chevron-forward'" />
     </button>
     @if (isOpen()) {
       <div class="body stack"><ng-content /></div>

@@ -25,7 +25,7 @@ addIcons({ chevronForward });
             <li>
               <button class="row" type="button" (click)="navigator.push('TeamProfileViewPage', { user })">
                 <person-row class="grow" [person]="user" [second]="user.currentRole ?? ''">
-                  <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+                  <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
                 </person-row>
               </button>
             </li>

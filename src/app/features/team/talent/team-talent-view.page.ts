@@ -23,7 +23,7 @@ addIcons({ chevronForward, peopleOutline });
           <button class="card line" type="button" (click)="navigator.push('TeamChartViewPage')">
             <ion-icon class="soft" name="people-outline" aria-hidden="true" />
             <span class="grow strong">{{ 'myTeamChart' | t }}</span>
-            <ion-icon class="soft" name="chevron-forward" flip-rtl aria-hidden="true" />
+            <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
           </button>
           <health-cards
             heading="roleHealthIndex"

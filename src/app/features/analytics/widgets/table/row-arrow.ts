@@ -22,7 +22,7 @@ addIcons({ chevronDown, chevronForward });
         @if (row().loading) {
           <span class="wheel"></span>
         } @else {
-          <ion-icon flip-rtl [name]="row().expand ? 'chevron-down' : 'chevron-forward'" />
+          <ion-icon [name]="row().expand ? 'chevron-down' : 'chevron-forward'" />
         }
       </button>
     }

@@ -37,7 +37,7 @@ addIcons({ createOutline, send });
         [attr.aria-label]="'send' | t"
         (click)="send()"
       >
-        <ion-icon name="send" flip-rtl aria-hidden="true" />
+        <ion-icon name="send" aria-hidden="true" />
       </button>
     } @else {
       <div class="grow">
