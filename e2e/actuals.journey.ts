@@ -4,6 +4,7 @@ import type { TargetType } from '../src/app/core/records/scorecard';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { kpiRow, sheetOf } from './support/goal-sheets';
+import { typeInto } from './support/keys';
 import { button, toast } from './support/steps';
 
 const modal = (app: TestApp) => app.page.locator('update-performance-kpi-modal');
@@ -34,8 +35,12 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await open(app, 'Ideas tried');
   await button(app, 'Save').click();
   await expect(modal(app).getByRole('alert')).toHaveText('Please enter the actual.');
-  await field(app).pressSequentially('1x.2.46');
-  await expect(field(app)).toHaveValue('1.25');
+  await typeInto(field(app), '1x.246');
+  await button(app, 'Save').click();
+  await expect(modal(app).getByRole('alert')).toHaveText('This is not a number.');
+  await expect(field(app)).toHaveValue('1x.246');
+  await app.look('actuals-no-number');
+  await typeInto(field(app), '1.246');
   await button(app, 'Close').click();
 
   // What was typed for January waits there, and only there.
@@ -91,6 +96,38 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await expect(kpiRow(app, 'Security certificate').locator('kpi-score')).toHaveText('110');
   await expect(app.page.locator('#scorecardScore')).toHaveText(String(scoreOf(sheet)));
 });
+
+const figures = {
+  en_US: { '402,400': '402400', '3,7': '3.7', '66.66666': '66.67', '٣٫٥': '3.5', '３．５': '3.5' },
+  id_ID: { '402.400': '402400', '3.7': '3,7', '66,66666': '66,67' },
+  ar_AE: { '٤٠٢٬٤٠٠': '402400', '٣٫٥': '3.5', '3,7': '3.7' },
+};
+for (const [locale, typed] of Object.entries(figures))
+  test(`a figure is understood as people type it in ${locale}`, async ({ app }) => {
+    app.server.world.byUsername('employee')!.localeName = locale;
+    await app.signIn('employee');
+    await app.openTodo('UPDATE_PERFORMANCE', 'Growth');
+    await open(app, 'Customers who come back');
+    const figure = app.page.locator('#kpiActual');
+    for (const [text, understood] of Object.entries(typed)) {
+      await typeInto(figure, text, { composed: /^\D/.test(text) });
+      await expect(figure, 'Nothing moves while it is typed').toHaveValue(text);
+      await figure.press('Tab');
+      await expect(figure).toHaveValue(understood);
+    }
+
+    await typeInto(figure, '100.00');
+    await typeInto(figure, '25', { at: 0 });
+    await figure.press('Tab');
+    await expect(figure).toHaveValue(locale === 'id_ID' ? '25100,00' : '25100.00');
+    await typeInto(figure, '-');
+    await figure.press('Tab');
+    await figure.click();
+    await app.page.keyboard.type('77');
+    await modal(app).locator('page-footer button').click();
+    await expect(modal(app)).toHaveCount(0);
+    expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 77, isDna: false });
+  });
 
 test('an initiative is saved only with its document', async ({ app }) => {
   const { sheet, year } = await openBlankYear(app);

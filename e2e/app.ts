@@ -8,6 +8,7 @@ import { Phone } from './phone/phone';
 import type { Platform } from './phone/plugins';
 import { origin } from './phone/web-view';
 import { answerForSpecimens } from './specimens/specimens';
+import { fillWithKeys } from './support/keys';
 
 const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
 
@@ -168,6 +169,8 @@ export const test = base.extend<{ platform: Platform | undefined; app: TestApp }
       withControls: true,
       beforeRoutes: answerForSpecimens,
     });
+    // `KEYS=1 npm run e2e` types all texts, as people do.
+    if (process.env['KEYS']) fillWithKeys(page);
     const errors: string[] = [];
     page.on('pageerror', error => errors.push(String(error)));
     await use(new TestApp(page, server, platform && (await Phone.of(page, platform, server.address, built))));

@@ -1,6 +1,7 @@
 import { emptyForm } from '../sample-server/goals/kpi-forms';
 import { expect, test, type TestApp } from './app';
 import { kpiRow, sheetOf } from './support/goal-sheets';
+import { typeInto } from './support/keys';
 import { beginKpi, createKpi, field, nameKpi } from './support/kpi-form';
 import { answerAlert, button, toast } from './support/steps';
 
@@ -26,8 +27,12 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await button(app, 'Next').click();
   await expect(toast(app, 'give the KPI a name')).toBeVisible();
   await field(app, 'KPI name').fill('Interviews <b>R&D</b>');
-  await field(app, /Weightage/).pressSequentially('7x0..5');
-  await expect(field(app, /Weightage/)).toHaveValue('70.5');
+  await typeInto(field(app, /Weightage/), '70..5');
+  await button(app, 'Next').click();
+  await expect(field(app, /Weightage/)).toBeFocused();
+  await expect(app.front.getByRole('alert')).toHaveText('This is not a number.');
+  await app.look('kpi-no-number');
+  await typeInto(field(app, /Weightage/), '70,48');
   await app.front.getByRole('switch').click();
   await expect(app.front.getByRole('status')).toContainText('your supervisor only');
   await app.look('kpi-step1');

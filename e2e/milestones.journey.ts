@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from './app';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
+import { typeInto } from './support/keys';
 import { api, card, fill, kept, now, open, openPrograms, tapInHeader } from './support/programs';
 import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
 
@@ -19,9 +20,12 @@ test('an owner reports on a milestone, attaches a file and books what was spent'
 
   await tap(app, new RegExp(`^${now.format('MMMM')}`));
   const actual = app.front.getByLabel('Actual in %');
-  await actual.pressSequentially('7a05');
-  await expect(actual).toHaveValue('70');
+  await typeInto(actual, '70.5');
+  await actual.press('Tab');
+  await expect(app.front.getByRole('alert')).toHaveText('This has to be a whole number.');
+  await expect(button(app, 'Update')).toBeDisabled();
   await app.look('programs-actual');
+  await typeInto(actual, '70');
   await tap(app, 'Update');
   await answerAlert(app, 'Yes', 'save this actual');
   await expect(app.front.locator('dl.figures')).toHaveText(/Planned\s*80%\s*Actual\s*70%\s*Variance\s*-10%/);
@@ -50,7 +54,11 @@ test('an owner reports on a milestone, attaches a file and books what was spent'
   const seqNum = Math.floor(now.month() / 3) + 1;
   const quarter = new RegExp(`^Quarter ${seqNum}`);
   await tap(app, quarter);
-  await app.front.getByLabel('Spent of Running costs').pressSequentially('3,9x00');
+  const spent = app.front.getByLabel('Spent of Running costs');
+  await typeInto(spent, '3900.50');
+  await tap(app, 'Update');
+  await expect(app.front.getByRole('alert')).toHaveText('This has to be a whole number.');
+  await typeInto(spent, '3,900');
   await app.look('programs-spent');
   await tap(app, 'Update');
   await answerAlert(app, 'Yes', 'spent amounts');

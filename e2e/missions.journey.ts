@@ -4,6 +4,7 @@ import { addMembers, apply, removeMember } from '../sample-server/missions/team'
 import { groups } from '../sample-server/shared/groups';
 import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
+import { typeInto } from './support/keys';
 import { card, field, item, missionOf, openBoard, openDetails, people } from './support/missions';
 import { answerAlert, button, tab, tap, toast, todosOfType } from './support/steps';
 
@@ -45,9 +46,12 @@ test('an administrator publishes a mission and invites a whole department', asyn
   await field(app, 'Skill').fill('Mending punctures');
   await button(app, 'Add reward').click();
   await app.front.getByRole('textbox', { name: 'Reward' }).fill('Points');
-  await field(app, 'Min').pressSequentially('12a');
-  await field(app, 'Max').pressSequentially('10005');
+  await typeInto(field(app, 'Min'), '12');
+  await typeInto(field(app, 'Max'), '10005');
+  await button(app, 'Publish').click();
+  await expect(app.front.getByRole('alert')).toHaveText('This can be 10000 at most.');
   await app.look('mission-step-two');
+  await typeInto(field(app, 'Max'), '1,000');
 
   await app.fault({ path: '/epms/v1/missions', status: 500, times: 1 });
   await button(app, 'Publish').click();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { linkSignOn } from '../sample-server/account/authorisation.routes';
 import { newCode, signIns } from '../sample-server/account/sign-in.state';
 import { expect, test, type TestApp } from './app';
+import { typeInto } from './support/keys';
 
 const openSignIn = async (app: TestApp) => {
   await app.open();
@@ -74,8 +75,9 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await page.getByRole('button', { name: 'Send a new code' }).click();
   await expect(page.locator('#presentTime')).toContainText(/[45]m/);
 
-  await code.pressSequentially('12a45');
-  await expect(code).toHaveValue('1245');
+  await typeInto(code, '12 45');
+  await typeInto(code, '٣', { at: 2 });
+  await expect(code).toHaveValue('12٣ 45');
   await page.locator('registration-page').getByRole('button', { name: 'Sign in' }).click();
   await expect(code).toHaveValue('');
   expect(await logins(app)).toEqual(['POST /epms/login']);
@@ -301,7 +303,9 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
   await page.locator('#UserName').fill('Ada Winter');
   await page.locator('#mailId').fill('ada@harbour.com');
   await page.locator('#membershipId').fill('HV1002');
-  await page.locator('#number').fill('+49 170 12-34');
+  await typeInto(page.locator('#number'), '+49 170 12-4');
+  await typeInto(page.locator('#number'), '3', { at: 11 });
+  await page.locator('#number').press('Tab');
   await expect(page.locator('#number')).toHaveValue('1701234');
   await page.locator('#department').selectOption('Sales');
   await page.locator('#birthday').fill('1990-02-05');

@@ -1,5 +1,4 @@
-import type { Locator } from '@playwright/test';
-import { expect } from '../app';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 /** More than a page has, with the tab bar. */
 const mostTabs = 200;
@@ -23,4 +22,43 @@ export async function press(control: Locator, ...keys: string[]) {
 export async function type(control: Locator, text: string) {
   await tabTo(control);
   await control.page().keyboard.type(text);
+}
+
+interface Typing {
+  /** So many characters from the start, or at the end. Otherwise the text takes the place of what is there. */
+  at?: number | 'end';
+  /** By a keyboard that first underlines a word, as those of phones do, and then puts it there. */
+  composed?: boolean;
+}
+
+/** As a person does: taps the field, and types key by key. */
+export async function typeInto(field: Locator, text: string, { at, composed }: Typing = {}) {
+  const { keyboard } = field.page();
+  await field.click();
+  await field.press(at === undefined ? 'ControlOrMeta+a' : at === 'end' ? 'ControlOrMeta+End' : 'ControlOrMeta+Home');
+  for (let place = 0; place < Number(at); place++) await keyboard.press('ArrowRight');
+  if (!text) await keyboard.press('Delete');
+  else if (composed) await compose(field.page(), text);
+  else await keyboard.type(text);
+}
+
+async function compose(page: Page, text: string) {
+  const browser = await page.context().newCDPSession(page);
+  for (let end = 1; end <= text.length; end++)
+    await browser.send('Input.imeSetComposition', { text: text.slice(0, end), selectionStart: end, selectionEnd: end });
+  await browser.send('Input.insertText', { text });
+  await browser.detach();
+}
+
+const written = 'textarea, [contenteditable], input:not([type=date], [type=time], [type=range], [type=number])';
+
+/** From now on, `fill` types. */
+export function fillWithKeys(page: Page) {
+  const locator: Locator = Object.getPrototypeOf(page.locator('*'));
+  const { fill } = locator;
+  if (fill.name === 'fillWithKeys') return;
+  locator.fill = async function fillWithKeys(this: Locator, text, options) {
+    if (await this.evaluate((element, written) => element.matches(written), written)) await typeInto(this, text);
+    else await fill.call(this, text, options);
+  };
 }

@@ -3,6 +3,7 @@ import { IonApp } from '@core/ionic';
 import { Starter } from './starter';
 import { keepFocusInFront } from '@core/navigation/page-focus';
 import { PageStack } from '@core/navigation/page-stack';
+import { keepKeysForWords } from '@core/texts/conversion';
 
 /** The one component that lives as long as the app. */
 @Component({
@@ -13,6 +14,7 @@ import { PageStack } from '@core/navigation/page-stack';
 export class App {
   constructor() {
     keepFocusInFront();
+    keepKeysForWords();
     void inject(Starter).start();
   }
 }

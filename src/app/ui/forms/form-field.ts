@@ -1,18 +1,19 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
-import type { FieldKind, FormField } from '@core/records/form-field';
+import type { FormField } from '@core/records/form-field';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { AttachmentField } from './attachment-field';
 import { ChoiceControl } from './choice-control';
 import { DateField } from './date-field';
-import { Decimals } from './decimals';
+import { DigitsInput } from './digits-input';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
+import { NumberInput } from './number-input';
 import { PasswordInput } from './password-input';
 
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
   selector: 'form-field',
-  imports: [AttachmentField, ChoiceControl, DateField, Decimals, PasswordInput, TextPipe],
+  imports: [AttachmentField, ChoiceControl, DateField, DigitsInput, NumberInput, PasswordInput, TextPipe],
   host: { class: 'field', '[class.wrong]': '!!problem()', '[attr.id]': 'field().rowId' },
   templateUrl: './form-field.html',
 })
@@ -26,7 +27,6 @@ export class FormFieldControl<V = unknown> {
 
   private readonly texts = inject(Texts);
 
-  protected readonly inputTypes: Partial<Record<FieldKind, string>> = { text: 'text', phoneNumber: 'tel' };
   protected readonly anyFiles: AttachmentOptions = { from: ['library', 'camera', 'document'], most: 5 };
   protected readonly id = computed(() => this.field().controlId ?? nameOf(this.field()));
   protected readonly labelId = computed(() => this.field().labelId ?? `${this.id()}-label`);
@@ -49,13 +49,12 @@ export class FormFieldControl<V = unknown> {
     return hasRange ? this.texts.t('numberRange', { least: minValue, most: maxValue }) : '';
   });
 
+  protected readonly phoneNumber = (text: string) => {
+    const { defaultValue, maxLength } = this.field();
+    return phoneNumber(text, defaultValue).slice(0, maxLength || undefined);
+  };
+
   protected set(value: unknown) {
     this.value.set(value as V);
-  }
-
-  protected typed(line: HTMLInputElement) {
-    const { fieldType, defaultValue, maxLength } = this.field();
-    if (fieldType === 'phoneNumber') line.value = phoneNumber(line.value, defaultValue).slice(0, maxLength || undefined);
-    this.set(line.value);
   }
 }

@@ -68,5 +68,8 @@ it.each([
   ['+49 170 1234', undefined, '+491701234'],
   ['+49 170 1234', '+49', '1701234'],
   ['49 170', '+49', '49170'],
+  ['\u202a+49 170-1234\u202c', undefined, '+491701234'],
+  ['٠١٧٠ ١٢٣٤', undefined, '01701234'],
+  ['＋８１ ９０', undefined, '+8190'],
   ['12345678901234567', undefined, '123456789012345'],
 ])('phone number %s beside %s is %s', (text, country, expected) => expect(phoneNumber(text, country)).toBe(expected));

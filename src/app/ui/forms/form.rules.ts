@@ -1,6 +1,7 @@
 import { formatDay, parseDay, wireDay } from '@core/dates/days';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { TextValues } from '@core/texts/texts';
+import { digitsOf } from '@core/values/typed-numbers';
 
 /** What is wrong with a value: a text key and what the text tells. */
 export interface Problem {
@@ -64,6 +65,6 @@ export const isEmail = (text: string) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*(?:\.\
 
 /** Digits, and the plus of a number that tells its own country. What stands beside the field is not typed again. */
 export function phoneNumber(text: string, country?: string): string {
-  const number = /^\s*\+/.test(text) ? `+${text.replace(/\D/g, '')}` : text.replace(/\D/g, '');
+  const number = (/^\D*[+＋]/.test(text) ? '+' : '') + digitsOf(text);
   return (country && number.startsWith(country) ? number.slice(country.length) : number).slice(0, 15);
 }

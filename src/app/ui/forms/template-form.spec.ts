@@ -65,7 +65,11 @@ it('gathers one record, and says what is missing', async () => {
   await fixture.whenStable();
   type('name', 'Ada');
   type('hours', '3');
-  expect(type('hours', '3x').value).toBe('3');
+  type('hours', '3x').dispatchEvent(new Event('change'));
+  await fixture.whenStable();
+  expect(page.querySelector('[data-field=hours] [role=alert]')!.textContent).toBe('notANumber');
+  expect(draft().hours).toBeUndefined();
+  expect(type('hours', '3').value).toBe('3');
   tap('[data-field=mood] input, [data-field=days] label:not(:nth-child(2)) input, #agreed');
   await fixture.whenStable();
   expect(draft()).toEqual({ ownerIds: [7], name: 'Ada', hours: 3, mood: '1', days: ['Mon', 'Wed'], agreed: true });

@@ -2,12 +2,12 @@ import { Component, computed, input, model } from '@angular/core';
 import type { Kpi } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { DateField } from '../forms/date-field';
-import { Decimals } from '../forms/decimals';
+import { NumberInput } from '../forms/number-input';
 import { TextInput } from '../forms/text-input';
 import { type EntryKind, entryKind } from './kpi.rules';
 
 interface ValueLimits {
-  /** Decimal places of a number. */
+  /** Decimal places of a number, if they are known. */
   places?: number;
   /** The first and the last day that can be chosen. */
   from?: string;
@@ -17,7 +17,7 @@ interface ValueLimits {
 /** The field for the actual of a KPI: a number, one of its words, free text or a day. Always text; "-" is "no update". */
 @Component({
   selector: 'kpi-value',
-  imports: [DateField, Decimals, TextInput, TextPipe, VariantTextPipe],
+  imports: [DateField, NumberInput, TextInput, TextPipe, VariantTextPipe],
   host: { class: 'field', '[class.wrong]': 'problem()' },
   templateUrl: './kpi-value.html',
 })

@@ -3,6 +3,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { IonContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
+import { DigitsInput } from '@ui/forms/digits-input';
 import { PageHeader } from '@ui/page/page-header';
 import { LoginProvider } from '../login/login.provider';
 import { type OneTimePasswordStep, SignIn } from '../login/sign-in';
@@ -13,7 +14,7 @@ const digits = 6;
 /** The second step of a sign-in: the code that the server has just sent. */
 @Component({
   selector: 'registration-page',
-  imports: [IonContent, PageHeader, TextPipe, VariantTextPipe],
+  imports: [DigitsInput, IonContent, PageHeader, TextPipe, VariantTextPipe],
   templateUrl: './registration.page.html',
   styleUrl: './registration.page.css',
 })
@@ -35,9 +36,8 @@ export class RegistrationPage {
   }
 
   /** A code that comes in one piece, pasted or from the keyboard's suggestion, is sent at once. */
-  protected take(field: HTMLInputElement) {
+  protected take(code: string) {
     const before = this.oneTimePassword().length;
-    const code = (field.value = field.value.replace(/\D/g, ''));
     this.oneTimePassword.set(code);
     if (code.length === digits && before < digits - 1) void this.submit();
   }

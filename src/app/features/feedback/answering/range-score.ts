@@ -3,7 +3,7 @@ import { Timer } from '@core/dates/timer';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { StepScale } from '@ui/forms/step-scale';
 import { bandOf, hasBadScore, isOutOfRange, rangeOf, stepsOf } from './answers.rules';
 
@@ -13,7 +13,7 @@ const timeToRead = 2000;
 /** A score within coloured bands: typed, or the lowest of a band that is tapped. */
 @Component({
   selector: 'range-score',
-  imports: [Decimals, StepScale, TextPipe],
+  imports: [NumberInput, StepScale, TextPipe],
   host: { class: 'stack' },
   template: `
     <p class="legend small strong centred">
@@ -38,8 +38,8 @@ const timeToRead = 2000;
         [places]="2"
         [signed]="range().min < 0"
         [readOnly]="readOnly()"
-        [decimals]="answer().marks?.toString()"
-        (decimalsChange)="take($event ?? '')"
+        [number]="answer().marks"
+        (numberChange)="take($event)"
       />
       @if (isWrong()) {
         <span class="hint" role="alert">{{ 'scoreBetween' | t: range() }}</span>

@@ -5,8 +5,8 @@ import { addIcons, IonIcon } from '@core/ionic';
 import type { FormField } from '@core/records/form-field';
 import { isQualitative } from '@core/records/scorecard';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
-import { Decimals } from '@ui/forms/decimals';
 import { FormFieldControl } from '@ui/forms/form-field';
+import { NumberInput } from '@ui/forms/number-input';
 import { Markup } from '@ui/text/markup';
 import type { Field } from './fields.rules';
 import type { KpiForm } from './kpi-form';
@@ -25,7 +25,6 @@ const noticeTime = 3000;
 @Component({
   selector: 'kpi-fields',
   imports: [
-    Decimals,
     FormFieldControl,
     IonIcon,
     KpiLink,
@@ -34,6 +33,7 @@ const noticeTime = 3000;
     KpiRuler,
     KpiTarget,
     Markup,
+    NumberInput,
     TextPipe,
     VariantTextPipe,
   ],
@@ -52,7 +52,6 @@ export class KpiFields {
   );
   /** The child of a qualitative group is called a KRA. */
   protected readonly isKra = computed(() => !!this.form().context.isChildKPI && isQualitative(this.form().context.scorecard));
-  protected readonly weightage = computed(() => String(this.form().draft().weightage ?? ''));
   protected readonly limits = computed(() => {
     const { minWeightage, maxWeightage } = this.form().context.scorecard;
     return { minWeightage: minWeightage ?? 0, maxWeightage: maxWeightage ?? 100 };
@@ -81,7 +80,7 @@ export class KpiFields {
     this.notify('privacy');
   }
 
-  protected updateWeight(weightage: string | undefined) {
+  protected updateWeight(weightage: string) {
     const { context, draft } = this.form();
     this.form().set({ weightage });
     if (context.mode === 'update' && draft().cascadeType === 'Owned') this.notify('weightage');

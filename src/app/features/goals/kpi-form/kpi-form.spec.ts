@@ -65,7 +65,9 @@ describe('numbers', () => {
     ['1.005', 2, '1.00'],
     ['12.5', 0, '13'],
     ['7', 2, '7.00'],
-  ])('%s with %i decimals is %s', (text, tdp, expected) => expect(fixed(text, { ...scorecard, tdp })).toBe(expected));
+    ['12.50', undefined, '12.50'],
+    [0.1 + 0.2, undefined, '0.3'],
+  ])('%s with %s decimals is %s', (text, tdp, expected) => expect(fixed(text, { ...scorecard, tdp })).toBe(expected));
 
   it.each([
     ['100', 3, 2, true, '33.33 33.33 33.34'],
@@ -75,9 +77,10 @@ describe('numbers', () => {
     ['-100', 3, 2, true, '-33.33 -33.33 -33.34'],
     ['6', 12, 0, true, '1 1 1 1 1 1 0 0 0 0 0 0'],
     ['100', 2, 2, false, '100.00 100.00'],
+    ['12.5', 2, undefined, true, '6.3 6.2'],
     ['', 2, 2, true, 'null null'],
     ['12a', 2, 2, false, 'null null'],
-  ])('%s over %i periods, %i decimals, adding up %s: %s', (target, count, tdp, addsUp, expected) => {
+  ])('%s over %i periods, %s decimals, adding up %s: %s', (target, count, tdp, addsUp, expected) => {
     const split = splitTarget(target, periods(count), addsUp, { ...scorecard, tdp });
     expect(split.map(period => String(period.target)).join(' ')).toBe(expected);
   });

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import type { TargetPeriod } from '@core/records/kpi-skeleton';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { withPeriodTarget, withSplit } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { KpiSelect, type Choice } from './kpi-select';
@@ -9,7 +8,7 @@ import { KpiSelect, type Choice } from './kpi-select';
 /** How often a KPI is measured, and the target of each period. */
 @Component({
   selector: 'kpi-periods',
-  imports: [Decimals, KpiSelect, TextPipe, VariantTextPipe],
+  imports: [KpiSelect, NumberInput, TextPipe, VariantTextPipe],
   templateUrl: './kpi-periods.html',
   styles: `
     label.line {
@@ -33,15 +32,11 @@ export class KpiPeriods extends FieldGroup {
     ),
   );
 
-  protected targetOf({ target }: TargetPeriod) {
-    return String(target ?? '');
-  }
-
   protected updateChange(targetAddsUp: boolean) {
     this.form().change((draft, context) => withSplit({ ...draft, targetAddsUp }, context));
   }
 
-  protected updateTargetSplit(place: number, target = '') {
+  protected updateTargetSplit(place: number, target: string) {
     this.form().change(draft => withPeriodTarget(draft, place, target));
   }
 }

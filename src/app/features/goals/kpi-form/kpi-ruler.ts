@@ -1,7 +1,7 @@
 import { Component, computed } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import { DateField } from '@ui/forms/date-field';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { TextInput } from '@ui/forms/text-input';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { withLevel } from './draft.rules';
@@ -12,7 +12,7 @@ import { dayLimits, levelValue } from './rulers.rules';
 /** The scale of a KPI, and the value of each of its levels. */
 @Component({
   selector: 'kpi-ruler',
-  imports: [DateField, Decimals, KpiSelect, ScaleBadge, TextInput, TextPipe],
+  imports: [DateField, KpiSelect, NumberInput, ScaleBadge, TextInput, TextPipe],
   templateUrl: './kpi-ruler.html',
   styles: `
     /* A whole day has room. */

@@ -2,8 +2,8 @@ import { Component, computed } from '@angular/core';
 import type { FieldKind, FormField } from '@core/records/form-field';
 import { TextPipe } from '@core/texts/texts';
 import { DateField } from '@ui/forms/date-field';
-import { Decimals } from '@ui/forms/decimals';
 import { FormFieldControl } from '@ui/forms/form-field';
+import { NumberInput } from '@ui/forms/number-input';
 import { withTarget } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { typedTarget } from './kpi-draft';
@@ -13,7 +13,7 @@ import { dayLimits } from './rulers.rules';
 /** What a KPI measures: its unit, its target in that unit, and how it is scored. */
 @Component({
   selector: 'kpi-target',
-  imports: [DateField, Decimals, FormFieldControl, KpiSelect, TextPipe],
+  imports: [DateField, FormFieldControl, KpiSelect, NumberInput, TextPipe],
   templateUrl: './kpi-target.html',
 })
 export class KpiTarget extends FieldGroup {

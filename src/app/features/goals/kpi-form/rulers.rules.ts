@@ -10,24 +10,30 @@ const dayLength = 24 * 60 * 60 * 1000;
 
 export const isNumber = (text: string | number | null | undefined) => /^-?(\d+\.?\d*|\.\d+)$/.test(String(text ?? '').trim());
 
-/** The number that the text starts with, with exactly the decimals of the scorecard's targets. */
-export const fixed = (value: string | number, { tdp }: Scorecard) => parseFloat(String(value)).toFixed(tdp ?? 0);
+type Places = Pick<Scorecard, 'tdp'>;
+
+/** With exactly the decimals of the scorecard's targets. Where it does not tell how many, a number stays as it is. */
+export function fixed(value: string | number, { tdp }: Places): string {
+  if (typeof tdp === 'number') return parseFloat(String(value)).toFixed(tdp);
+  return typeof value === 'string' ? value : String(Number(value.toFixed(10)));
+}
 
 /** Each period's part of the target. Parts that add up do so to the last decimal. */
-export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boolean, scorecard: Scorecard): TargetPeriod[] {
+export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boolean, scorecard: Places): TargetPeriod[] {
   if (!isNumber(target)) return periods.map(period => ({ ...period, target: null }));
   if (!addsUp) return periods.map(period => ({ ...period, target: fixed(target, scorecard) }));
 
   // Counted in the last decimal place, where sums are exact.
-  const perOne = 10 ** (scorecard.tdp ?? 0);
-  const count = (value: number) => Math.round(Number(fixed(Math.abs(value), scorecard)) * perOne);
+  const tdp = scorecard.tdp ?? target.split('.')[1]?.length ?? 0;
+  const perOne = 10 ** tdp;
+  const count = (value: number) => Math.round(Number(fixed(Math.abs(value), { tdp })) * perOne);
   const share = count(Number(target) / periods.length);
   let rest = count(Number(target));
   return periods.map((period, place) => {
     // The last period takes what rounding has left over. None takes more than there is.
     const part = place === periods.length - 1 ? rest : Math.min(share, rest);
     rest -= part;
-    return { ...period, target: fixed((Math.sign(Number(target)) * part) / perOne, scorecard) };
+    return { ...period, target: fixed((Math.sign(Number(target)) * part) / perOne, { tdp }) };
   });
 }
 

@@ -2,7 +2,7 @@ import { Component, model } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, trashOutline } from 'ionicons/icons';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import type { Reward } from '../mission.records';
@@ -12,7 +12,7 @@ addIcons({ add, trashOutline });
 /** What members can earn. */
 @Component({
   selector: 'rewards-field',
-  imports: [pageParts, Decimals, MixpanelListener, TextInput],
+  imports: [pageParts, MixpanelListener, NumberInput, TextInput],
   host: { class: 'stack tight' },
   templateUrl: './rewards-field.html',
   styleUrl: './terms.css',

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model, signal } from '@angular/core';
 import { Texts } from '@core/texts/texts';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { YearBar } from '../panels/year-bar';
 import {
   type Dates,
@@ -16,7 +16,7 @@ import {
 /** A whole number for each month or quarter between two dates, a year at a time. */
 @Component({
   selector: 'period-fields',
-  imports: [Decimals, YearBar],
+  imports: [NumberInput, YearBar],
   host: { class: 'stack' },
   template: `
     <year-bar [years]="years()" [year]="year()" (chosen)="chosenYear.set($event)" />
@@ -26,11 +26,11 @@ import {
           <span class="label">{{ period.name }}</span>
           <input
             class="control"
-            maxlength="12"
+            whole
             [placeholder]="period.name"
             [max]="max()"
-            [decimals]="values()[period.key]"
-            (decimalsChange)="type(period.key, $event)"
+            [number]="values()[period.key]"
+            (numberChange)="type(period.key, $event)"
           />
         </label>
       }

@@ -6,7 +6,7 @@ import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { type WorkActions, WorkDetails } from '../details/work-details';
@@ -22,7 +22,7 @@ addIcons({ chatbubblesOutline });
 
 @Component({
   selector: 'milestone-details-page',
-  imports: [pageParts, Decimals, MilestonePhotos, PlainPipe, ProgressPanel, SegmentBar, WorkDetails],
+  imports: [pageParts, MilestonePhotos, NumberInput, PlainPipe, ProgressPanel, SegmentBar, WorkDetails],
   templateUrl: './milestone-details.page.html',
 })
 export class MilestoneDetailsPage {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Decimals } from '@ui/forms/decimals';
+import { NumberInput } from '@ui/forms/number-input';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, emptyPicture, PlainPipe } from '../display';
 import { yearAmong, yearsOf } from '../periods.rules';
@@ -13,7 +13,7 @@ import { YearBar } from './year-bar';
 /** The budgets of a program or an initiative, by year and quarter. */
 @Component({
   selector: 'budget-panel',
-  imports: [pageParts, AmountPipe, Decimals, FoldRow, PlainPipe, YearBar],
+  imports: [pageParts, AmountPipe, FoldRow, NumberInput, PlainPipe, YearBar],
   host: { class: 'stack' },
   templateUrl: './budget-panel.html',
   styleUrl: './figures.css',
@@ -47,7 +47,7 @@ export class BudgetPanel {
   }
 
   protected editedSpentAmount({ id, spentAmount }: BudgetRow) {
-    return this.typed()[id] ?? String(spentAmount ?? '');
+    return this.typed()[id] ?? spentAmount;
   }
 
   protected type(row: BudgetRow, amount?: string) {

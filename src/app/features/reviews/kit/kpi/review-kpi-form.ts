@@ -93,7 +93,7 @@ export class ReviewKpiForm {
     const { name } = this.params().group;
     const isOwn = role === 'employee';
     const places = {
-      employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? 2),
+      employee: Math.min(review.tdp ?? Infinity, review.decimalPref ?? Infinity),
       reviewer: review.tdp,
       verifier: review.decimalPref,
     }[role];
