@@ -144,11 +144,11 @@ describe('DataAccess', () => {
       dataAccess.postForRecord(done, { title: 'A' }),
       // @ts-expect-error: the path promises a record, which nobody would look for here.
       dataAccess.post(done, { title: 'A' }),
-      // @ts-expect-error
+      // @ts-expect-error: no such field goes out.
       dataAccess.postForRecord(done, { name: 'A' }),
       // @ts-expect-error: it wants a body.
       dataAccess.noOfflineGet(done),
-      // @ts-expect-error
+      // @ts-expect-error: nor does it come back.
       dataAccess.noOfflineGet(path<Done>('/task')).then(({ title }) => title),
     ]).toBeTypeOf('function');
   });
