@@ -1,6 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 
-/** Does one thing a little later. To start it again takes the place of what was waiting, and it ends with its component. */
+/**
+ * Debounce: does one thing a little later. To start it again takes the place of what was waiting, and it ends with its
+ * component.
+ */
 export class Timer {
   private waiting?: ReturnType<typeof setTimeout>;
 

@@ -2,7 +2,10 @@ import type { TextValues } from '../texts/texts';
 
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;', '%': '&#37;' };
 
-/** Text as it stands in markup. Some markup is percent-decoded before it is shown: that must not make a tag either. */
+/**
+ * HTML escaping: text as it stands in markup. Some markup is percent-decoded before it is shown: that must not make a tag
+ * either.
+ */
 export const escapeMarkup = (text: string) => text.replace(/[&<>"']|%(?=2[267]|3[ce])/gi, letter => entities[letter]);
 
 /** Typed text for a field that is read as markup: every sign and line break stays. */

@@ -22,8 +22,8 @@ export interface PagedList<T> {
   /** Starts again at the first page; what is shown stays until that has come. */
   reload(): Promise<void>;
   /**
-   * Reads the beginning again, so many pages of it at the most, and puts it in place at once: whoever has scrolled down
-   * stays where they are. Rejects when the server does not answer; what is shown stays then.
+   * Pull to refresh: reads the beginning again, so many pages of it at the most, and puts it in place at once: whoever has
+   * scrolled down stays where they are. Rejects when the server does not answer; what is shown stays then.
    */
   refresh(most?: number): Promise<void>;
   /** Changes or, with nothing given back, removes rows that are shown. */
@@ -33,8 +33,8 @@ export interface PagedList<T> {
 const searchPause = 400;
 
 /**
- * A list that comes in pages. The loader may give a page twice, as it was stored and as it is: the second takes the
- * place of the first. Answers to an older search are dropped.
+ * Pagination: a list that comes in pages. The loader may give a page twice, as it was stored and as it is: the second takes
+ * the place of the first. No race: answers to an older search are dropped.
  */
 export function pagedList<T>(
   load: (page: number, search: string) => Promise<Page<T>> | Observable<Page<T>>,

@@ -39,7 +39,7 @@ export class Paging<T> {
   following = 0;
   /** Rows have gone, so it may begin with some that were on the page before. */
   private movedUp = false;
-  /** Goes up when the list starts again: what was under way is of no use then. */
+  /** Against races: goes up when the list starts again, as what was under way is of no use then. */
   round = 0;
   private running = Subscription.EMPTY;
 

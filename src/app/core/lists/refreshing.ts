@@ -1,7 +1,7 @@
 import { lastValueFrom } from 'rxjs';
 import type { Paging } from './paging';
 
-/** Refresh without a jump: reads the pages at the beginning again, and puts them in place at once when all have come. */
+/** Pull to refresh, without a jump: reads the pages at the beginning again, and puts them in place at once when all have come. */
 export function refreshing<T>(list: Paging<T>, id: (row: T) => unknown): (most: number) => Promise<void> {
   /** The last one to begin. An earlier one that reads no further gives way to it. */
   let newest = { most: 0 };

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from './overlays';
 
-/** The wheel above the page while something is sent or read. */
+/** Loading spinner above the page while something is sent or read. */
 @Injectable({ providedIn: 'root' })
 export class Indicator {
   private readonly overlays = inject(Overlays);

@@ -1,7 +1,7 @@
 import { EnvironmentInjector, inject, Injectable } from '@angular/core';
 import type { Controllers } from './overlay-controllers';
 
-/** Everything that lies above the pages. It is half of the widgets' weight, so it comes after the first screen. */
+/** Lazy loading of all that lies above the pages: it is half of the widgets' weight, so it comes after the first screen. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(EnvironmentInjector);

@@ -72,8 +72,8 @@ export class ReusableUtils {
   readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
 
   /**
-   * Runs what a tap starts: one run at a time, with an indicator that always goes, and a failure told once. Rejects
-   * after a failure, so that the lines behind it do not run. Other work, inside this or beside it, runs as usual.
+   * No double submit: runs what a tap starts, once at a time, with an indicator that always goes, and a failure told once.
+   * Rejects after a failure, so that the lines behind it do not run. Other work, inside this or beside it, runs as usual.
    */
   async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
     const { indicator = true, online = true, one = sameAtEveryTap(work), again = 0, quiet = false, refused } = options;

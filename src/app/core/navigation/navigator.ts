@@ -189,7 +189,7 @@ export class Navigator {
     }
   }
 
-  /** A second tap, while the page of the first is on its way, opens nothing. */
+  /** Double tap: the second, while the page of the first is on its way, opens nothing. */
   private async once<T>(page: PageName, open: () => Promise<T>): Promise<T | undefined> {
     if (this.opening.has(page)) return undefined;
     this.opening.add(page);
@@ -200,7 +200,7 @@ export class Navigator {
     }
   }
 
-  /** From the first page the key leads out of the app, which goes on in the background. Only Android has it. */
+  /** Back button: from the first page it leads out of the app, which goes on in the background. Only Android has it. */
   private async backByKey() {
     if (await this.back()) return;
     const { App } = await import('@capacitor/app');

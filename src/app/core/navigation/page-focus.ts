@@ -11,7 +11,7 @@ export function keepFocusInFront() {
     const focused = document.activeElement as HTMLElement;
     const page = focused.closest('ion-nav > .ion-page');
     if (!page) return;
-    // Ionic keeps the focus in a modal by its first button, which a second page in there hides.
+    // Focus trap: Ionic keeps the focus in a modal by its first button, which a second page in there hides.
     const pageAbove = overlayAbove(page)?.querySelector<HTMLElement>('ion-nav > .ion-page:not(.ion-page-hidden)');
     if (pageAbove) focusTitle(pageAbove);
     else lastFocused.set(page, focused);

@@ -1,6 +1,6 @@
 import { InjectionToken, reflectComponentType, type Type } from '@angular/core';
 
-/** Loads a page when it is first opened. */
+/** Lazy loading: a page comes when it is first opened. */
 type LazyPage = () => Promise<Type<unknown>>;
 
 /**

@@ -8,7 +8,7 @@ const pause = 300;
 export const idle = () =>
   new Promise(done => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, pause)));
 
-/** Loads pages ahead of their tap, one at a time and while the phone has nothing else to do. */
+/** Prefetch: loads pages ahead of their tap, one at a time and while the phone has nothing else to do. */
 @Injectable({ providedIn: 'root' })
 export class Preloader {
   private readonly pages = inject(PAGES);

@@ -90,7 +90,7 @@ export class Connection {
     void this.adopt(headers);
   }
 
-  /** Makes sure that the access token is usable, now and later. */
+  /** Token refresh: makes sure that the access token is usable, now and later. */
   async check(): Promise<TokenState> {
     clearTimeout(this.timer);
     const decision = decide(Date.now(), this.tokens['x-auth-token-expiry'], this.tokens['x-refresh-token-expiry']);

@@ -40,7 +40,7 @@ export class DataAccess {
   private readonly reads = new RequestQueue();
   private readonly analytics = new RequestQueue(slowWidget);
 
-  /** Shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
+  /** Cache first: shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: Path<T> | PlainPath, values?: Values): Observable<Stored<T>> {
     return new Observable(subscriber => {
       const leaving = new AbortController();
@@ -191,7 +191,7 @@ export class DataAccess {
   }
 
   /**
-   * Sends with the present tokens, and once more when the server only wanted newer ones. Once nobody is signed in,
+   * Retry: sends with the present tokens, and once more when the server only wanted newer ones. Once nobody is signed in,
    * nothing goes out any more: only pages on their way out still ask.
    */
   private async authorised<T>(

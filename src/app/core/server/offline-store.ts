@@ -14,7 +14,7 @@ interface StoredDashboard {
   [key: string]: unknown;
 }
 
-/** The server's answers, kept so that pages can show them before or without the network. */
+/** Offline cache: the server's answers, kept so that pages can show them before or without the network. */
 @Injectable({ providedIn: 'root' })
 export class OfflineStore {
   private readonly dbAccess = inject(DBAccess);

@@ -96,8 +96,8 @@ export class DBAccess {
   }
 
   /**
-   * Keeps the tokens of an answer. Without a refresh token only the access token changes. Sealing takes its time, so
-   * the answers wait for each other: the latest one has to win.
+   * Keeps the tokens of an answer. Without a refresh token only the access token changes. Against a race,
+   * the answers wait for each other, as sealing takes its time: the latest one has to win.
    */
   updateXAuth(headers: TokenHeaders): Promise<void> {
     const written = this.lastTokens.then(() => this.writeTokens(headers));

@@ -31,7 +31,7 @@ async function keyOfPhone(): Promise<CryptoKey> {
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), letter => letter.charCodeAt(0));
 
-/** Seals what must not lie on the phone in the clear. The key can be used here but never read out. */
+/** Encryption of what must not lie on the phone in the clear. The key can be used here but never read out. */
 @Injectable({ providedIn: 'root' })
 export class Seal {
   private key?: Promise<CryptoKey>;

@@ -13,7 +13,7 @@ export const numberFormat = (options: Intl.NumberFormatOptions = {}) =>
 
 const commas: Partial<Record<Locale, string>> = { ar_AE: '، ', ja_JP: '、', zh_ZH: '、' };
 
-/** Among letters that run from right to left, a date, name or sentence from elsewhere keeps its own order. */
+/** Bidirectional text: among letters that run from right to left, a date, name or sentence from elsewhere keeps its own order. */
 export const isolated = (text: string) => (isRightToLeft(language()) ? `\u2068${text}\u2069` : text);
 
 /** Begins a text that runs from right to left, whatever letters or digits come first. */

@@ -15,7 +15,7 @@ const wholeLines = (text: string, values: TextValues) =>
     .filter((line, index) => !index || [...line.matchAll(place)].every(([, name]) => (values[name] ?? '') !== ''))
     .join('<br>');
 
-/** The texts of the user's language: one flat file of keys for each locale. */
+/** Translations (i18n): the texts of the user's language, one flat file of keys for each locale. */
 @Injectable({ providedIn: 'root' })
 export class Texts {
   private readonly loaded = signal<{ locale: Locale; texts: Record<string, string> }>({ locale: 'en_US', texts: {} });
@@ -25,7 +25,7 @@ export class Texts {
 
   /**
    * The text of a key with the values filled in. What is no key stands for itself, a day in the reader's own words, and
-   * none for nothing. "like | likes" has a form for a `count` of one, and one for all others.
+   * none for nothing. Plural: "like | likes" has a form for a `count` of one, and one for all others.
    */
   t(key: string | null | undefined, values: TextValues = {}): string {
     const { texts } = this.loaded();

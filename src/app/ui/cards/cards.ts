@@ -78,8 +78,8 @@ export class Cards {
   }
 
   /**
-   * Reads what a card shows besides its item, once for each owner: a card that is made anew has it at once. Nobody is
-   * told of a failure, which waits for `loadMissing`.
+   * Cache with retry: reads what a card shows besides its item, once for each owner: a card that is made anew has it at
+   * once. Nobody is told of a failure, which waits for `loadMissing`.
    */
   load<T>(owner: object, read: () => ObservableInput<T>): Observable<T> {
     return this.round.pipe(

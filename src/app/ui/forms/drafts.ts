@@ -1,7 +1,7 @@
 import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { Connection } from '@core/server/connection';
 
-/** Drafts that outlive their page: who leaves a form by mistake finds it again as it was. Each user has their own. */
+/** Autosave: drafts outlive their page. Who leaves a form by mistake finds it again as it was. Each user has their own. */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
   private readonly connection = inject(Connection);

@@ -2,7 +2,7 @@ import { Component, computed, ElementRef, inject, input, model, output, signal }
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 
-/** A line of text that suggests what might be meant. Whatever is typed counts, picked or not. */
+/** Autocomplete: a line of text that suggests what might be meant. Whatever is typed counts, picked or not. */
 @Component({
   selector: 'suggest-field',
   imports: [TextPipe],

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import type { ListState as State } from '@core/lists/paged-list';
 import { TextPipe } from '@core/texts/texts';
 
-/** What a list shows when it has nothing to show: that it loads, is empty, or did not come. */
+/** Skeleton, empty state or error, with a retry: what a list shows when it has nothing else to show. */
 @Component({
   selector: 'list-state',
   imports: [TextPipe],

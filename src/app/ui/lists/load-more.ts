@@ -1,7 +1,7 @@
 import { Component, effect, type ElementRef, input, signal, viewChild } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 
-/** End of a list that goes on. Loads whenever it is within reach of the screen, until it no longer is. */
+/** Infinite scroll: the end of a list that goes on. Loads whenever it is within reach of the screen, until it no longer is. */
 @Component({
   selector: 'load-more',
   imports: [TextPipe],

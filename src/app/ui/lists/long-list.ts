@@ -87,8 +87,8 @@ export class LongListRow {
 }
 
 /**
- * Keeps a list light, however long it gets: only rows near the screen are there, for the others there is room. They are
- * made as they come near.
+ * Virtual scrolling: keeps a list light, however long it gets: only rows near the screen are there, for the others there is
+ * room. They are made as they come near.
  */
 @Directive({ selector: '[longList]' })
 export class LongList {

@@ -14,7 +14,7 @@ function work() {
   }
 }
 
-/** Does a piece of work between two frames. Scrolling and taps go on meanwhile, also on a slow phone. */
+/** Scheduler: does a piece of work between two frames. Scrolling and taps go on meanwhile, also on a slow phone. */
 export function whenFree(piece: () => void) {
   waiting.push(piece);
   if (waiting.length === 1) setTimeout(work);

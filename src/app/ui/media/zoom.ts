@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, input, linkedSignal } from '@angular/cor
 import { sum } from '@core/values/numbers';
 import { moved, type Point, type View, whole, zoomed } from './zoom.rules';
 
-/** Two fingers or a double tap enlarge a picture, one finger moves it then. Otherwise that one turns the page. */
+/** Pinch to zoom: two fingers or a double tap enlarge a picture, one finger moves it then. Otherwise that one turns the page. */
 @Directive({
   selector: '[zoom]',
   host: {

@@ -25,7 +25,7 @@ import { choose, chooseAll, idOf, isChosen, nobody, type PeopleSource } from './
 
 addIcons({ peopleOutline });
 
-/** Some sources give everybody at once; the screen takes them in helpings. */
+/** Incremental rendering: some sources give everybody at once, the screen takes them in helpings. */
 const helping = 50;
 
 /** People and groups to choose from, by source, with search. */

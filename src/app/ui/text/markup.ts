@@ -2,7 +2,7 @@ import { Directive, effect, ElementRef, inject, input, output } from '@angular/c
 import { openOutside } from '@device/open-outside';
 import { cleanMarkup } from './clean-markup';
 
-/** Shows markup that people or the server wrote. Links in it open outside the app. */
+/** Sanitized HTML: shows markup that people or the server wrote. Links in it open outside the app. */
 @Directive({ selector: '[markup]', host: { '(click)': 'follow($event)' } })
 export class Markup {
   readonly markup = input.required<string | undefined | null>();

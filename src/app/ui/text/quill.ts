@@ -4,7 +4,7 @@ import Embed from 'quill/blots/embed';
 
 let katex: typeof Katex | undefined;
 
-/** Formulas are rare and their library is heavy. */
+/** Lazy loading: formulas are rare and their library is heavy. */
 export async function loadFormulas() {
   katex ??= (await import('katex')).default;
 }

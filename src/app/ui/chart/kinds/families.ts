@@ -1,8 +1,8 @@
 import type { ChartDescription, ChartKind } from '../chart-description';
 
 /**
- * Each family brings the parts of the library that it needs, when its first chart is shown. It names them by their own
- * paths: through the library's index, all of them would end up in one script.
+ * Lazy loading: each family brings the parts of the library that it needs, when its first chart is shown. It names them by
+ * their own paths: through the library's index, all of them would end up in one script.
  */
 const families = {
   axes: () => import('./axes'),
