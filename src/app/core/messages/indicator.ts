@@ -7,6 +7,11 @@ export class Indicator {
   private readonly overlays = inject(Overlays);
   private indicator?: { users: number; close(): void };
 
+  /** Something runs, also while that is too short to be noticed. */
+  isUp(): boolean {
+    return !!this.indicator;
+  }
+
   /** One indicator for all that runs; it goes with the last. */
   share(): () => void {
     const indicator = (this.indicator ??= { users: 0, close: this.show() });

@@ -9,7 +9,7 @@ import { Overlays } from './overlays';
 import { Texts, type TextValues } from '../texts/texts';
 import { Toasts } from './toasts';
 
-interface DuringOptions {
+export interface DuringOptions {
   /** Shows the loading indicator. Default: yes. */
   indicator?: boolean;
   /** Asks for a connection first. Default: yes. */

@@ -1,8 +1,10 @@
 import { DestroyRef, ElementRef, inject, Injectable, signal, type Type } from '@angular/core';
+import { Indicator } from '../messages/indicator';
 import { nameDialog } from '../messages/name-dialog';
 import { Overlays } from '../messages/overlays';
 import { Failure } from '../server/failure';
-import { OpenOverlays, type OverlayElement } from './open-overlays';
+import { OpenOverlays, type OverlayElement, questionInFront } from './open-overlays';
+import { isBusy, isTyped, markTypedPages } from './page-marks';
 import {
   inputsFor,
   type PageName,
@@ -12,10 +14,12 @@ import {
   type ResultOf,
   type Target,
 } from './page-register';
-import { type Stack, Stacks } from './stacks';
+import { sendingFirst } from './sending';
+import { pagesOf, type Stack, Stacks } from './stacks';
+import { lowestToGo, type Way } from './way-back';
 
-/** Ranks of those who hear the phone's back key. Ionic's own closing of overlays lies between the two. */
-const backKey = { page: 0, insideModal: 101 };
+/** Above Ionic's own closing of overlays. */
+const backKeyRank = 101;
 
 interface ModalOptions {
   /** Pages that the modal opens lie above it, on a stack of its own. Otherwise it closes as they come. */
@@ -29,10 +33,12 @@ interface ModalOptions {
 export class Navigator {
   private readonly pages = inject(PAGES);
   private readonly overlayControllers = inject(Overlays);
+  private readonly indicator = inject(Indicator);
   private readonly stacks = new Stacks();
   private readonly overlays = new OpenOverlays();
   /** Pages on their way to the screen. */
   private readonly opening = new Set<PageName>();
+  private readonly loaded = new Map<PageName, Type<unknown>>();
   private readonly leaveHandlers = new Map<HTMLElement, () => void>();
 
   /** The selected tab of the tab bar. */
@@ -41,9 +47,10 @@ export class Navigator {
   readonly root = signal(0);
 
   constructor() {
+    markTypedPages();
     document.addEventListener('ionBackButton', event => {
       const { detail } = event as CustomEvent<{ register(priority: number, handler: () => void): void }>;
-      detail.register(this.overlays.isOneInFront() ? backKey.insideModal : backKey.page, () => void this.backByKey());
+      detail.register(backKeyRank, () => void this.backByKey());
     });
   }
 
@@ -62,9 +69,9 @@ export class Navigator {
     });
   }
 
-  /** Opens what a link or a notification brings. A form in front stays, with what was typed there: the page lies above it. */
+  /** Opens what a link or a notification brings: above what has been typed, where its own way back ends too. */
   async openFromOutside(target: Target): Promise<void> {
-    if (!this.overlays.formCoversStack()) return this.open(target);
+    if (!this.overlays.isTypedAboveStack() && !(await this.isTypedInStack())) return this.open(target);
     await this.present(target.page, async () => {
       const { modals } = await this.overlayControllers.load();
       return modals.create({ ...(await stackFrom(target)), cssClass: 'visit', backdropDismiss: false });
@@ -97,10 +104,44 @@ export class Navigator {
     if (!isNew) void this.active().then(page => page?.dispatchEvent(new CustomEvent('ionViewWillEnter')));
   }
 
-  /** A tap on the selected tab leads back to its first page. One that is in front already hears `ionSelected`. */
+  /** A tap on the selected tab leads back to its first page, but past none that would ask, and none beneath with typed text. */
   async reselectTab(): Promise<void> {
-    (await this.active())?.dispatchEvent(new CustomEvent('ionSelected'));
-    await this.popToRoot();
+    const stack = await this.front();
+    const pages = (await pagesOf(stack)).map(({ element }) => element!);
+    const front = pages.pop()!;
+    // One that is in front already hears it.
+    front.dispatchEvent(new CustomEvent('ionSelected'));
+    if (isBusy(front) || this.leaveHandler(front)) return void (await this.back());
+    await stack.popTo(
+      Math.max(
+        0,
+        pages.findLastIndex(page => this.leaveHandler(page) || isTyped(page)),
+      ),
+    );
+  }
+
+  /**
+   * Leaves a page wherever it stands by now, or the modal around it; what has come above it stays. False: there is none
+   * behind it, and nothing happens. Pages have this as `leave = leaver()`.
+   */
+  async leave(place: Element, way: Way = {}): Promise<boolean> {
+    const stack = place.closest('ion-nav');
+    const pages = stack ? await pagesOf(stack) : [];
+    const index = pages.findIndex(({ element }) => element?.contains(place));
+    const isAt = (place: number, page: PageName) => pages[place].component === this.loaded.get(page);
+    const lowest = lowestToGo(index, way, stack?.closest('.visit') ? 0 : 1, isAt);
+    const isInFront = index === pages.length - 1;
+    // The first page of a modal takes it along, that of a tab cannot go.
+    if (!stack || index < 0 || (isInFront && !lowest))
+      return !!(await place.closest<OverlayElement>('ion-modal, ion-popover')?.dismiss());
+
+    const page = pages[index].element!;
+    if (page.dataset['busy'] === 'leaving') return true;
+    page.dataset['busy'] = 'leaving';
+    const isSeen = isInFront && !this.overlays.front() && stack === (await this.front());
+    await stack.removeIndex(lowest, index - lowest + 1).finally(() => delete page.dataset['busy']);
+    if (way.tab && isSeen && way.tab !== this.tab()) this.selectTab(way.tab);
+    return true;
   }
 
   /** Leaves the page in front, or several at once. False: there is none behind it, and nothing happens. */
@@ -133,12 +174,18 @@ export class Navigator {
 
   /** What the phone's back key and the arrow in a title bar do. False: there is nothing to leave. */
   async back(): Promise<boolean> {
+    const question = questionInFront();
+    if (question) {
+      if (question.backdropDismiss) await question.dismiss(undefined, 'backdrop');
+      return true;
+    }
     const overlay = this.overlays.front();
-    const isAlone = overlay && !overlay.stack;
-    const page = isAlone ? [...this.leaveHandlers.keys()].find(one => overlay.element.contains(one)) : await this.active();
-    const leave = page && this.leaveHandlers.get(page);
-    if (!leave && !isAlone) return this.pop();
-    await (leave ? leave() : this.overlays.closeFront());
+    const place = overlay && !overlay.stack ? overlay.element : await this.active();
+    // What is being sent may be refused, and has to be there then.
+    if (!place || isBusy(place) || this.indicator.isUp()) return true;
+    const leave = this.leaveHandler(place);
+    if (!leave) return this.leave(place);
+    leave();
     return true;
   }
 
@@ -182,7 +229,9 @@ export class Navigator {
 
   async load(page: PageName): Promise<Type<unknown>> {
     try {
-      return await this.pages[page]();
+      const component = await this.pages[page]();
+      this.loaded.set(page, component);
+      return component;
     } catch (error) {
       console.error(`Unable to load ${page}`, error);
       throw new Failure(0);
@@ -215,6 +264,17 @@ export class Navigator {
     return (await (await this.front()).getActive())?.element;
   }
 
+  private leaveHandler(place: Element) {
+    return [...this.leaveHandlers].find(([page]) => place.contains(page))?.[1];
+  }
+
+  /** The first page of a tab stays anyway. */
+  private async isTypedInStack(): Promise<boolean> {
+    const stack = await this.front();
+    const pages = (await pagesOf(stack)).slice(stack.closest('ion-modal') ? 0 : 1);
+    return pages.some(({ element }) => element && isTyped(element));
+  }
+
   private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<OverlayElement>) {
     const shown = await this.once(page, async () => {
       const element = await create(await this.load(page));
@@ -234,12 +294,20 @@ async function stackFrom({ page, params }: { page: PageName; params?: unknown })
 }
 
 /**
- * Closes the modal or popover in which the component lies, and never another. A page that answers its opener keeps it as
- * `readonly closeWith = closer<Answer>()`: that is where `openModal` has its type from.
+ * For a page: leaves that page, and never another. `leave.after(() => send())` sends first, and leaves once that is done.
  */
-export function closer<Result = undefined>(): (result?: Result) => Promise<void> {
+export function leaver() {
+  const [navigator, element] = [inject(Navigator), inject<ElementRef<HTMLElement>>(ElementRef).nativeElement];
+  return sendingFirst((way?: Way) => navigator.leave(element, way));
+}
+
+/**
+ * The same for a modal or popover. One that answers its opener keeps it as `readonly closeWith = closer<Answer>()`: that is
+ * where `openModal` has its type from.
+ */
+export function closer<Result = undefined>() {
   const element: HTMLElement = inject(ElementRef).nativeElement;
-  return async result => {
+  return sendingFirst(async (result?: Result): Promise<void> => {
     await element.closest<OverlayElement>('ion-modal, ion-popover')?.dismiss(result);
-  };
+  });
 }

@@ -1,3 +1,5 @@
+import type { Dialog } from '../messages/overlay-controllers';
+import { isTyped } from './page-marks';
 import type { Stack } from './stacks';
 
 export type OverlayElement = HTMLIonModalElement | HTMLIonPopoverElement;
@@ -5,6 +7,19 @@ export type OverlayElement = HTMLIonModalElement | HTMLIonPopoverElement;
 interface Overlay {
   element: OverlayElement;
   stack?: Stack;
+}
+
+/** What lies above all pages. A message passes by and does not count. */
+export const overlayInFront = () =>
+  [
+    ...document.querySelectorAll<OverlayElement | Dialog>(
+      ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden)',
+    ),
+  ].at(-1);
+
+export function questionInFront(): Dialog | undefined {
+  const front = overlayInFront();
+  return front?.matches('ion-alert, ion-action-sheet') ? (front as Dialog) : undefined;
 }
 
 /** The modals and popovers that lie above the pages, from back to front. */
@@ -40,17 +55,8 @@ export class OpenOverlays {
     await Promise.all(this.aboveStack().map(({ element }) => element.dismiss()));
   }
 
-  /** One of those has a field, in which somebody may have typed. */
-  formCoversStack(): boolean {
-    return this.aboveStack().some(({ element }) => element.querySelector('input, textarea, [contenteditable]'));
-  }
-
-  /** One of ours, with no question or indicator above it. */
-  isOneInFront(): boolean {
-    const shown = document.querySelectorAll(
-      ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading):not(.overlay-hidden)',
-    );
-    return !!shown.length && shown[shown.length - 1] === this.front()?.element;
+  isTypedAboveStack(): boolean {
+    return this.aboveStack().some(({ element }) => isTyped(element));
   }
 
   private aboveStack(): Overlay[] {

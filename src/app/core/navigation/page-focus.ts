@@ -1,4 +1,4 @@
-const overlays = ':is(ion-modal, ion-popover, ion-alert, ion-action-sheet):not(.overlay-hidden)';
+import { overlayInFront } from './open-overlays';
 
 /**
  * Has the focus go along with the pages: to the title of a new one, and on the way back to what had led away. Ionic's own
@@ -31,7 +31,7 @@ export function keepFocusInFront() {
 }
 
 function overlayAbove(page: Element) {
-  const front = [...document.querySelectorAll<HTMLIonModalElement>(overlays)].at(-1);
+  const front = overlayInFront();
   return front?.contains(page) ? undefined : front;
 }
 

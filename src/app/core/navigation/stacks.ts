@@ -1,5 +1,11 @@
 export type Stack = HTMLIonNavElement;
 
+/** From the first page to the one in front. */
+export async function pagesOf(stack: Stack) {
+  const length = await stack.getLength();
+  return Promise.all(Array.from({ length }, async (_, index) => (await stack.getByIndex(index))!));
+}
+
 /** The stacks of pages by tab; the outer one has no name. Some are waited for before they are there. */
 export class Stacks {
   private readonly byTab = new Map<string, { promise: Promise<Stack>; resolve(stack: Stack): void }>();

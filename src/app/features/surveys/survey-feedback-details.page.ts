@@ -1,11 +1,9 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/back-to-hub';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
-import { unlessWords } from '@core/server/failure';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { leadTo } from '@ui/forms/lead-to';
@@ -22,8 +20,7 @@ import { getPayload, isMissing, questionsOf, repliesOf, type Reply } from './sur
 export class SurveyFeedbackDetails {
   readonly params = input.required<{ taskData: HubTask }>();
 
-  private readonly tellHub = hubChanges();
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly surveyProvider = inject(SurveyProvider);
   private readonly cards = viewChildren(SurveyQuestion, { read: ElementRef<HTMLElement> });
@@ -61,17 +58,14 @@ export class SurveyFeedbackDetails {
 
   protected async save() {
     if (!this.canSaveOrSubmit()) return;
-    await this.reusableUtils.during(async () => unlessWords(await this.surveyProvider.saveSurvey(this.response())));
-    await this.navigator.pop();
+    await this.leave.after(() => this.surveyProvider.saveSurvey(this.response()));
   }
 
   protected async submit() {
     if (!this.canSaveOrSubmit()) return;
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
-    await this.reusableUtils.during(async () => unlessWords(await this.surveyProvider.submitSurvey(this.response())));
-    this.tellHub();
-    await this.navigator.pop();
+    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()), { tellHub: true });
   }
 
   private canSaveOrSubmit(): boolean {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
+import { unlessWords } from '@core/server/failure';
 import { surveyPaths as paths } from './survey.paths';
 import type { SurveyQuestionnaire, SurveyResponse } from './survey.records';
 
@@ -17,10 +18,10 @@ export class SurveyProvider {
   }
 
   saveSurvey(response: SurveyResponse) {
-    return this.dataAccess.post<{ success?: boolean }>(paths.save, response);
+    return this.dataAccess.post<{ success?: boolean }>(paths.save, response).then(unlessWords);
   }
 
   submitSurvey(response: SurveyResponse) {
-    return this.dataAccess.post<{ success?: boolean }>(paths.submit, response);
+    return this.dataAccess.post<{ success?: boolean }>(paths.submit, response).then(unlessWords);
   }
 }

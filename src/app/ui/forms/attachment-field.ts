@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, model } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { tellInput } from '@core/navigation/page-marks';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { TextPipe, Texts, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
@@ -33,6 +34,7 @@ export class AttachmentField {
   readonly hasButton = input(true);
 
   private readonly cameraProvider = inject(CameraProvider);
+  private readonly element: Element = inject(ElementRef).nativeElement;
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
@@ -54,8 +56,9 @@ export class AttachmentField {
     if (problem) this.tell(problem.text, problem.values);
     if (!added.length) return;
     // Not all of them go out: what does, tells by itself that there is no connection.
-    if (now) await this.reusableUtils.during(() => now.add(added, source), { online: false });
-    else this.files.update(files => [...files, ...added]);
+    if (now) return void (await this.reusableUtils.during(() => now.add(added, source), { online: false }));
+    this.files.update(files => [...files, ...added]);
+    tellInput(this.element);
   }
 
   protected async remove(file: Attachment) {

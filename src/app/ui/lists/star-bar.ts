@@ -1,6 +1,7 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { star, starOutline } from 'ionicons/icons';
+import { tellInput } from '@core/navigation/page-marks';
 import { TextPipe } from '@core/texts/texts';
 import { takeArrow } from '../forms/arrow-keys';
 
@@ -65,12 +66,14 @@ export class StarBar {
   /** Number of the star, from 1. */
   readonly rateChange = output<number>();
 
+  private readonly element: Element = inject(ElementRef).nativeElement;
   protected readonly rating = linkedSignal(() => this.rate() ?? 0);
   protected readonly range = computed(() => Array.from({ length: this.rangeLength() }, (_, place) => place));
 
   protected rateTo(rating: number) {
     if (!this.canEdit() || rating < 1 || rating > this.rangeLength()) return;
     this.rating.set(rating);
+    tellInput(this.element);
     this.rateChange.emit(rating);
   }
 

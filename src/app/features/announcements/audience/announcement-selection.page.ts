@@ -32,7 +32,7 @@ export class AnnouncementSelection {
   private readonly announcementProvider = inject(AnnouncementProvider);
   private readonly myPeople = inject(MyPeople);
   private readonly navigator = inject(Navigator);
-  private readonly posting = inject(Posting);
+  private readonly posting = new Posting();
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly sources: (PeopleSource & { key: Segment })[] = [

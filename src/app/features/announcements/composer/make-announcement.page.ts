@@ -25,7 +25,7 @@ export class MakeAnnouncement {
 
   private readonly announcementProvider = inject(AnnouncementProvider);
   private readonly navigator = inject(Navigator);
-  private readonly posting = inject(Posting);
+  private readonly posting = new Posting();
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly missionId = computed(() => missionOf(this.params() ?? {}));
@@ -57,8 +57,7 @@ export class MakeAnnouncement {
     const [missionId, filesAttached] = [this.missionId(), this.attached.files()];
     if (!missionId)
       return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: false });
-    await this.posting.intoMission(missionId, withFiles(announcementData, filesAttached), 1);
-    this.reusableUtils.showToast('announcementPostedSuccessfully');
+    await this.posting.intoMission(missionId, withFiles(announcementData, filesAttached), 'announcementPostedSuccessfully');
   }
 
   /** For a mission only: any other announcement is scheduled once it has its audience. */

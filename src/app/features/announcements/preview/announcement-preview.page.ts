@@ -26,7 +26,7 @@ export class AnnouncementPreview {
   }>();
 
   private readonly navigator = inject(Navigator);
-  private readonly posting = inject(Posting);
+  private readonly posting = new Posting();
   private readonly session = inject(Session);
   private readonly texts = inject(Texts);
 
@@ -40,7 +40,7 @@ export class AnnouncementPreview {
     const { filesAttached, payload } = this.params();
     const announcementData = withFiles(this.params().announcementData, filesAttached);
     const missionId = missionOf(payload);
-    if (missionId) return this.posting.intoMission(missionId, announcementData, 2);
+    if (missionId) return this.posting.intoMission(missionId, announcementData);
     return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: true });
   }
 }

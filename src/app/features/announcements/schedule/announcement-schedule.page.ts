@@ -30,7 +30,7 @@ export class AnnouncementSchedule {
     payload?: Origin;
   }>();
 
-  private readonly posting = inject(Posting);
+  private readonly posting = new Posting();
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly schedule = signal(freshSchedule(Date.now()));
@@ -61,7 +61,6 @@ export class AnnouncementSchedule {
     const { announcementData, filesAttached, payload = {} } = this.params();
     const data = withSchedule(withFiles(announcementData, filesAttached), this.schedule());
     const missionId = missionOf(payload);
-    await (missionId ? this.posting.intoMission(missionId, data, 2) : this.posting.later(data));
-    this.reusableUtils.showToast('announcementScheduled');
+    await (missionId ? this.posting.intoMission(missionId, data, 'announcementScheduled') : this.posting.later(data));
   }
 }

@@ -2,9 +2,8 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import type { InviteeAction } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
@@ -28,8 +27,7 @@ export class ViewCoachin {
   readonly params = input.required<{ task: HubTask | HubThread; coachInType?: string; type?: string }>();
 
   private readonly coachinProvider = inject(CoachinProvider);
-  private readonly tellHub = hubChanges();
-  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = backToHub();
   protected readonly navigator = inject(Navigator);
 
   protected readonly coachinDetails = latest(
@@ -45,9 +43,7 @@ export class ViewCoachin {
   protected async submit(action: InviteeAction) {
     const id = this.coachinDetails.value()?.id ?? this.params().task.coachInId!;
     const send = (reason?: string) => this.coachinProvider.saveInviteeResponse(id, action, reason);
-    if (action !== 'DECLINED') await this.reusableUtils.during(send);
-    else if (!(await this.navigator.openModal('DeclineCoachinModalPage', { send }))) return;
-    this.tellHub();
-    await this.navigator.popToRoot();
+    if (action !== 'DECLINED') await this.leave.after(() => send());
+    else if (await this.navigator.openModal('DeclineCoachinModalPage', { send })) await this.leave();
   }
 }

@@ -4,7 +4,7 @@ import { add } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { FormFieldControl } from '@ui/forms/form-field';
@@ -34,6 +34,7 @@ export class CoachInEditDetails {
   readonly params = input.required<CoachInParams>();
 
   private readonly coachinProvider = inject(CoachinProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly form = viewChild.required(TemplateForm);
@@ -42,7 +43,7 @@ export class CoachInEditDetails {
   protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
 
   constructor() {
-    this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.navigator.pop()));
+    this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 
   protected readonly namesOf = (people: Person[]) => people.map(({ displayName }) => plainText(displayName));
@@ -65,16 +66,14 @@ export class CoachInEditDetails {
 
   protected async cancelSubmission() {
     const question = { title: 'cancel', message: 'doWantToGoBack', yes: 'yes', no: 'no' };
-    if (await this.reusableUtils.confirm(question)) await this.navigator.pop();
+    if (await this.reusableUtils.confirm(question)) await this.leave();
   }
 
   protected async checkForValidationsAndSubmit() {
     if (!this.form().isComplete()) return this.reusableUtils.alert('editDetails', 'taskRequiredFeilds', 'Ok');
     if (!endsAfterStart(this.draft())) return this.reusableUtils.showToastWithOk('endTimeGreater');
-    await this.reusableUtils.during(async () => {
-      await this.coachinProvider.submitCoachIn(toCoachIn(this.fields(), this.draft(), this.params().cochinType));
-      await this.navigator.setRoot('TabsPage');
-    });
+    const talk = toCoachIn(this.fields(), this.draft(), this.params().cochinType);
+    await this.leave.after(() => this.coachinProvider.submitCoachIn(talk), {}, { with: ['SelectEmployee'], tab: 'home' });
   }
 
   private hasInput() {

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { serverMessage } from '@core/server/failure';
 import type { TemplateForm } from '@ui/forms/template-form';
@@ -8,7 +8,7 @@ import { type LogDraft, momentOf, toLog } from './log.rules';
 
 /** A log while it is written, and its way to the server. The next visit begins a new one. */
 export class LogForm {
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
 
   readonly draft = signal<LogDraft>(momentOf(Date.now()));
@@ -26,12 +26,6 @@ export class LogForm {
     if (!form.isComplete()) return this.reusableUtils.alert('enterDetails', 'taskRequiredFeilds');
     const refused = (failure: unknown) =>
       void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
-    await this.reusableUtils.during(
-      async () => {
-        await this.send(toLog(this.fields(), this.draft()));
-        await this.navigator.setRoot('TabsPage');
-      },
-      { refused },
-    );
+    await this.leave.after(() => this.send(toLog(this.fields(), this.draft())), { refused }, { tab: 'home' });
   }
 }

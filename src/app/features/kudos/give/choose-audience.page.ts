@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { onlyPage, toPage } from '@core/lists/page';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { idsOf } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 import { PeopleList } from '@ui/people/people-list';
 import { nobody, type PeopleSource } from '@ui/people/selection.rules';
-import { rowIds, type WithRecipients } from './kudos-steps';
+import { outOfKudos, rowIds, type WithRecipients } from './kudos-steps';
 
 /** Who sees the kudos besides those who get them. */
 @Component({
@@ -15,7 +15,7 @@ import { rowIds, type WithRecipients } from './kudos-steps';
   imports: [pageParts, PeopleList],
   template: `
     <page-header title="chooseAudience">
-      <button class="button clear" type="button" (click)="back()">{{ 'cancel' | t }}</button>
+      <button class="button clear" type="button" (click)="leave(outOfKudos())">{{ 'cancel' | t }}</button>
     </page-header>
     <ion-content>
       <div class="page">
@@ -36,6 +36,8 @@ export class ChooseAudiencePage {
   private readonly navigator = inject(Navigator);
   protected readonly session = inject(Session);
 
+  protected readonly leave = leaver();
+  protected readonly outOfKudos = outOfKudos;
   private readonly recipients = computed(() => idsOf(this.params().selectedEmployees));
   protected readonly selection = signal(nobody);
   protected readonly sources: PeopleSource[] = [
@@ -61,9 +63,5 @@ export class ChooseAudiencePage {
 
   protected next() {
     return this.navigator.push('ChooseBadgePage', { ...this.params(), audienceIds: idsOf(this.selection().people) });
-  }
-
-  protected back() {
-    return this.navigator.setRoot('TabsPage');
   }
 }

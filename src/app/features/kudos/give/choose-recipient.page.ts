@@ -2,14 +2,14 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { latest } from '@core/lists/latest';
 import { onlyPage } from '@core/lists/page';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { PeopleList } from '@ui/people/people-list';
 import { nobody, type PeopleSource } from '@ui/people/selection.rules';
-import { type KudosStart, rowIds } from './kudos-steps';
+import { type KudosStart, outOfKudos, rowIds } from './kudos-steps';
 
 /** These searches have one page: who is not on it is found by name. */
 const source = (key: string, label: string, find: (search: string) => Promise<Person[] | undefined>): PeopleSource => ({
@@ -31,6 +31,8 @@ export class ChooseRecipientPage {
   private readonly navigator = inject(Navigator);
   protected readonly session = inject(Session);
 
+  protected readonly leave = leaver();
+  protected readonly outOfKudos = outOfKudos;
   protected readonly selection = signal(nobody);
   protected readonly teamHasMore = signal(false);
   protected readonly missionId = computed(() =>
@@ -77,10 +79,6 @@ export class ChooseRecipientPage {
       competencyFlag,
       reasonFlag,
     });
-  }
-
-  protected back() {
-    return this.missionId() ? this.navigator.pop() : this.navigator.setRoot('TabsPage');
   }
 
   private async searchMyTeam(search: string) {

@@ -2,8 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/back-to-hub';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';
 import { unlessEmpty } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
@@ -12,7 +11,7 @@ import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { nobody } from '@ui/people/selection.rules';
-import { kudosData, type WithBadge } from './kudos-steps';
+import { kudosData, outOfKudos, type WithBadge } from './kudos-steps';
 
 @Component({
   selector: 'kudos-post-page',
@@ -23,17 +22,16 @@ import { kudosData, type WithBadge } from './kudos-steps';
 export class KudosPostPage {
   readonly params = input.required<WithBadge>();
 
-  private readonly tellHub = hubChanges();
   private readonly kudosProvider = inject(KudosProvider);
   private readonly missionPosts = inject(MissionPostsProvider);
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
+  protected readonly leave = leaver();
+  protected readonly outOfKudos = outOfKudos;
   protected readonly content = signal('');
   protected readonly reason = signal('');
   protected readonly editKudos = signal(true);
-  protected readonly disablePostButton = signal(false);
   protected readonly recipients = computed(() => ({
     ...nobody,
     people: this.params().selectedEmployees,
@@ -49,24 +47,13 @@ export class KudosPostPage {
     if (this.content().trim()) this.editKudos.set(false);
   }
 
-  protected async post() {
+  protected post() {
     if (!this.content().trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
     const { missionId } = this.params();
     const kudos = kudosData(this.params(), this.content(), this.reason());
     const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
 
-    this.disablePostButton.set(true);
-    try {
-      await this.reusableUtils.during(async () => unlessEmpty(await send()), { indicator: false });
-      this.reusableUtils.showToast('kudosPostedSuccessfully');
-      if (missionId) this.tellHub();
-      await this.leave();
-    } finally {
-      this.disablePostButton.set(false);
-    }
-  }
-
-  protected leave() {
-    return this.params().missionId ? this.navigator.popToOrSecond('MissionPage') : this.navigator.setRoot('TabsPage');
+    const told = { indicator: false, toast: 'kudosPostedSuccessfully', tellHub: !!missionId };
+    return this.leave.after(async () => unlessEmpty(await send()), told, outOfKudos(missionId));
   }
 }

@@ -1,9 +1,22 @@
+import type { PageName } from '@core/navigation/page-register';
+import type { Way } from '@core/navigation/way-back';
 import type { Group } from '@core/records/groups';
 import type { KudosBadge, KudosToPost } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
 
 // Each page hands on what it got, and its own choice with it.
+
+const steps: PageName[] = [
+  'KudosSelectTypePage',
+  'ChooseRecipientPage',
+  'ChooseAudiencePage',
+  'ChooseBadgePage',
+  'KudosPostPage',
+];
+
+/** Leaves all of them: for the mission in which they began, or for the hub. */
+export const outOfKudos = (missionId?: number): Way => ({ with: steps, tab: missionId ? undefined : 'home' });
 
 export interface KudosStart {
   kudosType: KudosToPost['type'];

@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
@@ -51,7 +51,7 @@ interface CreateTaskParams {
     <page-footer>
       <div class="line">
         <button class="button outline grow" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
-        <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="submit()">
+        <button class="button grow" type="button" [disabled]="leave.isSending() || !form()" (click)="submit()">
           {{ 'createTask' | t }}
         </button>
       </div>
@@ -62,9 +62,9 @@ export class TaskManagementCreateTask {
   readonly params = input<CreateTaskParams>();
 
   private readonly provider = inject(TaskManagementProvider);
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
+  protected readonly leave = leaver();
   protected readonly form = viewChild(TaskForm);
 
   protected readonly setup = latest(
@@ -80,7 +80,6 @@ export class TaskManagementCreateTask {
     return dueDays(today(), original?.parentId ? this.params()?.parentMaxDate : parent?.dueDate);
   });
   protected readonly draft = linkedSignal(() => newDraft(this.origin(), today(), untracked(this.session.employee)));
-  protected readonly disableSave = signal(false);
   protected readonly fileOptions: AttachmentOptions = {
     ...inject(TaskFiles).options,
     now: {
@@ -90,24 +89,21 @@ export class TaskManagementCreateTask {
   };
 
   constructor() {
-    this.navigator.onBack(() => void this.cancel());
+    inject(Navigator).onBack(() => void this.cancel());
   }
 
   protected async submit() {
-    if (this.disableSave() || !this.form()?.isComplete()) return;
+    if (!this.form()?.isComplete()) return;
     const body = taskPayload(this.draft(), this.origin(), this.setup.value()!.fields, this.session.employee()!.employeeId);
-    this.disableSave.set(true);
-    try {
-      await this.reusableUtils.during(() => this.provider.submitTaskDetails(body));
-    } catch {
-      return this.disableSave.set(false);
-    }
-    await this.navigator.pop(this.origin().original ? 2 : 1);
-    this.reusableUtils.showToast('Task Created Successfully');
+    await this.leave.after(
+      () => this.provider.submitTaskDetails(body),
+      { toast: 'Task Created Successfully' },
+      { with: this.origin().original && ['TaskManagementViewTask'] },
+    );
   }
 
   protected async cancel() {
-    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.navigator.pop();
+    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.leave();
   }
 
   private async load(given?: TaskTemplate) {

@@ -1,8 +1,9 @@
-import { Component, computed, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import type { Way } from '@core/navigation/way-back';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
@@ -39,8 +40,10 @@ import { draftOf, dueDays, editFields, filesOf, taskEditPayload } from './task-f
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline grow" type="button" (click)="cancel()">{{ 'cancel' | t }}</button>
-        <button class="button grow" type="button" [disabled]="disableSave() || !form()" (click)="saveEditTask()">
+        <button class="button outline grow" type="button" (click)="cancel({ with: ['TaskManagementViewTask'] })">
+          {{ 'cancel' | t }}
+        </button>
+        <button class="button grow" type="button" [disabled]="leave.isSending() || !form()" (click)="saveEditTask()">
           {{ 'save' | t }}
         </button>
       </div>
@@ -52,10 +55,10 @@ export class TaskManagementTaskEdit {
   readonly params = input.required<{ task: Task; dueDate?: string }>();
 
   private readonly provider = inject(TaskManagementProvider);
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
   private readonly taskFiles = inject(TaskFiles);
+  protected readonly leave = leaver();
   protected readonly form = viewChild(TaskForm);
 
   protected readonly setup = latest(
@@ -65,32 +68,24 @@ export class TaskManagementTaskEdit {
   private readonly stored = linkedSignal(() => this.params().task);
   protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.params().task.dueDate));
   protected readonly draft = linkedSignal(() => draftOf(this.params().task, untracked(this.session.employee)));
-  protected readonly disableSave = signal(false);
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.stored()),
     now: { add: (files, source) => this.attach(files, source), remove: file => this.detach(file) },
   }));
 
   constructor() {
-    this.navigator.onBack(() => void this.cancel(1));
+    inject(Navigator).onBack(() => void this.cancel());
   }
 
   protected async saveEditTask() {
-    if (this.disableSave() || !this.form()?.isComplete()) return;
+    if (!this.form()?.isComplete()) return;
     const body = taskEditPayload(this.draft(), this.setup.value()!.task, this.session.employee()!.employeeId);
-    this.disableSave.set(true);
-    try {
-      await this.reusableUtils.during(() => this.provider.saveEditTask(body));
-    } catch {
-      return this.disableSave.set(false);
-    }
-    await this.navigator.pop();
+    await this.leave.after(() => this.provider.saveEditTask(body));
   }
 
-  /** The button also leaves the task. */
-  protected async cancel(levels = 2) {
+  protected async cancel(way?: Way) {
     const isSure = await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' });
-    if (isSure) await this.navigator.pop(levels);
+    if (isSure) await this.leave(way);
   }
 
   /** A task without a form of its own has that of the company. */

@@ -6,7 +6,7 @@ import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { always, aside, latest } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { AttachmentOptions } from '@core/records/attachment';
 import { serverMessage } from '@core/server/failure';
@@ -55,6 +55,7 @@ export class TaskManagementViewTask {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly taskFiles = inject(TaskFiles);
   private readonly user = inject(Session).employee;
+  private readonly leave = leaver();
   protected readonly navigator = inject(Navigator);
 
   private readonly taskId = computed(() => this.params().task?.id ?? this.params().taskId!);
@@ -143,8 +144,9 @@ export class TaskManagementViewTask {
 
   private async delete() {
     if (!(await this.reusableUtils.confirm({ title: 'deleteThisTask', message: 'delete', yes: 'taskDelete' }))) return;
-    await this.reusableUtils.during(() => this.provider.deleteTask(this.taskId()));
-    this.events.publish('taskDeleted', this.taskId());
-    await this.navigator.pop();
+    await this.leave.after(async () => {
+      await this.provider.deleteTask(this.taskId());
+      this.events.publish('taskDeleted', this.taskId());
+    });
   }
 }

@@ -1,0 +1,22 @@
+// What a page is in the middle of stands on its element: whoever asks has only a place on the screen.
+
+/**
+ * Marks the page in which somebody types or chooses. A control says so with the event `input`: the browser's own do by
+ * themselves, one of ours calls `tellInput`. What somebody looks for is soon typed again.
+ */
+export function markTypedPages() {
+  document.addEventListener('input', ({ target }) => {
+    const control = target as HTMLElement;
+    const page = control.matches('[type=search]') ? undefined : control.closest<HTMLElement>('.ion-page');
+    if (page) page.dataset['typed'] = '';
+  });
+}
+
+export const tellInput = (control: Element) => control.dispatchEvent(new Event('input', { bubbles: true }));
+
+export const isTyped = (place: Element) => isMarked(place, 'typed');
+
+/** It sends something, or is on its way out. */
+export const isBusy = (place: Element) => isMarked(place, 'busy');
+
+const isMarked = (place: Element, mark: string) => place.matches(`[data-${mark}]`) || !!place.querySelector(`[data-${mark}]`);

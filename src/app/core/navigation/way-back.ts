@@ -1,0 +1,31 @@
+import type { PageName } from './page-register';
+
+/** How far a page leads back when it leaves. Without any of this the page alone goes. */
+export interface Way {
+  /** Back to the nearest page of that name, or to the first of the stack. */
+  to?: PageName | 'first';
+  /** Those right below go along, whichever of these they are: the steps of a flow. */
+  with?: readonly PageName[];
+  /** This tab is shown then, unless the person has gone elsewhere. */
+  tab?: string;
+}
+
+/**
+ * The place of the lowest page that goes with the one at `leaving`. `ground` is how many stay in any case. Where there is no
+ * page of the wanted name, the one that was opened from the ground stays.
+ */
+export function lowestToGo(
+  leaving: number,
+  { to, with: steps = [] }: Way,
+  ground: number,
+  isAt: (place: number, page: PageName) => boolean,
+): number {
+  let lowest = leaving;
+  if (to === 'first') return Math.min(leaving, ground);
+  if (!to) {
+    while (lowest > ground && steps.some(step => isAt(lowest - 1, step))) lowest--;
+    return lowest;
+  }
+  while (lowest > 0 && !isAt(lowest - 1, to)) lowest--;
+  return lowest || Math.min(leaving, ground + 1);
+}
