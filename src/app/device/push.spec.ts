@@ -7,6 +7,7 @@ vi.mock('@capacitor/push-notifications', () => ({
   PushNotifications: {
     addListener: (name: string, listener: () => Promise<void>) => phone.listeners.set(name, listener),
     requestPermissions: () => ({ receive: 'granted' }),
+    removeAllDeliveredNotifications: () => Promise.reject(new Error()),
     register: () => phone.listeners.get('registration')!({ value: 'token' }),
     unregister: () => undefined,
   },

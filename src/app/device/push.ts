@@ -27,6 +27,7 @@ export class Push {
   private readonly payloads = new ReplaySubject<PushPayload>();
   readonly received = this.payloads.asObservable();
   private send?: (token: string) => Promise<void>;
+  private withdrawn = Promise.resolve();
 
   constructor() {
     if (isAvailable()) void this.listen();
@@ -39,16 +40,24 @@ export class Push {
     if (!isAvailable()) return;
     const { PushNotifications } = await import('@capacitor/push-notifications');
     const { receive } = await PushNotifications.requestPermissions();
-    if (receive === 'granted') await PushNotifications.register();
+    await this.withdrawn;
+    if (receive === 'granted' && this.send === send) await PushNotifications.register();
   }
 
-  async unregister(): Promise<void> {
+  /** Takes the token of whoever signs out, and what was delivered for them. The next one gets theirs afterwards. */
+  unregister(): Promise<void> {
     this.send = undefined;
-    if (!isAvailable()) return;
+    if (isAvailable()) this.withdrawn = this.withdraw();
+    return this.withdrawn;
+  }
+
+  private async withdraw() {
     const { PushNotifications } = await import('@capacitor/push-notifications');
     const { FCM } = await import('@capacitor-community/fcm');
-    await FCM.unsubscribeFrom(everybody).catch(error => console.error('Unable to leave the topic:', error));
-    await PushNotifications.unregister();
+    // The phone leaves a topic once it has a connection, and enters it again after that. Nothing here waits so long.
+    FCM.unsubscribeFrom(everybody).catch(error => console.error('Unable to leave the topic:', error));
+    // An iPhone that never got a token has nothing to remove, and refuses.
+    await Promise.allSettled([PushNotifications.removeAllDeliveredNotifications(), PushNotifications.unregister()]);
   }
 
   /** The phone hears what is said to everybody once the server has its token. */
