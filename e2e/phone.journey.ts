@@ -38,19 +38,20 @@ for (const platform of ['android', 'ios'] as const)
       await expect(page.locator('page-home thread-card').first()).toBeVisible();
       expect(phone.requests.findLast(({ url }) => url.includes('allInfos'))?.headers['referer']).toBe(server.address);
 
-      await test.step('a form takes a picture and a document', async () => {
+      await test.step('a form takes pictures and a document', async () => {
         await app.openMoreMenu();
         await page.locator('#moreMenuSupportBtn').click();
-        await page.locator('#subject').fill('Two files');
+        await page.locator('#subject').fill('Three files');
         await page.locator('#message').fill('See for yourselves');
         for (const [from, file] of [
           ['Choose photos', pngFile('hub.png', picture)],
+          ['Take a photo', pngFile('desk.png', picture)],
           ['Choose a document', pdfFile('Übersicht.pdf')],
         ] as const) {
           await button(app, 'Attach file').click();
           await pickFiles(button(app, from, page.locator('ion-action-sheet')), file);
         }
-        await expect(app.front.locator('attachment-rows li')).toHaveCount(2);
+        await expect(app.front.locator('attachment-rows li')).toHaveCount(3);
         await tap(app, 'Send');
         await expect(page.locator('contact-support')).toHaveCount(0);
       });
@@ -103,8 +104,17 @@ for (const platform of ['android', 'ios'] as const)
       });
 
       await test.step('nothing is left behind', async () => {
+        // As without a connection.
+        phone.native['FCM.unsubscribeFrom'] = () => new Promise(() => undefined);
         await app.signOut();
         await expect.poll(() => [...phone.preferences]).toEqual([]);
+      });
+
+      await test.step('the next one gets a notification token of their own', async () => {
+        await app.fillIn('employee');
+        const steps = ['removeAllDeliveredNotifications', 'unregister', 'register'];
+        const taken = () => phone.calls.map(({ methodName }) => methodName).filter(name => steps.includes(name));
+        await expect.poll(() => taken().slice(-3)).toEqual(steps);
       });
     });
 

@@ -46,6 +46,12 @@ export function facilities(phone: Phone): NativeSide {
       if (!results.length) throw new Refusal('OS-PLUG-CAMR-0020');
       return { results };
     },
+    // Only of this one does Android tell the next start, when it has ended the app meanwhile.
+    'Camera.getPhoto': async () => {
+      const [taken] = await page.evaluate(choosePictures, false);
+      if (!taken) throw new Refusal('', 'User cancelled photos app');
+      return { format: 'jpeg', saved: false, dataUrl: `data:image/jpeg;base64,${taken.data}` };
+    },
     'Camera.takePhoto': async () => {
       const [taken] = await page.evaluate(choosePictures, false);
       if (!taken) throw new Refusal('OS-PLUG-CAMR-0006');
@@ -103,6 +109,10 @@ export function facilities(phone: Phone): NativeSide {
       // An iPhone tells the token of Apple's service, not the one that the server can use.
       const value = isIPhone ? 'apns-token' : 'fcm-token';
       setTimeout(() => void phone.tell('PushNotifications.registration', { value }, true), 50);
+    },
+    'PushNotifications.removeAllDeliveredNotifications': () => {
+      const isRegistered = phone.calls.some(({ methodName }) => methodName === 'register');
+      if (isIPhone && !isRegistered) throw new Refusal('event capacitorDidRegisterForRemoteNotifications not called');
     },
     'PushNotifications.requestPermissions': () => ({ receive: 'granted' }),
     'PushNotifications.unregister': () => undefined,

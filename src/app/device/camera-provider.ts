@@ -23,23 +23,49 @@ export class CameraProvider {
     return (await smallFiles(await chooseFiles('image/*', false, 'environment'), type))[0];
   }
 
+  /** The photo behind which Android ended the app; mostly there is none. For the form that wanted it: it comes only once. */
+  async restoredPhoto(type: PictureType = 'jpeg'): Promise<string | undefined> {
+    if (Capacitor.getPlatform() !== 'android') return undefined;
+    const { App } = await import('@capacitor/app');
+    let photo: string | undefined;
+    const listener = await App.addListener('appRestoredResult', ({ data }) => (photo = data?.dataUrl));
+    // What has waited for a listener comes before the next answer.
+    await App.getInfo();
+    await listener.remove();
+    return photo && small(await loaded(photo), type);
+  }
+
   /** From the library when a number is given, else a new one. None when the user changes their mind. */
   private async ofPhone(limit?: number): Promise<HTMLImageElement[]> {
-    const { Camera, CameraErrorCode, MediaTypeSelection } = await import('@capacitor/camera');
+    const { CameraErrorCode } = await import('@capacitor/camera');
     const { CameraPermissionDenied, GalleryPermissionDenied, TakePhotoCancelled, ChooseMediaCancelled } = CameraErrorCode;
-    const choice = { ...asWanted, mediaType: MediaTypeSelection.Photo, allowMultipleSelection: limit !== 1, limit };
-    const isNew = limit === undefined;
+    const [denied, cancelled] = ['User denied access to camera', 'User cancelled photos app'];
     try {
-      const results = isNew ? [await Camera.takePhoto(asWanted)] : (await Camera.chooseFromGallery(choice)).results;
-      return await Promise.all(results.map(({ webPath }) => loaded(webPath!)));
+      const addresses = limit === undefined ? [await newPhoto()] : await fromGallery(limit);
+      return await Promise.all(addresses.map(loaded));
     } catch (error) {
-      const { code } = error as { code?: string };
-      if (code === TakePhotoCancelled || code === ChooseMediaCancelled) return [];
-      if (code !== CameraPermissionDenied && code !== GalleryPermissionDenied) throw error;
+      const { code, message } = error as { code?: string; message?: string };
+      const reason = code || message || '';
+      if ([TakePhotoCancelled, ChooseMediaCancelled, cancelled].includes(reason)) return [];
+      if (![CameraPermissionDenied, GalleryPermissionDenied, denied].includes(reason)) throw error;
       this.reusableUtils.showToastWithOk('picturesNotAllowed');
       return [];
     }
   }
+}
+
+async function fromGallery(limit: number): Promise<string[]> {
+  const { Camera, MediaTypeSelection } = await import('@capacitor/camera');
+  const choice = { ...asWanted, mediaType: MediaTypeSelection.Photo, allowMultipleSelection: limit !== 1, limit };
+  return (await Camera.chooseFromGallery(choice)).results.map(({ webPath }) => webPath!);
+}
+
+async function newPhoto(): Promise<string> {
+  const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
+  if (Capacitor.getPlatform() !== 'android') return (await Camera.takePhoto(asWanted)).webPath!;
+  // Android may end the app behind the camera. Only what was asked for in this older way reaches the next start.
+  const wanted = { quality: 100, width: side, height: side, source: CameraSource.Camera, resultType: CameraResultType.DataUrl };
+  return (await Camera.getPhoto(wanted)).dataUrl!;
 }
 
 /** A picture element reads whatever the phone's camera writes. */

@@ -15,8 +15,11 @@ const phone = vi.hoisted(() => ({
   getCurrentPosition: vi.fn(),
   checkPermissions: vi.fn(),
   takePhoto: vi.fn(),
+  addListener: vi.fn(),
+  getInfo: vi.fn(),
 }));
 vi.mock('@capacitor-community/contacts', () => ({ Contacts: phone }));
+vi.mock('@capacitor/app', () => ({ App: phone }));
 vi.mock('@capacitor/camera', async original => ({ ...(await original<object>()), Camera: phone }));
 vi.mock('@capacitor/geolocation', () => ({ Geolocation: phone }));
 
@@ -127,5 +130,24 @@ describe('CameraProvider', () => {
     phone.takePhoto.mockRejectedValue({ code });
     expect(await TestBed.inject(CameraProvider).captureImage()).toBeUndefined();
     expect(told).toEqual(messages);
+  });
+
+  it.each([
+    [{ methodName: 'getPhoto', success: true, data: { dataUrl: 'data:,photo' } }, 'small photo'],
+    [{ methodName: 'getPhoto', success: false, data: null }, undefined],
+    [undefined, undefined],
+  ])('brings back what Android tells the next start: %j', async (result, photo) => {
+    vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
+    vi.spyOn(HTMLImageElement.prototype, 'src', 'set').mockReturnValue();
+    Object.assign(HTMLImageElement.prototype, { decode: () => Promise.resolve() });
+    vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue({ fillRect: vi.fn(), drawImage: vi.fn() } as never);
+    vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/jpeg;base64,small photo');
+    const remove = vi.fn();
+    phone.addListener.mockImplementation((_, tell: (event: object) => void) => {
+      if (result) phone.getInfo.mockImplementation(() => Promise.resolve(tell(result)));
+      return { remove };
+    });
+    expect(await TestBed.inject(CameraProvider).restoredPhoto()).toBe(photo);
+    expect(remove).toHaveBeenCalled();
   });
 });
