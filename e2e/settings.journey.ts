@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles, pngFile } from './support/files';
+import { typeInto } from './support/keys';
 import { answerAlert } from './support/steps';
 
 const wide = { width: 1024, height: 768 };
@@ -174,6 +175,8 @@ test('changes name and picture for everybody', async ({ app }) => {
   const { page } = app;
   await openSettings(app);
   await entry(page, 'aboutYou').click();
+  await typeInto(page.locator('#displayName'), 'ヨナス', { composed: true });
+  await expect(page.locator('#displayName'), 'The Enter that confirms a word does not leave the field').toBeFocused();
   await page.locator('#displayName').fill('Jonas  Felber-Lind ');
   await page.locator('#displayName').press('Enter');
   await expect(page.locator('#displayNameHint')).toHaveText('Saved');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { linkSignOn } from '../sample-server/account/authorisation.routes';
 import { newCode, signIns } from '../sample-server/account/sign-in.state';
 import { expect, test, type TestApp } from './app';
-import { typeInto } from './support/keys';
+import { paste, typeInto } from './support/keys';
 
 const openSignIn = async (app: TestApp) => {
   await app.open();
@@ -60,7 +60,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await openSignIn(app);
   const code = page.locator('#oneTimePassword');
   await app.fillIn('arjun.mehta', 'guess');
-  await code.fill('123456');
+  await paste(code, '123456');
   await closeAlert(page, 'incorrect');
   await expect(page.locator('registration-page')).toHaveCount(0);
   await expect(page.locator('#username')).toHaveValue('arjun.mehta');
@@ -82,14 +82,14 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await expect(code).toHaveValue('');
   expect(await logins(app)).toEqual(['POST /epms/login']);
 
-  await code.fill('999 999');
+  await paste(code, '999 999');
   await closeAlert(page, 'not right');
   await app.fault({ path: '/epms/noAuth/otp', delay: 600, times: 1 });
   await page.getByRole('button', { name: 'Send a new code' }).click();
   await expect(code).toHaveValue('');
   await expect(code).toBeFocused();
   await app.look('one-time-password');
-  await code.fill(/\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
+  await paste(code, /\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
   await expect(page.locator('#homeTab')).toBeVisible();
   await expect(page.locator('login-page, registration-page')).toHaveCount(0);
 });
@@ -186,7 +186,7 @@ const roads: Record<string, (app: TestApp) => Promise<string[]>> = {
   'one-time password': async app => {
     await openSignIn(app);
     await app.fillIn('arjun.mehta', setPassword(app, 'arjun.mehta'));
-    await app.page.locator('#oneTimePassword').fill('123456');
+    await paste(app.page.locator('#oneTimePassword'), '123456');
     return [password, '123456'];
   },
   link: async app => {

@@ -27,14 +27,15 @@ export async function type(control: Locator, text: string) {
 interface Typing {
   /** So many characters from the start, or at the end. Otherwise the text takes the place of what is there. */
   at?: number | 'end';
-  /** By a keyboard that first underlines a word, as those of phones do, and then puts it there. */
+  /** By a keyboard that underlines a word until Enter confirms it, as those for Japanese do. */
   composed?: boolean;
 }
 
 /** As a person does: taps the field, and types key by key. */
 export async function typeInto(field: Locator, text: string, { at, composed }: Typing = {}) {
   const { keyboard } = field.page();
-  await field.click();
+  // Whoever is in the field already has no need to tap it.
+  if (!(await field.evaluate(element => element.matches(':focus')))) await field.click();
   await field.press(at === undefined ? 'ControlOrMeta+a' : at === 'end' ? 'ControlOrMeta+End' : 'ControlOrMeta+Home');
   for (let place = 0; place < Number(at); place++) await keyboard.press('ArrowRight');
   if (!text) await keyboard.press('Delete');
@@ -42,11 +43,20 @@ export async function typeInto(field: Locator, text: string, { at, composed }: T
   else await keyboard.type(text);
 }
 
+/** In one piece, from the clipboard or from what the keyboard suggests. */
+export async function paste(field: Locator, text: string) {
+  await field.selectText();
+  await field.page().keyboard.insertText(text);
+}
+
 async function compose(page: Page, text: string) {
   const browser = await page.context().newCDPSession(page);
   for (let end = 1; end <= text.length; end++)
     await browser.send('Input.imeSetComposition', { text: text.slice(0, end), selectionStart: end, selectionEnd: end });
+  const enter = { key: 'Enter', code: 'Enter', windowsVirtualKeyCode: 229 };
+  await browser.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...enter });
   await browser.send('Input.insertText', { text });
+  await browser.send('Input.dispatchKeyEvent', { type: 'keyUp', ...enter });
   await browser.detach();
 }
 
@@ -58,7 +68,9 @@ export function fillWithKeys(page: Page) {
   const { fill } = locator;
   if (fill.name === 'fillWithKeys') return;
   locator.fill = async function fillWithKeys(this: Locator, text, options) {
-    if (await this.evaluate((element, written) => element.matches(written), written)) await typeInto(this, text);
-    else await fill.call(this, text, options);
+    if (!(await this.evaluate((element, written) => element.matches(written), written))) return fill.call(this, text, options);
+    // A toast may lie above it.
+    await this.focus();
+    await typeInto(this, text);
   };
 }
