@@ -111,7 +111,7 @@ export function latest<K, T>(
 export const always = () => true;
 
 /** A record that a page was given, from a list for instance: read on arrival, and shown as it is until the answer comes. */
-export const freshRecord = <T>(given: () => T, load: (given: T) => Promise<T>, again?: Signal<unknown>) =>
+export const freshRecord = <T>(given: () => T, load: (given: T) => Promise<T | null | undefined>, again?: Signal<unknown>) =>
   latest(given, async record => unlessWords(await load(record)) as T, again, { inHand: record => record }) as Latest<T, T>;
 
 /** What a page can do without, and has no place to say that it did not come: the user is told instead. */

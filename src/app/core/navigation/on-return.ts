@@ -1,19 +1,26 @@
 import { ElementRef, inject, type Signal, signal } from '@angular/core';
 
-/** For a page: called whenever it comes to the front again, from behind another page or tab. Its arrival does not count. */
+const elementOfPage = (): HTMLElement => inject(ElementRef).nativeElement;
+
+/** For a page that starts again when the user comes back from one that lay above. To read again, it takes `returns`. */
 export function onReturn(handler: () => void) {
-  const page: HTMLElement = inject(ElementRef).nativeElement;
-  let hasArrived = false;
-  page.addEventListener('ionViewWillEnter', () => {
-    if (hasArrived) handler();
-    hasArrived = true;
-  });
+  const page = elementOfPage();
+  let wasLeft = false;
+  page.addEventListener('ionViewWillLeave', () => (wasLeft = true));
+  page.addEventListener('ionViewWillEnter', () => wasLeft && handler());
 }
 
-/** Counts those returns: as `again` of `latest` it has a page read anew each time, and whenever the page says `again()`. */
+/**
+ * Counts how often a page comes to the front again, from behind another page or another tab. As `again` of `latest` it has
+ * the page read anew each time, and whenever the page says `again()`.
+ */
 export function returns(): Signal<number> & { again(): void } {
   const count = signal(0);
   const again = () => count.update(before => before + 1);
-  onReturn(again);
+  let hasArrived = false;
+  elementOfPage().addEventListener('ionViewWillEnter', () => {
+    if (hasArrived) again();
+    hasArrived = true;
+  });
   return Object.assign(count.asReadonly(), { again });
 }

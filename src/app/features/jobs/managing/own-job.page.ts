@@ -1,8 +1,9 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward, createOutline, ellipsisVertical, peopleOutline, trashOutline } from 'ionicons/icons';
+import { freshRecord } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
 import { MenuEntries, type MenuEntry } from '@ui/page/menu-entries';
 import { pageParts } from '@ui/page/page-parts';
@@ -31,7 +32,11 @@ export class OwnJobPage {
   protected readonly navigator = inject(Navigator);
   private readonly jobsProvider = inject(JobsProvider);
 
-  protected readonly job = linkedSignal(() => this.params().jobDetails);
+  protected readonly job = freshRecord(
+    () => this.params().jobDetails,
+    ({ _id }) => this.jobsProvider.getJobDeatails(_id),
+    returns(),
+  ).value;
   protected readonly isDraft = computed(() => this.job().status === 'Saved');
   protected readonly learning: MenuEntry<() => Promise<unknown>>[] = [
     { text: 'seeRoleSkills', value: () => this.navigator.push('SkillsPage') },
@@ -39,14 +44,6 @@ export class OwnJobPage {
     { text: 'learnASkill', value: () => this.navigator.push('LearnSkillPage') },
     { text: 'seeLearningPlan', value: () => this.navigator.push('LearningPlanPage') },
   ];
-
-  constructor() {
-    // The pages above can change the job, and an edit must not write the old one back.
-    onReturn(async () => {
-      const job = await this.jobsProvider.getJobDeatails(this.job()._id).catch(() => undefined);
-      if (job) this.job.set(job);
-    });
-  }
 
   protected editJob() {
     return this.navigator.replace('CreateJobPage', { jobDetails: this.job() });

@@ -8,7 +8,7 @@ import { levelName } from '@core/career/proficiency';
 import { sectionOf } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { ProfileSection } from '@core/records/career';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { JobCandidate } from '@core/records/jobs';
@@ -73,11 +73,13 @@ export class ProfileHomePage {
   protected readonly isViewOnly = computed(() => !this.isOwn() || !!this.params().isViewOnly);
   protected readonly user = computed(() => (this.isOwn() ? this.session.employee() : this.params().user));
 
-  protected readonly users = latest(this.employeeKey, () => this.getUsers(), this.store.changed);
+  private readonly returned = returns();
+  private readonly again = computed(() => [this.returned(), this.store.changed()]);
+  protected readonly users = latest(this.employeeKey, () => this.getUsers(), this.again);
   protected readonly strength = latest(
     this.employeeKey,
     async userID => (this.candidate() ? undefined : this.resumeProvider.ask('getProfileStrength', { userID })),
-    this.store.changed,
+    this.again,
   );
 
   protected readonly person = computed(() => {
@@ -94,10 +96,6 @@ export class ProfileHomePage {
 
   protected readonly canEdit = (section: ProfileSection) => !this.isViewOnly() && this.store.canEdit(section, this.settings());
   protected readonly levelName = (score: number) => levelName(score, this.settings()?.rangeLength ?? defaultRangeLength);
-
-  constructor() {
-    onReturn(() => void this.reload());
-  }
 
   protected open(door: Door) {
     const profile = this.users.value();

@@ -37,14 +37,17 @@ export class ReviewQueue {
   readonly task = input.required<QueueTask>();
   readonly opens = input.required<'PerformanceReviewPage' | 'PerformanceVerifyPage' | 'KpiFeedbackReview'>();
   readonly hasSearch = input(true);
+  /** The list is read again whenever this changes. */
+  readonly round = input.required<number>();
 
   private readonly navigator = inject(Navigator);
   private readonly network = inject(Network);
   private readonly performanceProvider = inject(PerformanceProvider);
 
-  readonly employees = latest(
+  protected readonly employees = latest(
     this.task,
     async ({ threadGroupId, isPush }) => (await this.performanceProvider.getSubordinateInfo(threadGroupId, isPush)) || [],
+    this.round,
   );
   readonly rows = computed(() => this.employees.value() ?? []);
 

@@ -1,7 +1,7 @@
-import { Component, computed, input, signal, viewChild } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { close, searchOutline } from 'ionicons/icons';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { type QueueTask, ReviewQueue } from '../kit/review-queue';
 
@@ -29,6 +29,7 @@ addIcons({ close, searchOutline });
     <ion-content>
       <review-queue
         #queue
+        [round]="returned()"
         [opens]="isForFeedback() ? 'KpiFeedbackReview' : 'PerformanceReviewPage'"
         [task]="params()"
         [hasSearch]="toggleSearch()"
@@ -39,12 +40,7 @@ addIcons({ close, searchOutline });
 export class PerformanceReviewSelectEmpPage {
   readonly params = input.required<QueueTask>();
 
-  private readonly list = viewChild.required(ReviewQueue);
-
+  protected readonly returned = returns();
   protected readonly toggleSearch = signal(false);
   protected readonly isForFeedback = computed(() => this.params().from === 'KPI_FEEDBACK');
-
-  constructor() {
-    onReturn(() => this.list().employees.reload());
-  }
 }

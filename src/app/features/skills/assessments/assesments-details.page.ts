@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { AvailableTest, TechnicalAssessment } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { AssessmentsProvider } from './assessments.provider';
@@ -21,18 +22,18 @@ export class AssesmentsDetailsPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private access?: { hash: string; apikey: string };
 
-  protected readonly test = linkedSignal(() => testOf(this.params().assessment));
+  private readonly assessment = freshRecord(
+    () => this.params().assessment,
+    () => this.readAgain(),
+    returns(),
+  );
+  protected readonly test = computed(() => testOf(this.assessment.value()));
   protected readonly report = computed(() => this.test()?.assessmentStatus?.pdfURL);
-
-  constructor() {
-    onReturn(() => this.readAgain());
-  }
 
   protected async invite(test: AvailableTest, reInvitation?: true) {
     await this.reusableUtils.during(async () => {
       await this.provider.getAssesmentInvite(test.slug, reInvitation);
-      this.test.set({ ...test, invitaionStatus: 1 });
-      await this.readAgain();
+      await this.assessment.reloadAfter(shown => ({ ...shown, availableAssessments: [{ ...test, invitaionStatus: 1 }] }));
     });
     this.reusableUtils.showToast('assessmentInvitationSent');
   }
@@ -42,9 +43,9 @@ export class AssesmentsDetailsPage {
     await this.navigator.push('AssessmentsEmbedPage', { slug, ...this.access });
   }
 
-  /** What is shown stays when the list does not come, or no longer has it. */
-  private async readAgain() {
-    const tests = (await this.provider.getAsesments().catch(() => [])).map(testOf);
-    this.test.update(shown => tests.find(test => test?.slug === shown?.slug) ?? shown);
+  /** What is shown stays when the list no longer has it. */
+  private async readAgain(): Promise<TechnicalAssessment> {
+    const assessments = await this.provider.getAsesments();
+    return assessments.find(one => testOf(one)?.slug === this.test()?.slug) ?? this.assessment.value();
   }
 }

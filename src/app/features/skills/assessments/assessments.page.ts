@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { AssessmentCard } from '@ui/career/assessment-card';
 import { pageParts } from '@ui/page/page-parts';
@@ -20,8 +20,9 @@ export class AssessmentsPage {
   private readonly provider = inject(AssessmentsProvider);
   private readonly session = inject(Session);
   private readonly userId = () => this.session.employee()?.employeeId;
-  private readonly technical = latest(this.userId, () => this.provider.getAsesments());
-  private readonly behavioural = latest(this.userId, () => this.provider.getAssessmentsBehavioral());
+  private readonly returned = returns();
+  private readonly technical = latest(this.userId, () => this.provider.getAsesments(), this.returned);
+  private readonly behavioural = latest(this.userId, () => this.provider.getAssessmentsBehavioral(), this.returned);
 
   protected readonly testOf = testOf;
   protected readonly groups: Segment<Group>[] = [
@@ -39,10 +40,6 @@ export class AssessmentsPage {
     const pending = states.find(state => state === 'failed' || state === 'loading');
     return pending ?? (technical.length || behavioural.length ? 'ready' : 'empty');
   });
-
-  constructor() {
-    onReturn(() => this.reload());
-  }
 
   protected reload() {
     void this.technical.reload();
