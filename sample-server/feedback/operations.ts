@@ -1,9 +1,8 @@
 import type { FastifyRequest } from 'fastify';
-import type { CompetencyOperations } from '../../src/app/core/clients/competency.operations';
+import type { CompetencyChanges, CompetencyOperations } from '../../src/app/core/clients/competency.operations';
+
+type Table = CompetencyOperations & CompetencyChanges;
 
 export type Operations = {
-  [K in keyof CompetencyOperations]: (
-    fields: CompetencyOperations[K][0],
-    request: FastifyRequest,
-  ) => CompetencyOperations[K][1];
+  [K in keyof Table]: (fields: Table[K][0], request: FastifyRequest) => Table[K][1];
 };

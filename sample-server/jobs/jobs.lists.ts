@@ -1,6 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import type { jobListBody } from '../../src/app/core/clients/profileinfo.rules';
-import type { JobDetails, JobPage } from '../../src/app/core/records/jobs';
+import type { JobDetails, JobPage, JobSearch } from '../../src/app/core/records/jobs';
 import { byKey, keyOf } from '../shared/career/career.state';
 import { addressOf } from '../shared/career/operations';
 import { holds, pageOf } from '../shared/lists';
@@ -28,9 +27,8 @@ export function jobFor(request: FastifyRequest, job: Job): JobDetails & { savedB
   };
 }
 
-export function jobPage(request: FastifyRequest, of: 'user' | 'poster' | 'manager'): JobPage {
+export function jobPage(request: FastifyRequest, body: JobSearch, of: 'user' | 'poster' | 'manager'): JobPage {
   const { world, user } = request;
-  const body = request.body as ReturnType<typeof jobListBody>;
   const key = keyOf(user);
   const fit = (job: Job) => match(world, user, job) ?? 0;
   const isWanted = (job: Job) => {

@@ -7,7 +7,7 @@ import { byKey, keyOf, learnings } from '../shared/career/career.state';
 import { roles } from '../shared/career/catalogue';
 import { answer, asText, type Operations } from '../shared/career/operations';
 import { takeOut } from '../shared/lists';
-import { done } from '../shared/routes';
+import { answering, done } from '../shared/routes';
 import { need, Refusal } from '../shared/world';
 import { jobFor, jobPage } from './jobs.lists';
 import { parseSource, parseText } from './jobs.parser';
@@ -109,10 +109,11 @@ const forPosters = {
 } satisfies Partial<Operations<JobOperations>>;
 
 export function jobRoutes(server: FastifyInstance) {
+  const { post } = answering(server);
   answer<JobOperations & ApplicantOperations>(server, { ...forApplicants, ...forPosters });
-  server.post(careerPaths.jobs, request => jobPage(request, 'user'));
-  server.post(careerPaths.myPostedJobs, request => jobPage(request, 'poster'));
-  server.post(paths.allPostedJobs, request => jobPage(request, 'manager'));
+  post(careerPaths.jobs, (request, search) => jobPage(request, search, 'user'));
+  post(careerPaths.myPostedJobs, (request, search) => jobPage(request, search, 'poster'));
+  post(paths.allPostedJobs, (request, search) => jobPage(request, search, 'manager'));
   server.post(paths.jobStatus, request => {
     const { ID, status } = request.body as { ID: string; status: string };
     const change = Object.values(jobStatusChanges).find(one => one.status === status);

@@ -8,6 +8,7 @@ import { roles } from '../shared/career/catalogue';
 import { asEnrolled, coursePath, enrolments, linkOf, seats } from '../shared/career/courses.state';
 import { answer, type Operations } from '../shared/career/operations';
 import { page } from '../shared/outside-pages';
+import { answering } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { learningsOf, planToLearn, recommendedFor, study } from './roles.steps';
 
@@ -34,20 +35,18 @@ const operations: Operations<RoleOperations & CountOperations & Pick<CareerOpera
 
 /** Roles to come, and what there is to learn for them. */
 export function roleRoutes(server: FastifyInstance) {
+  const { post, write } = answering(server);
   answer(server, operations);
-  server.post(paths.recommendedRoles, request => ({
+  post(paths.recommendedRoles, request => ({
     recommendedTitles: recommendedFor(careerOf(request.world, subject(request, request.values.userKey))),
   }));
-  server.post(paths.learningRecommendations, request => {
-    const { recommendations = ['currentRole', 'futureRole'] } = request.body as { recommendations?: string[] };
+  post(paths.learningRecommendations, (request, { recommendations = ['currentRole', 'futureRole'] }) => {
     const all = learningsOf(request.world, subject(request, request.values.userKey));
     return all.filter(({ roleType }) => recommendations.includes(roleType));
   });
-  server.post(paths.saveCourse, ({ world, user, body }) => {
-    const { courseDetails } = body as { courseDetails?: { skillName?: string; addedToLearn?: boolean } };
+  write(paths.saveCourse, ({ world, user }, { courseDetails }) => {
     if (!courseDetails?.skillName) throw new Refusal(400, 'Which skill is to be learned?');
     planToLearn(world, user, courseDetails.skillName, !!courseDetails.addedToLearn);
-    return { success: true };
   });
 
   // Stands in for whoever gives the courses. Coming here enrols.

@@ -2,8 +2,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Done, Path, PlainPath } from '../../src/app/core/server/path';
 import { pageOf } from './lists';
 
-/** A path of the app, as the server is asked for it. */
-export const at = (path: string) => `/epms${path}`;
+/** A path of the app, as the server is asked for it: the career service lies beside the rest. */
+export const at = (path: string) => (path.startsWith('/career/') ? path : `/epms${path}`);
 
 export const numberIn = ({ values }: FastifyRequest, name: string) => Number(values[name]);
 

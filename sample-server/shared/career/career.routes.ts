@@ -1,11 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { CareerOperations } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
-import { files, type Upload } from '../files';
+import { files } from '../files';
 import { holds, pageOf } from '../lists';
 import { byName, card, type SamplePerson } from '../people';
 import { readable } from '../rights';
-import { at } from '../routes';
+import { answering } from '../routes';
 import { Refusal } from '../world';
 import { createCard } from './cards';
 import { careerAbout, keyOf, preference, profileOf, roleTitle } from './career.state';
@@ -54,18 +54,18 @@ export async function checkCareerKey({ url, headers }: FastifyRequest) {
 
 /** What skills, roles, jobs, profile and team all ask of the career service. */
 export function careerRoutes(server: FastifyInstance) {
+  const { post } = answering(server);
   answer(server, operations);
   server.post(paths.operation, () => {
     throw new Refusal(501, 'The sample server cannot do this yet');
   });
 
-  server.post(at(paths.saveFiles), request => ({
+  post(paths.saveFiles, (request, sent) => ({
     data: files(request.world)
-      .keepAll(request.body as Upload[])
+      .keepAll(sent)
       .map(({ docName, url }) => ({ fileName: docName, fileUrl: addressOf(request, url) })),
   }));
-  server.post(at(paths.directory), ({ world, body }) => {
-    const { nameOrCodeOrEmail, page, pageSize } = body as { nameOrCodeOrEmail: string; page: number; pageSize: number };
+  post(paths.directory, ({ world }, { nameOrCodeOrEmail, page, pageSize }) => {
     const found = world.people
       .filter(({ displayName, employeeCode, email }) =>
         [displayName, employeeCode, email].some(text => holds(text, nameOrCodeOrEmail)),

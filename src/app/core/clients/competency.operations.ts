@@ -13,6 +13,7 @@ import type {
   Outsider,
   QuestionnaireResponse,
 } from '../records/feedback';
+import type { Something } from '../server/path';
 
 /** Whose reviewers, in which program. */
 export interface Subject {
@@ -55,7 +56,6 @@ export interface CompetencyOperations {
   recentInvitees: [Subject, Invitee[]];
   /** The new invitation's id; nothing when that person cannot be invited. */
   addInvitee: [SubjectSheet & { invitee: Invitee }, number | undefined];
-  removeInvitee: [Invitee, boolean];
   addExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
   suggestExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
   /** 1: they are sent. */
@@ -63,19 +63,13 @@ export interface CompetencyOperations {
   sendConsideredInvitee: [SubjectSheet, { response: boolean; errorMessage?: string }];
   inviteCountInfo: [Subject & { childThreadType?: string }, CountSummary];
   searchCohort: [Search, Invitee[]];
-  saveInviteeCohort: [CohortChange[], unknown];
   getSubordinateInfo: [{ threadGroupId: number; isPush: boolean }, FeedbackSubordinate[]];
 
   // Being asked
   getInviteeDetails: [{ threadId?: number; isPush: boolean }, Invitee[]];
   acceptInvitation: [{ invitationId?: number | null }, Done];
-  /** `id` holds the reason. */
-  declineInvitation: [{ invitationId?: number | null; id: string }, Done];
   getFeedbackQuestionnaire: [{ threadType?: string; programId?: number; employeeIds: number[] }, FeedbackQuestionnaire];
   getComments: [Pick<InviteeResponse, 'commentsTitleId'>, CommentCategory[]];
-  saveFeedbackResponse: [QuestionnaireResponse[], unknown];
-  saveFeedback: [QuestionnaireResponse[], unknown];
-  submitFeedback: [QuestionnaireResponse, unknown];
 
   // What came out of it
   getSubmittedInviteeDetails: [{ threadId: number }, Invitee[]];
@@ -83,4 +77,15 @@ export interface CompetencyOperations {
   markCompetencyInfoCardAsRead: [{ threadId: number }, unknown];
   getCompetencySnapshotView: [{ text: string; isPush: boolean; threadId: number }, Competency360];
   getFeedbackCommentsInfo: [{ scorecardId: number }, CommentGroup[]];
+}
+
+/** The same for what the server confirms: nothing, 0 and `false` say that it was not done. */
+export interface CompetencyChanges {
+  removeInvitee: [Invitee, Something];
+  saveInviteeCohort: [CohortChange[], Something];
+  /** `id` holds the reason. */
+  declineInvitation: [{ invitationId?: number | null; id: string }, Something];
+  saveFeedbackResponse: [QuestionnaireResponse[], Something];
+  saveFeedback: [QuestionnaireResponse[], Something];
+  submitFeedback: [QuestionnaireResponse, Something];
 }

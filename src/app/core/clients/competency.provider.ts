@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { DataAccess } from '../server/data-access';
-import { unlessEmpty } from '../server/failure';
-import type { CompetencyOperations } from './competency.operations';
+import { type Path, path, type Something } from '../server/path';
+import type { CompetencyChanges, CompetencyOperations } from './competency.operations';
 import { competencyPaths as paths } from './competency.paths';
 
 type ReportFormat = 'PDF' | 'EXCEL';
+
+const operationPath = <Operation extends [fields: object, answer: unknown]>() =>
+  path<Operation[1] | null, Operation[0]>(paths.operation);
 
 /** 360 degree feedback, and the reports of goal sheets and reviews. */
 @Injectable({ providedIn: 'root' })
@@ -13,17 +16,16 @@ export class CompetencyProvider {
   private readonly dataAccess = inject(DataAccess);
 
   ask<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
-    return this.dataAccess.post<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
+    return this.dataAccess.post(operationPath<CompetencyOperations[K]>(), fields, { operation });
   }
 
-  /** For what the server has to confirm: nothing at all says no as well. */
-  async change<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
-    return unlessEmpty(await this.ask(operation, fields));
+  change<K extends keyof CompetencyChanges>(operation: K, fields: CompetencyChanges[K][0]) {
+    return this.dataAccess.postForAnswer(path<Something, CompetencyChanges[K][0]>(paths.operation), fields, { operation });
   }
 
   /** Gives a no as well, for the few who read it themselves. */
   askForVerdict<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
-    return this.dataAccess.postForVerdict<CompetencyOperations[K][1]>(paths.operation, fields, { operation });
+    return this.dataAccess.postForVerdict(operationPath<CompetencyOperations[K]>(), fields, { operation });
   }
 
   downloadTeamReportAsExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
@@ -38,7 +40,7 @@ export class CompetencyProvider {
     return this.report(paths.scorecardReport, reportFormat, scorecardId, reviewId);
   }
 
-  private report(path: string, reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
+  private report(path: Path<Blob>, reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {
     return this.dataAccess.getBlob(path, { reportFormat, scorecardId, reviewId, client: BuildConfig.folderName });
   }
 }

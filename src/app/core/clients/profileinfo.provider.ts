@@ -1,30 +1,38 @@
 import { inject, Injectable } from '@angular/core';
 import type { Attachment } from '../records/attachment';
-import type { LearningSkill, RoleTitle, StoredFile } from '../records/career';
-import type { JobPage } from '../records/jobs';
+import type { SkillToLearn, StoredFile } from '../records/career';
+import type { JobPage, JobSearch } from '../records/jobs';
 import { Connection } from '../server/connection';
 import { DataAccess, type DownloadedFile } from '../server/data-access';
 import { Failure, unlessEmpty } from '../server/failure';
 import { Http } from '../server/http';
+import { type Path, path } from '../server/path';
 import { Session } from '../server/session';
-import type { CareerOperations, Colleague, OperationTable } from './profileinfo.operations';
+import type { CareerOperations, OperationTable } from './profileinfo.operations';
 import { careerPaths as paths } from './profileinfo.paths';
 import { companyFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
-/** For the operations of a table whose body is told whole: nothing is added to it. */
-export function exactOperations<Table extends OperationTable<Table>>() {
+type Check = <T>(answer: T) => T;
+
+/**
+ * For the operations of a table whose body is told whole: nothing is added to it. What the service has to confirm is in a
+ * table of its own: `exactOperations<RankChanges>(unlessWords)`.
+ */
+export function exactOperations<Table extends OperationTable<Table>>(check: Check = answer => answer) {
   const dataAccess = inject(DataAccess);
-  return <K extends keyof Table & string>(operation: K, body: Table[K][0]) =>
-    dataAccess.post<Table[K][1]>(paths.operation, body, { operation });
+  return async <K extends keyof Table & string>(operation: K, body: Table[K][0]) => {
+    const answer = await dataAccess.post(path<Table[K][1] | null, Table[K][0]>(paths.operation), body, { operation });
+    return check(answer as Table[K][1]);
+  };
 }
 
 /**
  * Asks the operations of a table, for a feature's provider: `readonly ask = careerOperations<JobOperations>()`. The body
  * says who asks as well. A `userID` among the fields asks about somebody else.
  */
-export function careerOperations<Table extends OperationTable<Table>>() {
+export function careerOperations<Table extends OperationTable<Table>>(check?: Check) {
   const session = inject(Session);
-  const send = exactOperations<Table>();
+  const send = exactOperations<Table>(check);
   return <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
     const user = identity(session.employee()!);
     return send(operation, { ...user, ...fields, userID: fields.userID || user.userID });
@@ -47,23 +55,17 @@ export class ProfileinfoProvider {
 
   getRecommendedRoles(userKey = this.user.userID) {
     const { tenantName, tenantType } = this.user;
-    return this.dataAccess.post<{ recommendedTitles: RoleTitle[] }>(
-      paths.recommendedRoles,
-      { tenantName, tenantType },
-      { userKey },
-    );
+    return this.dataAccess.post(paths.recommendedRoles, { tenantName, tenantType }, { userKey });
   }
 
   /** What there is to learn for these kinds of role. */
   getCoursesDetailsTenantType(recommendations: string[]) {
     const { tenantUniqueKey, tenantType, tenantName, userID } = this.user;
     const body = { tenantUniqueKey, tenantType, tenantName, userID, recommendations };
-    return this.dataAccess.post<LearningSkill[]>(paths.learningRecommendations, body, { userKey: userID });
+    return this.dataAccess.post(paths.learningRecommendations, body, { userKey: userID });
   }
 
-  saveLearningCourses(
-    courseDetails: Pick<LearningSkill, 'skillName' | 'recommendedLevel' | 'myLevel' | 'roleType' | 'addedToLearn'>,
-  ) {
+  saveLearningCourses(courseDetails: SkillToLearn) {
     const { userID, tenantUniqueKey, employeeCode, tenantType, email } = this.user;
     return this.dataAccess.post(paths.saveCourse, {
       courseDetails,
@@ -85,9 +87,7 @@ export class ProfileinfoProvider {
 
   /** Puts a file into the server's store, for a record to point to. */
   async saveFiles({ docName, docType, document }: Attachment): Promise<StoredFile[]> {
-    const answer = await this.dataAccess.post<{ data?: StoredFile[] } | null>(paths.saveFiles, [
-      { docId: 0, docName, docType, document },
-    ]);
+    const answer = await this.dataAccess.post(paths.saveFiles, [{ docId: 0, docName, docType, document }]);
     return unlessEmpty(answer?.data?.length ? answer.data : undefined);
   }
 
@@ -101,15 +101,12 @@ export class ProfileinfoProvider {
 
   /** The whole company, ten people a page. The first page is number 1. */
   searchEmployees(text: string, page = 1) {
-    return this.dataAccess.post<{ content: Colleague[]; totalPages: number; totalElements: number }>(
-      paths.directory,
-      companyFilter(text, page),
-    );
+    return this.dataAccess.post(paths.directory, companyFilter(text, page));
   }
 
   /** One page of any of the lists of jobs. */
-  jobs(path: string, query: JobQuery) {
+  jobs(from: Path<JobPage | null, JobSearch>, query: JobQuery) {
     const { page, limit } = query;
-    return this.dataAccess.post<JobPage>(path, jobListBody(this.user, query), { page, limit });
+    return this.dataAccess.post(from, jobListBody(this.user, query), { page, limit });
   }
 }

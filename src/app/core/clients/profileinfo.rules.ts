@@ -1,4 +1,5 @@
 import type { EmployeeInfo } from '../records/employee';
+import type { JobSearch } from '../records/jobs';
 import type { UsersDetails } from './profileinfo.operations';
 
 /** Whom a request to the career service is about. */
@@ -51,7 +52,7 @@ export interface JobQuery {
   sortOrder?: 'ascending' | 'descending';
 }
 
-export function jobListBody({ userID, tenantUniqueKey }: Identity, { page, limit, status, ...query }: JobQuery) {
+export function jobListBody({ userID, tenantUniqueKey }: Identity, { page, limit, status, ...query }: JobQuery): JobSearch {
   const { restrictions = [], searchText = '', sourceType = [], sortBy = 'date', sortOrder = 'descending' } = query;
   const wanted = { restrictions, searchText, sourceType, sortBy, sortOrder };
   return { userID, status, tenantUniqueKey, limit, pageIndex: page, ...wanted };

@@ -31,7 +31,7 @@ interface Shown<T> {
   failure?: unknown;
 }
 
-/** An answer without a body comes as an empty text. */
+/** Some operations answer with an empty text where there is nothing. */
 const isBare = (answer: unknown) => answer === undefined || answer === null || answer === '';
 const isNothing = (answer: unknown) => isBare(answer) || (Array.isArray(answer) && !answer.length);
 
@@ -41,7 +41,7 @@ const isNothing = (answer: unknown) => isBare(answer) || (Array.isArray(answer) 
  */
 export function latest<K, T>(
   key: () => K,
-  load: (key: K) => Promise<T> | Observable<T>,
+  load: (key: K) => Promise<T | null | undefined> | Observable<T | null | undefined>,
   again?: Signal<unknown>,
   { keeps = false, inHand, isAside = false }: LatestOptions<K, T> = {},
 ): Latest<T> {

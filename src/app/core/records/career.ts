@@ -162,6 +162,8 @@ export interface LearningSkill {
   enrolledCourses?: LearningCourse[];
 }
 
+export type SkillToLearn = Pick<LearningSkill, 'skillName' | 'recommendedLevel' | 'myLevel' | 'roleType' | 'addedToLearn'>;
+
 export interface AvailableCourse {
   course: string;
   totalModules: number;

@@ -84,6 +84,22 @@ export interface JobApplication extends JobCandidate {
   resumeAttached?: StoredFile[];
 }
 
+/** What a page of jobs is asked for with. */
+export interface JobSearch {
+  userID: string;
+  tenantUniqueKey: string;
+  status: string;
+  /** From 1. */
+  pageIndex: number;
+  limit: number;
+  /** Job types. */
+  restrictions: string[];
+  sourceType: string[];
+  searchText: string;
+  sortBy: string;
+  sortOrder: 'ascending' | 'descending';
+}
+
 export interface JobPage {
   docs: JobDetails[];
   hasNextPage: boolean;

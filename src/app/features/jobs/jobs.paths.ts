@@ -1,5 +1,8 @@
+import type { JobPage, JobSearch } from '@core/records/jobs';
+import { path } from '@core/server/path';
+
 export const jobPaths = {
-  allPostedJobs: '/career/api/v1/postedJobs/getAllPostedJobs',
+  allPostedJobs: path<JobPage | null, JobSearch>('/career/api/v1/postedJobs/getAllPostedJobs'),
   jobStatus: '/career/api/v1/postedJobs/updateJobStatus',
   jobParser: '/career/api/v1/postedJobs/getJDLinkParser',
   /** For the hub's cards, which ask without the feature's provider. */

@@ -64,7 +64,7 @@ export class Candidates {
     this.pause.start(wait, () => this.searchKey.set(this.text().trim()));
   }
 
-  private async load(): Promise<Found> {
+  private async load(): Promise<Found | null> {
     const { programId, subordinateId, isPush = false, threadGroupId: groupThreadId } = this.params();
     const search = { programId, subordinateId, searchKey: this.searchKey() };
     const outside = { ...search, pageNum: 1, pageSize: 10, isPush, groupThreadId };

@@ -95,7 +95,7 @@ export class FeedbackNetwork {
     );
     if (invitationId) void this.countSummary.reload();
     else this.reusableUtils.showToastWithOk('Inviteenotvalid');
-    return invitationId;
+    return invitationId ?? undefined;
   }
 
   private change(row: Invitee, change: Partial<Invitee>) {
