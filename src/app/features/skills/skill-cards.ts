@@ -4,7 +4,7 @@ import { toDoCard } from '@core/career/career.rules';
 import { HubProvider } from '@core/clients/hub.provider';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import type { CareerSkill } from '@core/records/career';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { HubTask } from '@core/records/hub';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import type { Done, Path } from '@core/server/path';

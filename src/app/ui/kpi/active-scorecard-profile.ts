@@ -13,7 +13,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { initials } from '@core/display/display.rules';
 import { escapeValues } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';

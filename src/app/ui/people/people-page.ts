@@ -1,8 +1,8 @@
-import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { plainText } from '@core/display/display.rules';
 import type { ListState as State } from '@core/lists/paged-list';
-import { closer, Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
@@ -29,7 +29,7 @@ import { PersonRow } from './person-row';
       </div>
     </ion-content>
     <page-footer>
-      <button class="button outline full" type="button" (click)="close()">{{ 'close' | t }}</button>
+      <button class="button outline full" type="button" (click)="leave()">{{ 'close' | t }}</button>
     </page-footer>
   `,
   styles: ':host { display: contents; }',
@@ -39,17 +39,11 @@ export class PeoplePage {
   readonly state = input<State>('ready');
   readonly retry = output();
 
-  private readonly navigator = inject(Navigator);
-  protected readonly closeWith = closer();
-  private readonly element: Element = inject(ElementRef).nativeElement;
+  /** It lies on a stack or above it, as the opener likes. */
+  protected readonly leave = leaver();
 
   /** Some lists bring a second line of their own as `name`. */
   protected second({ displayName, name }: Person) {
     return displayName && name && name !== displayName ? plainText(name) : undefined;
-  }
-
-  /** It lies on a stack or above it, as the opener likes. */
-  protected close() {
-    return this.element.closest('ion-nav') ? this.navigator.pop() : this.closeWith();
   }
 }

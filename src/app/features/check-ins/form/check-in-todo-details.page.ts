@@ -5,7 +5,7 @@ import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { accepted, serverMessage } from '@core/server/failure';

@@ -5,7 +5,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';

@@ -6,7 +6,7 @@ import { getPayloadProvideFeedbackComments } from '@core/clients/competency.rule
 import { edition, variant } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
 import { TextInput } from '@ui/forms/text-input';

@@ -5,7 +5,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { closer, Navigator } from '@core/navigation/navigator';
 import type { Kpi, Scorecard, ScorecardPerspective } from '@core/records/scorecard';
 import { Network } from '@core/server/network';

@@ -4,7 +4,7 @@ import { AppEvents } from '@core/events/app-events';
 import { IonContent } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { takeDeepLink } from '@core/navigation/deep-link';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { isGone } from '@core/server/failure';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { closer, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';

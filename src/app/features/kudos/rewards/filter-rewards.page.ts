@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
+import { Component } from '@angular/core';
+import { leaver } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { earned } from './rewards.content';
 
@@ -22,13 +22,13 @@ import { earned } from './rewards.content';
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
-        <button class="button grow" type="button" (click)="navigator.pop()">{{ 'apply' | t }}</button>
+        <button class="button outline grow" type="button" (click)="leave()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" (click)="leave()">{{ 'apply' | t }}</button>
       </div>
     </page-footer>
   `,
 })
 export class FilterRewards {
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   protected readonly earned = earned;
 }

@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
+import { Component } from '@angular/core';
+import { leaver } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { RewardCard } from './reward-card';
 import { RewardRows } from './reward-rows';
@@ -18,12 +18,12 @@ import { offers, wallet } from './rewards.content';
       </div>
     </ion-content>
     <page-footer>
-      <button class="button outline full" type="button" (click)="navigator.pop()">{{ 'back' | t }}</button>
+      <button class="button outline full" type="button" (click)="leave()">{{ 'back' | t }}</button>
     </page-footer>
   `,
 })
 export class RedeemPointsPage {
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   protected readonly offers = offers;
   protected readonly wallet = wallet;
 }

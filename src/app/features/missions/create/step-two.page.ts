@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';

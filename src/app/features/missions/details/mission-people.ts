@@ -4,7 +4,7 @@ import { checkmark, close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { type Page, toPage } from '@core/lists/page';
-import { hubChanges } from '@core/navigation/back-to-hub';
+import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { pageParts } from '@ui/page/page-parts';
