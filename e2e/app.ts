@@ -36,6 +36,16 @@ export class TestApp {
     await this.page.goto(this.server.address + (link ? `/?link=${encodeURIComponent(link)}` : ''));
   }
 
+  /** The system ends the app, which has been in the background for a moment, and the user opens it again. */
+  async endInBackground() {
+    await this.page.evaluate(() => {
+      Object.defineProperty(document, 'hidden', { value: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+    await this.page.waitForTimeout(500);
+    await this.open();
+  }
+
   /** For a journey that answers requests of the page or opens another: a phone has them outside its web view. */
   needsBrowser() {
     test.skip(!!this.phone, 'Needs a browser');

@@ -27,6 +27,8 @@ interface StoredValues {
   isStudent: unknown;
   selectedDetails: CoachInPeople;
   editDetailsData: CoachInDraft;
+  /** Sealed: what was typed and not sent. */
+  drafts: string;
 }
 
 /** The phone's key-value store. Operations take effect in the order in which they were asked for. */

@@ -8,6 +8,7 @@ import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
 import { PersonRow } from '../people/person-row';
 import type { CommentAnswer, CommentQuestion } from './comment-question';
+import { Drafts } from './drafts';
 import { TextInput } from './text-input';
 
 addIcons({ close });
@@ -40,23 +41,25 @@ export class CommentForm {
   readonly done = output<CommentAnswer>();
   readonly cancelled = output();
 
+  private readonly drafts = inject(Drafts);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
 
-  protected readonly text = signal('');
+  protected readonly draft = signal({ text: '' });
   protected readonly recipient = linkedSignal(() => this.question().to?.[0]);
   /** Stays so after a success: the page takes a moment to go. */
   protected readonly isSent = signal(false);
 
   constructor() {
+    this.drafts.keep(() => this.question().keptAs, this.draft);
     new Timer().start(arrival, () => this.field()?.nativeElement.focus());
   }
 
   protected async submit() {
     if (this.isSent()) return;
-    const { optional, missing = 'pleaseEnterComment', check, send } = this.question();
-    const [text, to] = [this.text(), this.recipient()?.id];
+    const { optional, missing = 'pleaseEnterComment', check, send, keptAs } = this.question();
+    const [{ text }, to] = [this.draft(), this.recipient()?.id];
     const problem = !optional && !text.trim() ? missing : check?.(text);
     if (problem) {
       this.reusableUtils.showToast(this.texts.tv(problem));
@@ -66,7 +69,8 @@ export class CommentForm {
     this.isSent.set(true);
     // A failure has been told by then.
     const outcome = send && (await this.reusableUtils.during(() => send(text, to)).catch(() => false));
-    if (outcome === false) this.isSent.set(false);
-    else this.done.emit({ text, to });
+    if (outcome === false) return this.isSent.set(false);
+    if (keptAs) this.drafts.forget(keptAs);
+    this.done.emit({ text, to });
   }
 }

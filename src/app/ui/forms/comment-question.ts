@@ -19,6 +19,8 @@ export interface CommentQuestion {
   to?: (Person & { role?: string })[];
   /** The question stays, with what was typed, when this fails or gives false. */
   send?(text: string, to?: number): Promise<unknown>;
+  /** Under this name in the user's drafts, a comment that was not sent waits for the next time. Otherwise it goes. */
+  keptAs?: string;
   ids?: Partial<Record<'heading' | 'field' | 'submit', string>>;
 }
 

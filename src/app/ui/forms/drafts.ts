@@ -1,22 +1,138 @@
-import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable, linkedSignal, untracked, type WritableSignal } from '@angular/core';
+import { today } from '@core/dates/days';
+import { Timer } from '@core/dates/timer';
 import { Connection } from '@core/server/connection';
+import { Seal } from '@core/storage/seal';
+import { StorageAccess } from '@core/storage/storage-access';
+import { type Change, changeOf, stillNew, without, withoutFiles } from './drafts.rules';
 
-/** Autosave: drafts outlive their page. Who leaves a form by mistake finds it again as it was. Each user has their own. */
+interface KeepOptions<T> {
+  /** What the record says now, nothing until it is read. Usually that is what the draft begins with. */
+  record?(): T | undefined;
+  /** Names of fields that are not kept. */
+  without?(): string[];
+  /** True: goes when the user leaves, and stays only when the system ends the app. */
+  untilLeft?(): boolean;
+}
+
+interface Typed {
+  record: object;
+  draft: object;
+  /** Whoever is not signed in leaves nothing on the phone. */
+  inMemory: boolean;
+}
+
+/** On the phone, by form. */
+type Stored = Record<string, Change & { day: string }>;
+
+/** So long the fingers rest before anything is written. */
+const rest = 1000;
+const month = 30 * 24 * 60 * 60 * 1000;
+
+/**
+ * Autosave: who leaves a form by mistake finds it again as it was, also when the system has ended the app meanwhile. Each
+ * user has their own drafts, and a sign-out leaves none.
+ */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
   private readonly connection = inject(Connection);
-  private readonly drafts = new Map<string, WritableSignal<unknown>>();
-  private user = this.connection.userGone;
+  private readonly seal = inject(Seal);
+  private readonly storageAccess = inject(StorageAccess);
+  private readonly timer = new Timer();
 
-  of<T>(form: string, fresh: T): WritableSignal<T> {
-    if (this.user.aborted) this.drafts.clear();
-    this.user = this.connection.userGone;
-    if (!this.drafts.has(form)) this.drafts.set(form, signal<unknown>(fresh));
-    return this.drafts.get(form) as WritableSignal<T>;
+  private user = this.connection.userGone;
+  private readonly typed = new Map<string, Typed>();
+  /** From before the app was ended, until their forms ask for them. */
+  private left?: Promise<Stored>;
+  private lastText = '{}';
+  private lastWrite: Promise<void> = Promise.resolve();
+
+  constructor() {
+    document.addEventListener('visibilitychange', () => document.hidden && this.write());
   }
 
-  /** What it says has arrived. */
+  /**
+   * For a form while it is made. The name tells the record too, and its period where there are several; without one, nothing
+   * is kept. Say `forget` once what was typed has arrived.
+   */
+  keep<T extends object>(name: () => string | undefined, draft: WritableSignal<T>, options: KeepOptions<T> = {}) {
+    const user = this.presentUser();
+    const record = options.record ?? linkedSignal({ source: name, computation: () => untracked(draft) });
+    let open: string | undefined;
+    effect(() => {
+      const [form, saved, typed] = [name(), record(), without(draft(), options.without?.() ?? [])];
+      if (!form || !saved || user.aborted) return;
+      if (form === open) return this.take(form, saved, typed);
+      open = form;
+      const layOver = (change: Change<T>) =>
+        draft.update(now => ({ ...now, ...stillNew(change, saved), ...changeOf(saved, now).to }));
+      void this.bringBack(form, layOver as (change: Change) => void);
+    });
+    inject(DestroyRef).onDestroy(() => open && options.untilLeft?.() && this.forget(open));
+  }
+
   forget(form: string) {
-    this.drafts.delete(form);
+    this.typed.delete(form);
+    void this.takeLeft(form);
+    this.timer.start(rest, () => this.write());
+  }
+
+  private presentUser(): AbortSignal {
+    if (this.user.aborted) {
+      this.user = this.connection.userGone;
+      this.typed.clear();
+      this.left = undefined;
+      this.lastText = '{}';
+    }
+    return this.user;
+  }
+
+  private take(form: string, record: object, draft: object) {
+    this.typed.set(form, { record, draft, inMemory: !this.connection.isSignedIn() });
+    this.timer.start(rest, () => this.write());
+  }
+
+  private async bringBack(form: string, layOver: (change: Change) => void) {
+    const { user } = this;
+    const typed = this.typed.get(form);
+    const change = typed ? changeOf(typed.record, typed.draft) : await this.takeLeft(form);
+    if (change && !user.aborted) layOver(change);
+  }
+
+  private async takeLeft(form: string): Promise<Change | undefined> {
+    if (!this.connection.isSignedIn()) return undefined;
+    const left = await (this.left ??= this.read().catch((): Stored => ({})));
+    const change = left[form];
+    delete left[form];
+    return change;
+  }
+
+  private async read(): Promise<Stored> {
+    const sealed = await this.storageAccess.getValue('drafts');
+    this.lastText = (sealed && (await this.seal.open(sealed))) || '{}';
+    const oldest = today(Date.now() - month);
+    return Object.fromEntries(Object.entries(JSON.parse(this.lastText) as Stored).filter(([, { day }]) => day >= oldest));
+  }
+
+  /** One after the other: the latest has to win. */
+  private write() {
+    this.lastWrite = this.lastWrite
+      .then(() => this.store())
+      .catch(error => console.error('Unable to keep what was typed:', error));
+  }
+
+  private async store() {
+    const { user } = this;
+    const stored = { ...(await this.left) };
+    for (const [form, { record, draft, inMemory }] of this.typed) {
+      const change = changeOf(record, withoutFiles(draft));
+      if (!inMemory && Object.keys(change.to).length) stored[form] = { ...change, day: today() };
+    }
+    const text = JSON.stringify(stored);
+    if (user.aborted || text === this.lastText) return;
+    const sealed = text === '{}' ? undefined : await this.seal.close(text);
+    if (user.aborted) return;
+    this.lastText = text;
+    await this.storageAccess.setValue('drafts', sealed);
   }
 }

@@ -48,7 +48,7 @@ export class ContactSupport {
   private readonly form = viewChild.required(TemplateForm);
   protected readonly fields = fields;
   private readonly ownEmail = inject(Session).employee()?.email ?? '';
-  protected readonly letter = this.drafts.of<Letter>('contactSupport', {
+  protected readonly letter = signal<Letter>({
     email: this.ownEmail,
     subject: '',
     message: '',
@@ -58,6 +58,7 @@ export class ContactSupport {
   protected readonly appVersionNumber = signal('');
 
   constructor() {
+    this.drafts.keep(() => 'contactSupport', this.letter);
     void this.deviceInfo.details().then(({ deviceModel }) => this.deviceName.set(deviceModel));
     void this.deviceInfo.appVersion().then(version => this.appVersionNumber.set(version));
   }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { languageOutline } from 'ionicons/icons';
 import { locales } from '@core/config/locales';
 import { today } from '@core/dates/days';
@@ -45,20 +45,15 @@ export class SignUpPage {
     () => undefined,
     () => this.loginProvider.getRegistrationTemplate(),
   );
-  protected readonly data = this.drafts.of<Registration>('signUp', {});
+  protected readonly data = signal<Registration>({});
   protected readonly maxDate = today();
   private readonly takenId = signal<string | undefined>(undefined);
   protected readonly check = (data: Registration) => registrationProblems(this.template.value() ?? [], data, this.takenId());
 
   constructor() {
     // Whoever opens the form next may be somebody else.
-    inject(DestroyRef).onDestroy(() => {
-      const secret = this.template
-        .value()
-        ?.filter(({ fieldType }) => fieldType === 'password')
-        .map(nameOf);
-      this.data.update(data => Object.fromEntries(Object.entries(data).filter(([name]) => !secret?.includes(name))));
-    });
+    const secret = () => (this.template.value() ?? []).filter(({ fieldType }) => fieldType === 'password').map(nameOf);
+    this.drafts.keep(() => 'signUp', this.data, { without: secret });
   }
 
   protected async changeLanguage() {

@@ -13,7 +13,7 @@ import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { commentsFor, firstMissing } from './comments.rules';
-import { TypedResponses } from './typed-responses';
+import type { TypedResponses } from './typed-responses';
 
 addIcons({ checkmark });
 
@@ -31,14 +31,13 @@ interface Colleague {
   styles: 'person-row { padding: 0; }',
 })
 export class ProvideFeedbackComments {
-  readonly params = input.required<{ selectedEmployees: Invitee[]; inviteeList: InviteeResponse[] }>();
+  readonly params = input.required<{ selectedEmployees: Invitee[]; inviteeList: InviteeResponse[]; typed: TypedResponses }>();
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly tellHub = hubChanges();
-  private readonly typed = new TypedResponses();
   private readonly submitted = signal<number[]>([]);
 
   protected readonly hasOneLabel = variant('KVT');
@@ -47,11 +46,11 @@ export class ProvideFeedbackComments {
   );
   protected readonly isLoaded = computed(() => ['ready', 'empty'].includes(this.categories.state()));
   private readonly everybody = computed(() => {
-    const { selectedEmployees, inviteeList } = this.params();
+    const { selectedEmployees, inviteeList, typed } = this.params();
     return selectedEmployees.flatMap((person): Colleague | [] => {
       const response = inviteeList.find(({ employeeId }) => employeeId === person.employeeId);
       return response
-        ? { person, response, comments: commentsFor(this.categories.value() || [], this.typed.asTyped(response)) }
+        ? { person, response, comments: commentsFor(this.categories.value() || [], typed.asTyped(response)) }
         : [];
     });
   });
@@ -68,7 +67,7 @@ export class ProvideFeedbackComments {
   }
 
   protected write({ response, comments }: Colleague, place: number, comment: string) {
-    this.typed.comment(
+    this.params().typed.comment(
       response,
       comments.map((one, index) => (index === place ? { ...one, comment } : one)),
     );
@@ -76,14 +75,14 @@ export class ProvideFeedbackComments {
 
   protected async saveDraft(colleague: Colleague) {
     if (!(await this.send(colleague, response => this.competencyProvider.change('saveFeedback', [response])))) return;
-    this.typed.keepSaved([{ ...colleague.response, responseCommentList: colleague.comments }]);
+    this.params().typed.keepStored([{ ...colleague.response, responseCommentList: colleague.comments }]);
     this.reusableUtils.showToast('answerSaved');
   }
 
   protected async submit(colleague: Colleague) {
     if (!(await this.send(colleague, response => this.competencyProvider.change('submitFeedback', response)))) return;
     this.submitted.update(ids => [...ids, colleague.person.employeeId]);
-    this.typed.forget(colleague.response);
+    this.params().typed.forget(colleague.response);
     this.reusableUtils.showToast('CommentAddedSuccess');
     this.tellHub();
     if (!this.isDone()) return;

@@ -107,6 +107,7 @@ export class ProvideFeedbackDetails {
     await this.navigator.push('ProvideFeedbackComments', {
       selectedEmployees: this.selectedEmployees(),
       inviteeList: this.inviteeList(),
+      typed: this.typed,
     });
   }
 
@@ -136,7 +137,7 @@ export class ProvideFeedbackDetails {
     const colleagues = this.inviteeList();
     const save = this.lastSave.then(async () => {
       await this.competencyProvider.change('saveFeedbackResponse', getPayload(colleagues, 'save'));
-      this.typed.keepSaved(colleagues);
+      this.typed.keepStored(colleagues);
       this.saved.set(asDraft(colleagues));
     });
     this.lastSave = save.catch(() => undefined);
@@ -158,7 +159,7 @@ export class ProvideFeedbackDetails {
         }));
     const questions = answer?.questionCategoryUiData ?? [];
     const inviteeList = (answer?.inviteeList ?? []).map(colleague => withTypes(colleague, questions));
-    this.typed.readAgain(inviteeList);
+    this.typed.keepStored(inviteeList);
     if (!inviteeList.length) this.reusableUtils.showToast('questionNotSaved');
     return inviteeList.length && questions.length ? { questions, inviteeList } : undefined;
   }

@@ -13,16 +13,22 @@ const optionsOf = ({ responseAnswerList }: InviteeResponse) => responseAnswerLis
 
 it('what was typed outlasts the page, and gives way to the server once it was saved', async () => {
   await coreTestBed();
-  const opened = () => TestBed.runInInjectionContext(() => new TypedResponses());
-  const [first, before] = [opened(), read(10, 20, 30)];
+  const open = (colleague: InviteeResponse) => {
+    const typed = TestBed.runInInjectionContext(() => new TypedResponses());
+    typed.keepStored([colleague]);
+    TestBed.tick();
+    return typed;
+  };
+  const before = read(10, 20, 30);
+  const first = open(before);
   first.answer(before, before.responseAnswerList[0], { questionOptionId: 11 });
   const sent = first.asTyped(before);
   first.answer(before, before.responseAnswerList[1], { questionOptionId: 21 });
-  first.keepSaved([sent]);
+  first.keepStored([sent]);
   expect(optionsOf(first.asTyped(before))).toEqual([11, 21, 30]);
+  TestBed.tick();
 
   // Meanwhile the first and the last were answered on another phone.
-  const second = opened();
-  second.readAgain([before]);
-  expect(optionsOf(second.asTyped(read(12, 20, 32)))).toEqual([12, 21, 32]);
+  const after = read(12, 20, 32);
+  expect(optionsOf(open(after).asTyped(after))).toEqual([12, 21, 32]);
 });

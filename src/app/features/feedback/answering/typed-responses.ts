@@ -1,69 +1,70 @@
-import { inject } from '@angular/core';
+import { inject, Injector, runInInjectionContext, signal, untracked, type WritableSignal } from '@angular/core';
 import type { FeedbackAnswer, FeedbackComment, InviteeResponse } from '@core/records/feedback';
-import { readTheSame } from '@core/values/likeness';
 import { Drafts } from '@ui/forms/drafts';
+import { changeOf } from '@ui/forms/drafts.rules';
 import type { AnswerChange } from './answers.rules';
 
-interface Typed {
-  /** By the id of their question. */
-  answers: Record<number, AnswerChange | undefined>;
-  comments?: FeedbackComment[];
-}
+/** What was entered about one colleague: answers by the id of their question, and the comments. */
+type Typed = Partial<Record<number, FeedbackAnswer>> & { comments?: FeedbackComment[] };
 
-/** What the user has entered about colleagues. Questionnaire and comments share it, and it outlasts both pages. */
+const asForm = ({ responseAnswerList, responseCommentList: comments }: InviteeResponse): Typed => ({
+  ...Object.fromEntries(responseAnswerList.map(answer => [answer.questionId, answer])),
+  comments,
+});
+
+const formOf = ({ questionnaireResponseId }: InviteeResponse) => `feedback ${questionnaireResponseId}`;
+
+/** What the user has entered about colleagues, and not sent. The questionnaire shares it with the page of the comments. */
 export class TypedResponses {
-  private readonly typed = inject(Drafts).of<Record<number, Typed | undefined>>('feedback', {});
-  /** What has arrived stands for what was read before, until the server is read again: by then it may know better. */
-  private readonly saved = inject(Drafts).of<Record<number, InviteeResponse | undefined>>('savedFeedback', {});
+  private readonly drafts = inject(Drafts);
+  private readonly injector = inject(Injector);
+  private readonly typed = new Map<number, WritableSignal<Typed>>();
+  /** What the server has. What has arrived there counts before it is read again. */
+  private readonly stored = signal<Record<number, InviteeResponse | undefined>>({});
 
   asTyped(read: InviteeResponse): InviteeResponse {
-    const colleague = this.saved()[read.questionnaireResponseId] ?? read;
-    const { answers, comments } = this.of(read);
+    const colleague = this.stored()[read.questionnaireResponseId] ?? read;
+    const typed = this.of(read)();
     return {
       ...colleague,
-      responseAnswerList: colleague.responseAnswerList.map(answer => ({ ...answer, ...answers[answer.questionId] })),
-      responseCommentList: comments ?? colleague.responseCommentList,
+      responseAnswerList: colleague.responseAnswerList.map(answer => typed[answer.questionId] ?? answer),
+      responseCommentList: typed.comments ?? colleague.responseCommentList,
     };
   }
 
-  answer(colleague: InviteeResponse, { questionId }: FeedbackAnswer, change: AnswerChange) {
-    const { answers, comments } = this.of(colleague);
-    this.put(colleague, { comments, answers: { ...answers, [questionId]: { ...answers[questionId], ...change } } });
+  answer(colleague: InviteeResponse, answer: FeedbackAnswer, change: AnswerChange) {
+    this.of(colleague).update(typed => ({ ...typed, [answer.questionId]: { ...answer, ...change } }));
   }
 
   comment(colleague: InviteeResponse, comments: FeedbackComment[]) {
-    this.put(colleague, { ...this.of(colleague), comments });
+    this.of(colleague).update(typed => ({ ...typed, comments }));
   }
 
-  /** What was typed while they were on their way stays. */
-  keepSaved(colleagues: InviteeResponse[]) {
+  /** They have come from the server, or arrived there. What was typed meanwhile stays. */
+  keepStored(colleagues: InviteeResponse[]) {
     for (const colleague of colleagues) {
-      const { answers, comments } = this.of(colleague);
-      const isSaved = (answer: FeedbackAnswer) => readTheSame(answer, { ...answer, ...answers[answer.questionId] });
-      const gone = colleague.responseAnswerList.filter(isSaved).map(({ questionId }) => [questionId, undefined]);
-      this.put(colleague, {
-        answers: { ...answers, ...Object.fromEntries(gone) },
-        comments: readTheSame(comments, colleague.responseCommentList) ? undefined : comments,
-      });
-      this.saved.update(all => ({ ...all, [colleague.questionnaireResponseId]: colleague }));
+      this.of(colleague).update(typed => changeOf(asForm(colleague), typed).to);
+      this.stored.update(all => ({ ...all, [colleague.questionnaireResponseId]: colleague }));
     }
   }
 
-  /** They have just come from the server. */
-  readAgain(colleagues: InviteeResponse[]) {
-    const gone = colleagues.map(({ questionnaireResponseId }) => [questionnaireResponseId, undefined]);
-    this.saved.update(all => ({ ...all, ...Object.fromEntries(gone) }));
-  }
-
   forget(colleague: InviteeResponse) {
-    this.put(colleague, undefined);
+    this.of(colleague).set({});
+    this.drafts.forget(formOf(colleague));
   }
 
-  private of({ questionnaireResponseId: id }: InviteeResponse): Typed {
-    return this.typed()[id] ?? { answers: {} };
-  }
-
-  private put({ questionnaireResponseId: id }: InviteeResponse, typed: Typed | undefined) {
-    this.typed.update(all => ({ ...all, [id]: typed }));
+  private of(colleague: InviteeResponse): WritableSignal<Typed> {
+    const id = colleague.questionnaireResponseId;
+    const known = this.typed.get(id);
+    if (known) return known;
+    const typed = signal<Typed>({});
+    this.typed.set(id, typed);
+    const record = () => {
+      const stored = this.stored()[id];
+      return stored && asForm(stored);
+    };
+    const keep = () => this.drafts.keep(() => formOf(colleague), typed, { record });
+    untracked(() => runInInjectionContext(this.injector, keep));
+    return typed;
   }
 }

@@ -1,15 +1,16 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { latest } from '@core/lists/latest';
 import { onlyPage } from '@core/lists/page';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { PeopleList } from '@ui/people/people-list';
 import { nobody, type PeopleSource } from '@ui/people/selection.rules';
-import { type KudosStart, outOfKudos, rowIds } from './kudos-steps';
+import { kudosDraft, type KudosStart, outOfKudos, rowIds } from './kudos-steps';
 
 /** These searches have one page: who is not on it is found by name. */
 const source = (key: string, label: string, find: (search: string) => Promise<Person[] | undefined>): PeopleSource => ({
@@ -66,6 +67,11 @@ export class ChooseRecipientPage {
       ...(isOffered(this.groups.state()) ? [this.group] : []),
     ];
   });
+
+  constructor() {
+    const drafts = inject(Drafts);
+    inject(DestroyRef).onDestroy(() => drafts.forget(kudosDraft));
+  }
 
   protected next() {
     const { kudosType, competencyFlag, reasonFlag } = this.params();

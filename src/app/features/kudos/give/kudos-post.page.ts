@@ -6,12 +6,13 @@ import { leaver } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';
 import { unlessEmpty } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { nobody } from '@ui/people/selection.rules';
-import { kudosData, outOfKudos, type WithBadge } from './kudos-steps';
+import { kudosData, kudosDraft, outOfKudos, type WithBadge } from './kudos-steps';
 
 @Component({
   selector: 'kudos-post-page',
@@ -29,8 +30,7 @@ export class KudosPostPage {
 
   protected readonly leave = leaver();
   protected readonly outOfKudos = outOfKudos;
-  protected readonly content = signal('');
-  protected readonly reason = signal('');
+  protected readonly words = signal({ content: '', reason: '' });
   protected readonly editKudos = signal(true);
   protected readonly recipients = computed(() => ({
     ...nobody,
@@ -43,14 +43,23 @@ export class KudosPostPage {
     return { id: 0, badge, banner, sampleEmployee, competencyTitle: kudosCompetency?.title };
   });
 
+  constructor() {
+    inject(Drafts).keep(() => kudosDraft, this.words);
+  }
+
+  protected write(change: Partial<ReturnType<typeof this.words>>) {
+    this.words.update(words => ({ ...words, ...change }));
+  }
+
   protected save() {
-    if (this.content().trim()) this.editKudos.set(false);
+    if (this.words().content.trim()) this.editKudos.set(false);
   }
 
   protected post() {
-    if (!this.content().trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
+    const { content, reason } = this.words();
+    if (!content.trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
     const { missionId } = this.params();
-    const kudos = kudosData(this.params(), this.content(), this.reason());
+    const kudos = kudosData(this.params(), content, reason);
     const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
 
     const told = { indicator: false, toast: 'kudosPostedSuccessfully', tellHub: !!missionId };

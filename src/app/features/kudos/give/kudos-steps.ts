@@ -42,6 +42,9 @@ export interface WithBadge extends WithAudience {
   kudosCompetency?: { id: number; title: string };
 }
 
+/** The message stays while its recipients or the badge are chosen anew, and goes with the first of these pages. */
+export const kudosDraft = 'kudos';
+
 export const rowIds = (_: Person, index: number) => ({
   name: `shareModalEmpName_${index}`,
   tick: `shareModalEmpCheck_${index}`,

@@ -7,12 +7,13 @@ import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { Downloads } from '@ui/files/downloads';
+import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
 import { Competencies } from './competencies/competencies';
 import type { Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
-import { answersOf, missingAnswer, type Typed } from './questions/questions.rules';
+import { answersOf, missingAnswer, savedAnswers, type Typed } from './questions/questions.rules';
 import { partOf } from './review-parts';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
 
@@ -79,11 +80,19 @@ export class ReviewStore {
       ?.find(set => set.isCommentEditable && set.reviewerId === this.session.employee()?.employeeId);
   });
 
+  private readonly drafts = inject(Drafts);
+  private readonly keptAs = computed(() => {
+    const [review, set] = [this.review(), this.answered()];
+    return review && set && `answers ${review.reviewHistoryId} ${set.feedbackId}`;
+  });
+
   constructor(
     readonly role: Signal<Role>,
     readonly loaded: Latest<PerformanceReviewInfo | undefined>,
     private readonly options: StoreOptions = {},
-  ) {}
+  ) {
+    this.drafts.keep(this.keptAs, this.typed, { record: () => this.answered() && savedAnswers(this.answered()!) });
+  }
 
   show(segment: ReviewSegment) {
     this.segment.set(segment);
@@ -152,9 +161,16 @@ export class ReviewStore {
       this.answered()!.feedbackId,
       answers,
     );
-    if (id) return id;
+    if (id) {
+      this.answersArrived();
+      return id;
+    }
     this.reusableUtils.showToastWithOk('couldNotSaveChanges');
     throw new Told('The answers were not stored');
+  }
+
+  answersArrived() {
+    this.drafts.forget(this.keptAs()!);
   }
 
   async saveAsDraft() {

@@ -105,6 +105,8 @@ export class SubmitScorecardReviewDetails {
     if (!store.passes(obstacle)) return;
     const first = () => store.competencies.sendComments();
     const params = { scorecard: store.review()!, payload: store.answers(), first };
-    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
+    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) !== 'done') return;
+    store.answersArrived();
+    await this.leave();
   }
 }

@@ -37,13 +37,12 @@ export class AppraisalSatisfactionMain {
   private readonly leave = backToHub();
 
   private readonly form = computed(() => `satisfaction ${this.params().task.threadGroupId}`);
-  private readonly draft = computed(() => this.drafts.of(this.form(), unanswered));
   private readonly wasTried = signal(false);
   /** Reviewers are shown no answer that lacks one of the two. */
   private readonly isComplete = computed(() => this.answer().satisfactionRating > 0 && !!this.answer().comment.trim());
 
   protected readonly attaching = attaching;
-  protected readonly answer = computed(() => this.draft()());
+  protected readonly answer = signal(unanswered);
   protected readonly files = computed(() => {
     const { attachment } = this.answer();
     return attachment ? [attachment] : [];
@@ -51,8 +50,12 @@ export class AppraisalSatisfactionMain {
   protected readonly showsError = computed(() => this.wasTried() && !this.isComplete());
   protected readonly programName = computed(() => plainText(this.params().task.programName));
 
+  constructor() {
+    this.drafts.keep(this.form, this.answer);
+  }
+
   protected change(change: Partial<SatisfactionAnswer>) {
-    this.draft().update(answer => ({ ...answer, ...change }));
+    this.answer.update(answer => ({ ...answer, ...change }));
   }
 
   protected async submit() {

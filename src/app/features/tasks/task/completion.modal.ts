@@ -13,7 +13,7 @@ const scores = ['taskCompletionScore', 'taskOverallScore'] as const;
   selector: 'task-completion',
   imports: [CommentForm, TextPipe],
   template: `
-    <comment-form [question]="question" (done)="closeWith(true)" (cancelled)="closeWith(false)">
+    <comment-form [question]="question()" (done)="closeWith(true)" (cancelled)="closeWith(false)">
       <dl class="card flush facts">
         @for (score of scores(); track score) {
           <div class="row">
@@ -38,11 +38,12 @@ export class TaskManagementComment {
   private readonly provider = inject(TaskManagementProvider);
 
   protected readonly scores = computed(() => scores.filter(score => (this.params()[score] ?? null) !== null));
-  protected readonly question: CommentQuestion = {
+  protected readonly question = computed((): CommentQuestion => ({
     heading: 'completeThisTask',
     submit: 'completeThisTask',
     missing: 'writeYourComments',
     check: text => (isWritten(text) && text.trim() !== 'null' ? undefined : 'writeYourComments'),
     send: text => this.provider.taskComplete(this.params().taskDataId, text),
-  };
+    keptAs: `task completion ${this.params().taskDataId}`,
+  }));
 }

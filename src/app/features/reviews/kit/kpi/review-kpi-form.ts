@@ -6,6 +6,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { ScorecardPerspective } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { KpiDocument } from '@ui/kpi/kpi-document';
 import { KpiValue } from '@ui/kpi/kpi-value';
 import { entryKind, targetTypes } from '@ui/kpi/kpi.rules';
@@ -64,6 +65,7 @@ export class ReviewKpiForm {
   /** With whether anything was saved. */
   readonly done = output<boolean>();
 
+  private readonly drafts = inject(Drafts);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -114,6 +116,17 @@ export class ReviewKpiForm {
   protected readonly download = (docId: number) => this.performanceProvider.downloadFile(docId);
   protected readonly documentIds = () => this.ids();
 
+  /** One person's part in one KPI of one period. */
+  private readonly keptAs = computed(() => {
+    const { kpi, scorecard } = this.params();
+    return ['kpi', this.writer(), scorecard.snapshotId, kpi.periodId, kpi.kpiId].join(' ');
+  });
+
+  constructor() {
+    // A file can be chosen again; one that nobody sees must not be sent.
+    this.drafts.keep(this.keptAs, this.entry, { without: () => ['document'], untilLeft: () => this.writer() === 'employee' });
+  }
+
   protected change(change: Partial<KpiEntry>) {
     this.entry.update(entry => ({ ...entry, ...change }));
     if ((this.problem()?.field ?? '') in change) this.problem.set(undefined);
@@ -129,6 +142,7 @@ export class ReviewKpiForm {
     const { scorecardId, snapshotId, startDate, endDate } = this.params().scorecard;
     const score = { scorecardId, snapshotId, startDate, endDate, mobileKpiScoreHolder: scoreRow(this.desk(), this.entry()) };
     await this.reusableUtils.during(() => this.performanceProvider.performanceReviewSaveScore(score));
+    this.drafts.forget(this.keptAs());
     this.done.emit(true);
   }
 

@@ -49,8 +49,8 @@ export class QuestionSet {
     };
   }
 
-  protected answer({ id }: ReviewQuestion, change: Answer) {
-    this.typed.update(typed => ({ ...typed, [id]: { ...typed?.[id], ...change } }));
+  protected answer(question: ReviewQuestion, change: Answer) {
+    this.typed.update(typed => ({ ...typed, [question.id]: { ...answerTo(question, typed), ...change } }));
   }
 
   /** The first entry of the list is "Select". */

@@ -70,20 +70,26 @@ export function questionRows(set: ReviewQuestionSet | undefined, review: Review,
   ]);
 }
 
-export const answerTo = (question: ReviewQuestion, typed: Typed): Answer => ({
+export const answerTo = (question: ReviewQuestion, typed: Typed = {}): Answer => ({
   comments: question.comments,
   optionId: question.optionId,
   ...typed[question.id],
 });
 
+const questionsOf = ({ questionsList }: ReviewQuestionSet) =>
+  (questionsList ?? [])
+    .flatMap(category => [category, ...(category.subCategoryList ?? [])])
+    .flatMap(({ questionMetaData }) => questionMetaData ?? []);
+
+/** What is saved, as if it were typed. */
+export const savedAnswers = (set: ReviewQuestionSet): Typed =>
+  Object.fromEntries(questionsOf(set).map(question => [question.id, answerTo(question)]));
+
 /** The answers as they are sent. A draft has `null` for "Select". */
 export function answersOf(set: ReviewQuestionSet, review: Review, typed: Typed, isDraft: boolean): ResponseAnswer[] {
-  const categories = set.questionsList ?? [];
   const isSent = (question: ReviewQuestion) =>
-    !goesByPlace(review) || categories[0].questionMetaData?.includes(question) || question.id in typed;
-  return categories
-    .flatMap(category => [category, ...(category.subCategoryList ?? [])])
-    .flatMap(({ questionMetaData }) => questionMetaData ?? [])
+    !goesByPlace(review) || set.questionsList?.[0].questionMetaData?.includes(question) || question.id in typed;
+  return questionsOf(set)
     .filter(isSent)
     .map(question => {
       const { comments, optionId } = answerTo(question, typed);

@@ -1,0 +1,112 @@
+import { expect, test, type TestApp } from './app';
+import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf, saveKpi } from './support/reviews';
+import { arrive, back, box, create, tab, tap, toast } from './support/steps';
+
+const message = (app: TestApp) => app.front.getByLabel('Message');
+
+async function thank(app: TestApp, name: string) {
+  await create(app, 'Give kudos');
+  await expect(app.front).toContainText('Thank a colleague');
+  await tap(app, 'Next');
+  await box(app, name).check();
+  await tap(app, 'Next');
+  await arrive(app, 'Who should see it?');
+  await tap(app, 'Next');
+  await app.front.getByRole('radio', { name: 'Fast learner' }).check();
+  await tap(app, 'Next');
+}
+
+test('kudos keep their words until they are given or given up', async ({ app }) => {
+  await app.signIn('manager');
+  await thank(app, 'Jonas Felber');
+  await message(app).fill('Two languages in a month!');
+  await back(app);
+  await app.front.getByRole('radio', { name: 'Background 3' }).check();
+  await tap(app, 'Next');
+  await expect(message(app)).toHaveValue('Two languages in a month!');
+
+  await app.endInBackground();
+  await thank(app, 'Jonas Felber');
+  await expect(message(app)).toHaveValue('Two languages in a month!');
+  await tap(app, 'Post');
+  await expect(toast(app, 'Your kudos have been posted')).toBeVisible();
+
+  await thank(app, 'Aiko Morita');
+  await expect(message(app)).toHaveValue('');
+  await message(app).fill('Never mind');
+  await tap(app, 'Cancel');
+  await thank(app, 'Aiko Morita');
+  await expect(message(app)).toHaveValue('');
+});
+
+test('a self-review keeps the answers, and a newer one from another device', async ({ app }) => {
+  const review = reviewOf(app, 'Jonas Felber');
+  const { threadGroupId } = cardOf(app, review);
+  const [proud, learn] = ['What are you proud of?', 'What do you want to learn next?'].map(
+    label => () => app.front.getByLabel(label),
+  );
+  await app.signIn('employee');
+  await openOwnReview(app, threadGroupId);
+  await tab(app, 'Review').click();
+  await proud().fill('The new onboarding.');
+  await learn().fill('Writing.');
+  await app.front.locator('page-header .back').click();
+  await openOwnReview(app, threadGroupId);
+  await tab(app, 'Review').click();
+  await expect(proud()).toHaveValue('The new onboarding.');
+
+  await app.endInBackground();
+  review.answerSheets[0].answers.set(511, { comments: 'The summer.' });
+  await openOwnReview(app, threadGroupId);
+  await tab(app, 'Review').click();
+  await expect(learn()).toHaveValue('Writing.');
+  await expect(proud()).toHaveValue('The summer.');
+});
+
+test('the comment on a KPI goes as its form is closed, and stays where the system closes it', async ({ app }) => {
+  const { threadGroupId } = cardOf(app, reviewOf(app, 'Jonas Felber'));
+  const comment = () => app.front.getByLabel('Your comment');
+  await app.signIn('employee');
+  await openOwnReview(app, threadGroupId);
+  await openKpi(app, ideas);
+  const before = await comment().inputValue();
+  await comment().fill('Two of them failed.');
+  await app.endInBackground();
+  await openOwnReview(app, threadGroupId);
+  await openKpi(app, ideas);
+  await expect(comment()).toHaveValue('Two of them failed.');
+  await tap(app, 'Close');
+  await openKpi(app, ideas);
+  await expect(comment()).toHaveValue(before);
+});
+
+test('a reviewer finds the comment on a KPI again', async ({ app }) => {
+  reviewOf(app, 'Tomasz Wilk', 'review');
+  await app.signIn('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+  await openKpi(app, ideas);
+  await app.front.getByLabel('Your comment').fill('Brave ones.');
+  await tap(app, 'Close');
+  await openKpi(app, ideas);
+  await expect(app.front.getByLabel('Your comment')).toHaveValue('Brave ones.');
+  await saveKpi(app);
+});
+
+test('the comment on a completed task waits until it is sent', async ({ app }) => {
+  const comment = app.page.locator('task-completion textarea');
+  await app.signIn('employee');
+  const openTask = async () => {
+    await app.openTodo('TASK_ASSIGNED');
+    await app.front.getByRole('switch').click();
+  };
+  await openTask();
+  await comment.fill('They arrive on Monday');
+  await tap(app, 'Close');
+  await app.front.getByRole('switch').click();
+  await expect(comment).toHaveValue('They arrive on Monday');
+  await app.endInBackground();
+  await openTask();
+  await expect(comment).toHaveValue('They arrive on Monday');
+  await tap(app, 'Complete task');
+  await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('They arrive on Monday');
+});

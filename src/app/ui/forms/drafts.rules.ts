@@ -1,0 +1,33 @@
+import { readTheSame } from '@core/values/likeness';
+
+/** The fields that somebody has changed, and what the record said there. */
+export interface Change<T = object> {
+  from: Partial<T>;
+  to: Partial<T>;
+}
+
+const only = <T extends object>(record: T, isWanted: (name: keyof T) => boolean) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => isWanted(name as keyof T))) as Partial<T>;
+
+export function changeOf<T extends object>(record: T, typed: T): Change<T> {
+  const to = only(typed, name => !readTheSame(typed[name], record[name]));
+  return { from: only(record, name => name in to), to };
+}
+
+/** What still counts of a change: where the record says something else by now, that is newer. */
+export const stillNew = <T extends object>({ from, to }: Change<T>, record: T): Partial<T> =>
+  only(to as T, name => readTheSame(record[name], from[name]));
+
+export const without = <T extends object>(draft: T, names: string[]): Partial<T> =>
+  only(draft, name => !names.includes(name as string));
+
+/** No text that people type is as long as a file. */
+const longestText = 20_000;
+
+const holdsFile = (value: unknown): boolean =>
+  typeof value === 'string'
+    ? value.length > longestText
+    : typeof value === 'object' && Object.values(value ?? {}).some(holdsFile);
+
+/** Files are large and can be chosen again: the text is what people lose. */
+export const withoutFiles = <T extends object>(draft: T): T => only(draft, name => !holdsFile(draft[name])) as T;
