@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import type { FastifyInstance } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
-import type { KpiActual, PeriodKpis, Scorecard } from '../../src/app/core/records/scorecard';
+import type { KpiActual } from '../../src/app/core/records/scorecard';
 import { documentOfReview } from '../reviews/documents.routes';
 import { files } from '../shared/files';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { kpiUnder, ownSheet, sharedSheet } from './access';
 import { monthId, periodsOf, strategies } from './catalogue';
@@ -17,8 +17,10 @@ import { entryOf, scorecardOf, scoredPerspectives } from './views';
 const monthsOf = ({ program }: Sheet) => periodsOf(program, 'MONTHLY').map(({ periodId }) => periodId);
 
 export function actualsRoutes(server: FastifyInstance) {
+  const { read, post } = answering(server);
+
   // The page stays open after the last actual has settled its card.
-  server.get(at(paths.scorecardToUpdate), (request): Scorecard => {
+  read(paths.scorecardToUpdate, request => {
     const { world, user } = request;
     const sheet = ownSheet(request, sheetCards(world).rowsOf(user, request.values.threadGroupId)[0].record.id);
     const present = monthId(presentMonth(world, sheet));
@@ -27,7 +29,7 @@ export function actualsRoutes(server: FastifyInstance) {
       .map(key => ({ key, value: dayjs(`${key}01`).format('MMMM YYYY'), checked: key === present }));
     return { ...scorecardOf(world, sheet), strategyId: strategies[0].id, months };
   });
-  server.get(at(paths.periodKpis), (request): PeriodKpis => {
+  read(paths.periodKpis, request => {
     const [sheet, month] = [ownSheet(request), numberIn(request, 'periodId')];
     const score = scoreOf(sheet, month);
     return {
@@ -37,9 +39,8 @@ export function actualsRoutes(server: FastifyInstance) {
     };
   });
 
-  server.post(at(paths.updateKpiScore), request => {
+  post(paths.updateKpiScore, (request, sent) => {
     const { world } = request;
-    const sent = request.body as KpiActual;
     const { sheet, kpi } = kpiUnder(ownSheet, request, sent.kpiId);
     allow(sheet.stage === 'published' && !kpi.isSystemKpi && !kpi.isGroupKpi, 'This KPI takes no actuals from you');
     const present = monthId(presentMonth(world, sheet));
@@ -60,7 +61,7 @@ export function actualsRoutes(server: FastifyInstance) {
     return { scorecardScore: score, scorecardColor: colourOf(score) };
   });
 
-  server.get(at(paths.document), request => {
+  read(paths.document, request => {
     const { world } = request;
     const all = goals(world).sheets.flatMap(({ id, kpis }) =>
       kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { id, document } : []))),

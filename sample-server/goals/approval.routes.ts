@@ -1,11 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
-import type { Kpi, ScorecardSubordinate } from '../../src/app/core/records/scorecard';
+import type { Done, Path } from '../../src/app/core/server/path';
 import { card } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering, done } from '../shared/routes';
 import { need } from '../shared/world';
 import { kpiUnder, readableSheet } from './access';
+import { refused } from './kpi-forms';
 import { brokenLimits, hasEnoughSkills } from './limits';
 import { approvalTypes, approve, sendBackToApprover, sendBackToOwner, sheetCards, verificationTypes, verify } from './steps';
 import { scorecardOf } from './views';
@@ -22,20 +23,24 @@ const waitingFor = (types: string[]) => (request: FastifyRequest, id?: number | 
 const toApprove = waitingFor(approvalTypes);
 const toVerify = waitingFor(verificationTypes);
 
-function commentOf({ body }: FastifyRequest): string {
-  const comment = (body as { id?: string }).id?.trim();
+function commentOf({ id }: { id?: string }): string {
+  const comment = id?.trim();
   need(comment, 'A decision needs a comment');
   return comment;
 }
 
 export function approvalRoutes(server: FastifyInstance) {
-  const decision = (path: string, decide: (request: FastifyRequest) => string | void) =>
-    server.post(at(path), request => {
-      const errorMessage = decide(request);
-      return errorMessage ? { success: false, errorMessage } : { success: true };
+  const { read, post } = answering(server);
+  const decision = <Body>(
+    path: Path<Done & { errorMessage?: string }, Body>,
+    decide: (request: FastifyRequest, body: Body) => string | void,
+  ) =>
+    post(path, (request, body) => {
+      const errorMessage = decide(request, body);
+      return errorMessage ? refused(errorMessage) : done;
     });
 
-  server.get(at(paths.goalSheets), (request): ScorecardSubordinate[] =>
+  read(paths.goalSheets, request =>
     sheetCards(request.world)
       .rowsOf(request.user, request.values.threadGroupId)
       .filter(({ isSettled }) => !isSettled)
@@ -50,30 +55,32 @@ export function approvalRoutes(server: FastifyInstance) {
       })),
   );
 
-  server.get(at(paths.scorecardToApprove), request => scorecardOf(request.world, toApprove(request)));
-  decision(paths.approveKpi, request => {
-    const { kpi } = kpiUnder(toApprove, request, (request.body as Kpi).kpiId);
+  read(paths.scorecardToApprove, request => scorecardOf(request.world, toApprove(request)));
+  decision(paths.approveKpi, (request, { kpiId }) => {
+    const { kpi } = kpiUnder(toApprove, request, kpiId);
     Object.assign(kpi, { decision: 'APPROVED', rejection: undefined });
   });
-  decision(paths.rejectKpi, request => {
+  decision(paths.rejectKpi, (request, body) => {
     const { kpi } = kpiUnder(toApprove, request);
     if (kpi.isSystemKpi) return 'The company has set this KPI for everybody';
-    return void Object.assign(kpi, { rejection: commentOf(request), decision: 'REJECTED' });
+    return void Object.assign(kpi, { rejection: commentOf(body), decision: 'REJECTED' });
   });
-  decision(paths.approve, request => {
+  decision(paths.approve, (request, body) => {
     const sheet = toApprove(request);
     if (brokenLimits(sheet).length || !hasEnoughSkills(sheet)) return 'These goals do not keep to the limits of the program';
-    return approve(request.world, sheet, commentOf(request));
+    return approve(request.world, sheet, commentOf(body));
   });
-  decision(paths.sendBack, request => sendBackToOwner(request.world, toApprove(request), request.user, commentOf(request)));
+  decision(paths.sendBack, (request, body) =>
+    sendBackToOwner(request.world, toApprove(request), request.user, commentOf(body)),
+  );
 
-  server.get(at(paths.scorecardToVerify), request => scorecardOf(request.world, toVerify(request)));
-  decision(paths.verify, request => verify(request.world, toVerify(request), commentOf(request)));
-  decision(paths.sendBackVerification, request => {
-    const { world, user, body } = request;
-    const [sheet, { sendBackTo }] = [toVerify(request), body as { sendBackTo: number }];
-    if (sendBackTo === sheet.owner.id) return sendBackToOwner(world, sheet, user, commentOf(request));
-    if (sendBackTo === supervisorOf(world, sheet.owner)?.id) return sendBackToApprover(world, sheet, user, commentOf(request));
+  read(paths.scorecardToVerify, request => scorecardOf(request.world, toVerify(request)));
+  decision(paths.verify, (request, body) => verify(request.world, toVerify(request), commentOf(body)));
+  decision(paths.sendBackVerification, (request, body) => {
+    const { world, user } = request;
+    const [sheet, { sendBackTo }] = [toVerify(request), body];
+    if (sendBackTo === sheet.owner.id) return sendBackToOwner(world, sheet, user, commentOf(body));
+    if (sendBackTo === supervisorOf(world, sheet.owner)?.id) return sendBackToApprover(world, sheet, user, commentOf(body));
     return 'Goals go back to their owner or to the supervisor';
   });
 }

@@ -1,10 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
-import type { KpiBody, PushKpiBody, PushProgram } from '../../src/app/core/records/kpi-skeleton';
 import type { CascadeAction } from '../../src/app/core/records/scorecard';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { found } from '../shared/world';
 import { editableSheet, kpiUnder, ownSheet, readableSheet } from './access';
 import { cascaded, cascadeFormOf, leadsWorkOf, offeredKpi, openKpis, recipientsOf, rightsTo, takersOf } from './cascade';
@@ -15,9 +14,10 @@ import { scorecardOf } from './views';
 
 /** A KPI on its way from a supervisor to subordinates: pushed by the one, or taken by the other. */
 export function cascadeRoutes(server: FastifyInstance) {
+  const { read, post } = answering(server);
   const relativeScales = scaleOptions.filter(({ isAbsolute }) => !isAbsolute);
 
-  server.get(at(paths.supervisorScorecard), request => {
+  read(paths.supervisorScorecard, request => {
     const { world, user } = request;
     const sheet = goals(world).sheet(request.values.scorecardId);
     allow(sheet.stage === 'published' && leadsWorkOf(world, sheet.owner, user), 'These goals are not on offer');
@@ -33,7 +33,7 @@ export function cascadeRoutes(server: FastifyInstance) {
     }));
     return { scorecardId: sheet.id, perspectiveList, scales: relativeScales };
   });
-  server.get(at(paths.cascadeForm), request => {
+  read(paths.cascadeForm, request => {
     const { world, user, values } = request;
     const sheet = readableSheet(request);
     const kpi = offeredKpi(world, sheet, request.values.kpiId);
@@ -41,8 +41,7 @@ export function cascadeRoutes(server: FastifyInstance) {
     const { masterScaleId } = values;
     return cascadeFormOf(world, sheet, kpi, actionOf(request), Number(masterScaleId));
   });
-  server.post(at(paths.cascadeKpi), request => {
-    const body = request.body as KpiBody;
+  post(paths.cascadeKpi, (request, body) => {
     const sheet = editableSheet(request, Number(body.scorecardId));
     const { fields, objection } = cascaded(request.world, sheet, Number(body.parentKpiId), actionOf(request), body);
     if (objection) return refused(objection);
@@ -50,11 +49,11 @@ export function cascadeRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(paths.scorecardToPush), request => {
+  read(paths.scorecardToPush, request => {
     const { record: sheet } = sheetCards(request.world).behind(request.user, request.values.threadGroupId);
     return scorecardOf(request.world, sheet, kpi => ({ canPush: openKpis(sheet).includes(kpi) }));
   });
-  server.get(at(paths.pushRecipients), (request): PushProgram[] => {
+  read(paths.pushRecipients, request => {
     const { sheet, kpi } = kpiUnder(ownSheet, request);
     const subordinateDetails = recipientsOf(request.world, sheet).map(to => {
       const { id, displayName, imageUrl, designation } = card(to.owner);
@@ -64,12 +63,11 @@ export function cascadeRoutes(server: FastifyInstance) {
     const { programId, programName } = sheet.program;
     return subordinateDetails.length ? [{ programId, programName, masterScaleId: kpi.masterScaleId, subordinateDetails }] : [];
   });
-  server.get(at(paths.scales), () => relativeScales);
-  server.get(at(paths.subordinateScorecard), request => scorecardOf(request.world, readableSheet(request)));
-  server.get(at(paths.pushScale), request => ({ success: !!kpiUnder(ownSheet, request) }));
+  read(paths.scales, () => relativeScales);
+  read(paths.subordinateScorecard, request => scorecardOf(request.world, readableSheet(request)));
+  read(paths.pushScale, request => ({ success: !!kpiUnder(ownSheet, request) }));
 
-  server.post(at(paths.pushKpi), request => {
-    const { supervisorKpiId, scorecardIds, type, updatedKpiData } = request.body as PushKpiBody;
+  post(paths.pushKpi, (request, { supervisorKpiId, scorecardIds, type, updatedKpiData }) => {
     const { sheet, kpi } = kpiUnder(ownSheet, request, Number(supervisorKpiId));
     const sheets = recipientsOf(request.world, sheet).filter(({ id }) => scorecardIds?.includes(id));
     if (!sheets.length || sheets.length < scorecardIds.length)

@@ -1,10 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { GroupKpiBody, KpiBody, KpiSkeleton, MasterScale } from '../../src/app/core/records/kpi-skeleton';
+import type { GroupKpiBody, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
 import { isQualitative } from '../../src/app/core/records/scorecard';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { editableSheet, kpiUnder, readableSheet } from './access';
 import { linkOf, offeredKpi, resetChoices, resetTaken } from './cascade';
@@ -14,15 +14,16 @@ import { asOption, emptyForm, fieldsOf, filledForm, fixedBy, groupsOf, inputsOf,
 
 /** The forms of KPIs and groups, and what is sent from them. */
 export function kpiFormRoutes(server: FastifyInstance) {
-  server.get(at(paths.newKpi), request => emptyForm(editableSheet(request)));
-  server.get(at(paths.groupKpis), request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
-  server.get(at(paths.periods), request => periodsOf(readableSheet(request).program, request.values.frequencyKey));
-  server.get(at(paths.scale), (request): MasterScale => {
+  const { read, post } = answering(server);
+
+  read(paths.newKpi, request => emptyForm(editableSheet(request)));
+  read(paths.groupKpis, request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
+  read(paths.periods, request => periodsOf(readableSheet(request).program, request.values.frequencyKey));
+  read(paths.scale, request => {
     return found(scales.find(({ id }) => id === numberIn(request, 'masterScaleId')));
   });
 
-  server.post(at(paths.createKpi), request => {
-    const body = request.body as KpiBody;
+  post(paths.createKpi, (request, body) => {
     const sheet = editableSheet(request, Number(body.scorecardId));
     const fields = fieldsOf(sheet, body);
     const objection = objectionTo(sheet, fields);
@@ -32,7 +33,7 @@ export function kpiFormRoutes(server: FastifyInstance) {
   });
 
   for (const path of [paths.kpiForm, paths.kpiFormOfApprover])
-    server.get(at(path), (request): KpiSkeleton => {
+    read(path, (request): KpiSkeleton => {
       const { sheet, kpi } = editableKpi(request);
       const mayLink = sheet.owner === request.user && !isQualitative(sheet.program) && !isTaken(kpi);
       return {
@@ -42,9 +43,8 @@ export function kpiFormRoutes(server: FastifyInstance) {
       };
     });
 
-  server.post(at(paths.updateKpi), request => {
+  post(paths.updateKpi, (request, body) => {
     const { world, user } = request;
-    const body = request.body as KpiBody;
     const { sheet, kpi } = editableKpi(request, Number(body.kpiId));
     const fields: KpiFields = { ...fieldsOf(sheet, body), ...fixedBy(kpi, kpi.cascadeType), isReset: false };
     if (!isTaken(kpi) && (body.linkedKpiId ?? null) !== (kpi.parentKpiId ?? null)) {
@@ -62,11 +62,11 @@ export function kpiFormRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(paths.newGroupKpi), (request): KpiSkeleton => {
+  read(paths.newGroupKpi, request => {
     editableSheet(request);
     return { perspectiveList: strategies };
   });
-  server.get(at(paths.groupKpiForm), (request): KpiSkeleton => {
+  read(paths.groupKpiForm, request => {
     const { sheet, kpi } = editableGroup(request);
     const form = filledForm(sheet, kpi);
     const { kpiName, weightage, perspectiveId, strategyId, themeId, secStrategyList, perspectiveList, editableInputs } = form;
@@ -83,15 +83,13 @@ export function kpiFormRoutes(server: FastifyInstance) {
       editableInputs,
     };
   });
-  server.post(at(paths.saveGroupKpi), request => {
-    const body = request.body as GroupKpiBody;
+  post(paths.saveGroupKpi, (request, body) => {
     const sheet = editableSheet(request, Number(body.scorecardId));
     const objection = objectionTo(sheet, groupFields(body));
     if (objection) return refused(objection);
     return { success: true, data: asOption(goals(request.world).addKpi(sheet, groupFields(body))).name };
   });
-  server.post(at(paths.updateGroupKpi), request => {
-    const body = request.body as GroupKpiBody;
+  post(paths.updateGroupKpi, (request, body) => {
     const { sheet, kpi } = editableGroup(request, Number(body.kpiId));
     const objection = objectionTo(sheet, groupFields(body), kpi);
     if (objection) return refused(objection);

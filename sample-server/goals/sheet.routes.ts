@@ -1,10 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { ScorecardHistoryEntry, ScorecardMetric } from '../../src/app/core/records/scorecard';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { editableSheet, kpiUnder, ownSheet, readableSheet, sharedSheet } from './access';
 import { childrenOf, goals, isWithOwner } from './goals.state';
@@ -15,16 +14,16 @@ import { publishedScorecardOf, scorecardOf, scoredPerspectives, skillsOf } from 
 
 /** The own goal sheet until it is submitted, and what anybody concerned may read of one. */
 export function sheetRoutes(server: FastifyInstance) {
-  server.get(at(paths.scorecardOfTask), request => {
+  const { read, post, write } = answering(server);
+
+  read(paths.scorecardOfTask, request => {
     const { world, user } = request;
     return scorecardOf(world, sheetCards(world).behind(user, request.values.threadGroupId).record);
   });
-  server.get(at(paths.scorecard), request => scorecardOf(request.world, ownSheet(request)));
-  server.get(at(paths.scorecardOfNews), request =>
-    publishedScorecardOf(request.world, sheetNews(request.world).inPath(request)),
-  );
-  server.get(at(paths.checkBeforeSubmit), request => checkOf(ownSheet(request)));
-  server.post(at(paths.submit), request => {
+  read(paths.scorecard, request => scorecardOf(request.world, ownSheet(request)));
+  read(paths.scorecardOfNews, request => publishedScorecardOf(request.world, sheetNews(request.world).inPath(request)));
+  read(paths.checkBeforeSubmit, request => checkOf(ownSheet(request)));
+  post(paths.submit, request => {
     const sheet = ownSheet(request);
     if (!isWithOwner(sheet)) return { success: false, errorMessage: 'These goals have been submitted already' };
     const data = brokenLimits(sheet).map(key => ({ key }));
@@ -34,22 +33,21 @@ export function sheetRoutes(server: FastifyInstance) {
     submit(request.world, sheet);
     return { success: true };
   });
-  server.post(at(paths.reopen), request => {
+  write(paths.reopen, request => {
     const sheet = ownSheet(request);
     allow(sheet.stage === 'published', 'Only published goals can be opened again');
     reopen(request.world, sheet);
-    return { success: true };
   });
 
-  server.get(at(paths.kpiInfo), request => {
+  read(paths.kpiInfo, request => {
     const { sheet, kpi } = kpiUnder(sharedSheet, request);
     return kpiInfoOf(request.world, sheet, kpi);
   });
-  server.get(at(paths.rejectedKpiComment), request => ({
+  read(paths.rejectedKpiComment, request => ({
     data: escapeMarkup(kpiUnder(readableSheet, request).kpi.rejection ?? ''),
   }));
-  server.get(at(paths.editedKpiComments), request => kpiUnder(readableSheet, request).kpi.edits.map(escapeMarkup));
-  server.get(at(paths.checkForDelete), request => {
+  read(paths.editedKpiComments, request => kpiUnder(readableSheet, request).kpi.edits.map(escapeMarkup));
+  read(paths.checkForDelete, request => {
     const { sheet, kpi } = kpiUnder(editableSheet, request);
     return { data: [kpi, ...childrenOf(sheet, kpi)].flatMap(one => goals(request.world).takenFrom(one)).length };
   });
@@ -60,25 +58,22 @@ export function sheetRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  for (const path of [paths.skills, paths.skillsToPush])
-    server.get(at(path), request => ({ data: skillsOf(sharedSheet(request)) }));
-  server.post(at(paths.addSkill), request => chooseSkill(request, true));
-  server.post(at(paths.removeSkill), request => chooseSkill(request, false));
-  server.post(at(paths.saveSkills), request => {
-    const { scorecardId, competencySkillIds } = request.body as { scorecardId: number; competencySkillIds: number[] };
+  for (const path of [paths.skills, paths.skillsToPush]) read(path, request => ({ data: skillsOf(sharedSheet(request)) }));
+  write(paths.addSkill, request => chooseSkill(request, true));
+  write(paths.removeSkill, request => chooseSkill(request, false));
+  write(paths.saveSkills, (request, { scorecardId, competencySkillIds }) => {
     for (const skill of editableSheet(request, scorecardId).skills)
       if (skill.canDelete) skill.applicable = competencySkillIds.includes(skill.competencySkillId);
-    return { success: true };
   });
 
-  server.get(at(paths.metric), (request): { data: ScorecardMetric[] } => ({
+  read(paths.metric, request => ({
     data: scoredPerspectives(sharedSheet(request)).map(({ name, score, kpiList = [], themeList = [] }) => ({
       name,
       score: Number(score ?? 0),
       noOfKpis: kpiList.length + themeList.flatMap(theme => theme.kpiList).length,
     })),
   }));
-  server.get(at(paths.history), (request): ScorecardHistoryEntry[] =>
+  read(paths.history, request =>
     sharedSheet(request).history.map(({ by, status, on, comments }) => ({
       reviewer: card(by),
       status,
@@ -101,5 +96,4 @@ function chooseSkill(request: FastifyRequest, applicable: boolean) {
   if (applicable && skills.filter(other => other.applicable && other.type === skill.type).length >= most)
     throw new Refusal(400, `No more than ${most} of these skills can be chosen`);
   skill.applicable = applicable;
-  return { success: true };
 }

@@ -1,66 +1,113 @@
-import { type Done, path } from '../server/path';
+import type { FileContent } from '../records/attachment';
+import type {
+  GroupKpiBody,
+  KpiBody,
+  KpiInfo,
+  KpiSkeleton,
+  MasterScale,
+  Named,
+  PushKpiBody,
+  PushProgram,
+  ResetQuestion,
+  ScaleOption,
+  TargetPeriod,
+} from '../records/kpi-skeleton';
+import type {
+  CompetencyCategory,
+  Kpi,
+  KpiActual,
+  PeriodKpis,
+  Scorecard,
+  ScorecardHistoryEntry,
+  ScorecardMetric,
+  ScorecardSubordinate,
+  SubmitCheck,
+} from '../records/scorecard';
+import { type Done, path, type Something } from '../server/path';
 
 const goals = '/v1/mobileApp/goalSetting';
 
+interface InData<T> {
+  data?: T;
+}
+/** A no tells why. */
+interface Confirmed extends Done {
+  errorMessage?: string;
+}
+/** An answer that can say no, and has more to tell then than a message. */
+type Verdict<Detail> = Confirmed & InData<Detail[]>;
+/** The comment of a decision travels in a field of this name. */
+interface Comment {
+  id: string;
+}
+
 export const goalSettingPaths = {
-  scorecardOfTask: `${goals}/getScorecard/threadGroupId/:threadGroupId`,
-  scorecard: `${goals}/getScorecardWithScorecardId/scorecardId/:scorecardId`,
-  scorecardOfNews: `${goals}/getPublishedScorecard/threadId/:threadId`,
-  checkBeforeSubmit: `${goals}/checkBeforeSubmit/scorecardId/:scorecardId`,
-  submit: `${goals}/submitScorecard/scorecardId/:scorecardId`,
-  reopen: `${goals}/changeScrorecardState/scorecardId/:scorecardId`,
+  scorecardOfTask: path<Scorecard>(`${goals}/getScorecard/threadGroupId/:threadGroupId`),
+  scorecard: path<Scorecard>(`${goals}/getScorecardWithScorecardId/scorecardId/:scorecardId`),
+  scorecardOfNews: path<Scorecard | null>(`${goals}/getPublishedScorecard/threadId/:threadId`),
+  checkBeforeSubmit: path<SubmitCheck>(`${goals}/checkBeforeSubmit/scorecardId/:scorecardId`),
+  submit: path<Verdict<{ key: string }> | null>(`${goals}/submitScorecard/scorecardId/:scorecardId`),
+  reopen: path(`${goals}/changeScrorecardState/scorecardId/:scorecardId`),
 
-  kpiInfo: `${goals}/getKpiInfo/kpiId/:kpiId`,
-  newKpi: `${goals}/getKpiSkeleton/scorecardId/:scorecardId`,
-  createKpi: `${goals}/createKpi`,
-  kpiForm: `${goals}/updateSkeletonKpi/kpiId/:kpiId`,
-  kpiFormOfApprover: `${goals}/getMoreInfo/kpiId/:kpiId`,
-  updateKpi: `${goals}/updateKpi`,
-  checkForDelete: `${goals}/checkForDeleteKPI/kpiId/:kpiId`,
-  deleteKpi: path<Done>(`${goals}/deleteKpi/kpiId/:kpiId`),
-  rejectedKpiComment: `${goals}/rejectedKpiComment/kpiId/:kpiId`,
-  editedKpiComments: `${goals}/editedKpiComments/kpiId/:kpiId`,
+  kpiInfo: path<KpiInfo>(`${goals}/getKpiInfo/kpiId/:kpiId`),
+  newKpi: path<KpiSkeleton>(`${goals}/getKpiSkeleton/scorecardId/:scorecardId`),
+  createKpi: path<Confirmed, KpiBody>(`${goals}/createKpi`),
+  kpiForm: path<KpiSkeleton>(`${goals}/updateSkeletonKpi/kpiId/:kpiId`),
+  kpiFormOfApprover: path<KpiSkeleton>(`${goals}/getMoreInfo/kpiId/:kpiId`),
+  updateKpi: path<Verdict<ResetQuestion> | null, KpiBody>(`${goals}/updateKpi`),
+  checkForDelete: path<InData<number> | null>(`${goals}/checkForDeleteKPI/kpiId/:kpiId`),
+  deleteKpi: path<Confirmed>(`${goals}/deleteKpi/kpiId/:kpiId`),
+  rejectedKpiComment: path<InData<string> | null>(`${goals}/rejectedKpiComment/kpiId/:kpiId`),
+  editedKpiComments: path<string[] | null>(`${goals}/editedKpiComments/kpiId/:kpiId`),
 
-  groupKpis: `${goals}/getGroupKpis/scorecardId/:scorecardId`,
-  newGroupKpi: `${goals}/getGroupKpiSkeleton/scorecardId/:scorecardId`,
-  saveGroupKpi: `${goals}/saveGroupKpi`,
-  groupKpiForm: `${goals}/updateSkeletonGroupKpi/scorecardId/:scorecardId/kpiId/:kpiId`,
-  updateGroupKpi: `${goals}/updateGroupKpi`,
+  groupKpis: path<Named[] | null>(`${goals}/getGroupKpis/scorecardId/:scorecardId`),
+  newGroupKpi: path<KpiSkeleton>(`${goals}/getGroupKpiSkeleton/scorecardId/:scorecardId`),
+  saveGroupKpi: path<Partial<Confirmed> & InData<string>, GroupKpiBody>(`${goals}/saveGroupKpi`),
+  groupKpiForm: path<KpiSkeleton>(`${goals}/updateSkeletonGroupKpi/scorecardId/:scorecardId/kpiId/:kpiId`),
+  updateGroupKpi: path<Partial<Confirmed> & InData<Pick<Kpi, 'kpiName'>>, GroupKpiBody>(`${goals}/updateGroupKpi`),
 
-  supervisorScorecard: `${goals}/getSupervisorScorecard/scorecardId/:scorecardId`,
-  cascadeKpi: `${goals}/cascadeKpiFromSupervisor/type/:type`,
-  scorecardToPush: `${goals}/loadPushKpiWidget/threadGroupId/:threadGroupId`,
-  pushRecipients: `${goals}/loadSubordinateDetails/scorecardId/:scorecardId/kpiId/:kpiId`,
-  subordinateScorecard: `${goals}/getSubordinatScorecard/scorecardId/:scorecardId`,
-  pushScale: `${goals}/pushKpiSubordinateInfoByScale/scorecardId/:scorecardId/kpiId/:kpiId/programId/:programId/masterScaleId/:masterScaleId`,
-  cascadeForm: `${goals}/loadKpiDetails/scorecardId/:scorecardId/kpiId/:kpiId/type/:type`,
-  pushKpi: `${goals}/pushKpi`,
+  supervisorScorecard: path<Scorecard & { scales?: ScaleOption[] }>(`${goals}/getSupervisorScorecard/scorecardId/:scorecardId`),
+  cascadeKpi: path<Confirmed, KpiBody>(`${goals}/cascadeKpiFromSupervisor/type/:type`),
+  scorecardToPush: path<Scorecard>(`${goals}/loadPushKpiWidget/threadGroupId/:threadGroupId`),
+  pushRecipients: path<PushProgram[]>(`${goals}/loadSubordinateDetails/scorecardId/:scorecardId/kpiId/:kpiId`),
+  subordinateScorecard: path<Scorecard>(`${goals}/getSubordinatScorecard/scorecardId/:scorecardId`),
+  pushScale: path(
+    `${goals}/pushKpiSubordinateInfoByScale/scorecardId/:scorecardId/kpiId/:kpiId/programId/:programId/masterScaleId/:masterScaleId`,
+  ),
+  cascadeForm: path<KpiSkeleton>(`${goals}/loadKpiDetails/scorecardId/:scorecardId/kpiId/:kpiId/type/:type`),
+  pushKpi: path<Something, PushKpiBody>(`${goals}/pushKpi`),
 
-  scorecardToUpdate: `${goals}/getUpdatePerformanceInfo/threadGroupId/:threadGroupId`,
-  periodKpis: `${goals}/getApplicableKpiList/strategyId/:strategyId/scorecardId/:scorecardId/periodId/:periodId`,
-  updateKpiScore: `${goals}/updateKpiScore`,
-  document: `${goals}/downloadFile/docId/:docId`,
+  scorecardToUpdate: path<Scorecard>(`${goals}/getUpdatePerformanceInfo/threadGroupId/:threadGroupId`),
+  periodKpis: path<PeriodKpis>(
+    `${goals}/getApplicableKpiList/strategyId/:strategyId/scorecardId/:scorecardId/periodId/:periodId`,
+  ),
+  updateKpiScore: path<Partial<Confirmed> & { scorecardScore?: number; scorecardColor?: string }, KpiActual>(
+    `${goals}/updateKpiScore`,
+  ),
+  document: path<FileContent>(`${goals}/downloadFile/docId/:docId`),
 
-  goalSheets: `${goals}/getGoalSheets/threadGroupId/:threadGroupId`,
-  scorecardToApprove: `${goals}/getApproveScorecardDetails/scorecardId/:scorecardId`,
-  approveKpi: `${goals}/approveScorecardKpi`,
-  rejectKpi: `${goals}/rejectKpi/scorecardId/:scorecardId/kpiId/:kpiId`,
-  approve: `${goals}/approveScorecard/scorecardId/:scorecardId`,
-  sendBack: `${goals}/sendBackScorecard/scorecardId/:scorecardId`,
-  scorecardToVerify: `${goals}/getVerifyScorecardDetails/scorecardId/:scorecardId`,
-  verify: `${goals}/verifyScorecard/scorecardId/:scorecardId`,
-  sendBackVerification: `${goals}/sendBackVerification/scorecardId/:scorecardId`,
+  goalSheets: path<ScorecardSubordinate[]>(`${goals}/getGoalSheets/threadGroupId/:threadGroupId`),
+  scorecardToApprove: path<Scorecard>(`${goals}/getApproveScorecardDetails/scorecardId/:scorecardId`),
+  approveKpi: path<Confirmed, Kpi>(`${goals}/approveScorecardKpi`),
+  rejectKpi: path<Confirmed, Comment>(`${goals}/rejectKpi/scorecardId/:scorecardId/kpiId/:kpiId`),
+  approve: path<Confirmed, Comment>(`${goals}/approveScorecard/scorecardId/:scorecardId`),
+  sendBack: path<Confirmed, Comment>(`${goals}/sendBackScorecard/scorecardId/:scorecardId`),
+  scorecardToVerify: path<Scorecard>(`${goals}/getVerifyScorecardDetails/scorecardId/:scorecardId`),
+  verify: path<Confirmed, Comment>(`${goals}/verifyScorecard/scorecardId/:scorecardId`),
+  sendBackVerification: path<Confirmed, Comment & { sendBackTo: number }>(
+    `${goals}/sendBackVerification/scorecardId/:scorecardId`,
+  ),
 
-  skills: `${goals}/getCompetencyCategory/scorecardId/:scorecardId`,
-  skillsToPush: `${goals}/loadCompetencyInPushKpi/scorecardId/:scorecardId`,
-  addSkill: `${goals}/addCompetencySkill/employeeCompetencyId/:employeeCompetencyId`,
-  removeSkill: `${goals}/removeCompetencySkill/employeeCompetencyId/:employeeCompetencyId`,
-  saveSkills: `${goals}/saveCompetencySkill`,
+  skills: path<InData<CompetencyCategory> | null>(`${goals}/getCompetencyCategory/scorecardId/:scorecardId`),
+  skillsToPush: path<InData<CompetencyCategory> | null>(`${goals}/loadCompetencyInPushKpi/scorecardId/:scorecardId`),
+  addSkill: path(`${goals}/addCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
+  removeSkill: path(`${goals}/removeCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
+  saveSkills: path<unknown, { scorecardId: number; competencySkillIds: number[] }>(`${goals}/saveCompetencySkill`),
 
-  scales: `${goals}/getScalesByProgramId/programId/:programId`,
-  scale: `${goals}/getScaleDataById/masterScaleId/:masterScaleId`,
-  periods: `${goals}/getApplicablePeriods/scorecardId/:scorecardId/frequencyKey/:frequencyKey`,
+  scales: path<ScaleOption[]>(`${goals}/getScalesByProgramId/programId/:programId`),
+  scale: path<MasterScale | null>(`${goals}/getScaleDataById/masterScaleId/:masterScaleId`),
+  periods: path<TargetPeriod[] | null>(`${goals}/getApplicablePeriods/scorecardId/:scorecardId/frequencyKey/:frequencyKey`),
 
-  metric: '/v1/mobileApp/scorecard/getScorecardMetric/scorecardId/:scorecardId',
-  history: '/v1/mobileApp/scorecard/getScorecardHistory/scorecardId/:scorecardId',
+  metric: path<InData<ScorecardMetric[]>>('/v1/mobileApp/scorecard/getScorecardMetric/scorecardId/:scorecardId'),
+  history: path<ScorecardHistoryEntry[]>('/v1/mobileApp/scorecard/getScorecardHistory/scorecardId/:scorecardId'),
 } as const;

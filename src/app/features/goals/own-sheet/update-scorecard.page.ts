@@ -7,7 +7,6 @@ import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
-import { unlessEmpty } from '@core/server/failure';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
@@ -62,6 +61,6 @@ export class UpdateScorecardPage {
     const before = this.sheet.scorecard();
     const id = before?.scorecardId ?? scorecardId;
     if (!id) return this.goalSettingProvider.getScorecard(threadGroupId!, isPush);
-    return reloaded(unlessEmpty(await this.goalSettingProvider.getScorecardWithScorecardId(id)), before);
+    return reloaded(await this.goalSettingProvider.getScorecardWithScorecardId(id), before);
   }
 }

@@ -28,7 +28,7 @@ export class GoalSheet {
 
   constructor(
     readonly loaded: Latest<Scorecard>,
-    private readonly readSkills: (scorecardId: number) => Promise<{ data?: CompetencyCategory }>,
+    private readonly readSkills: (scorecardId: number) => Promise<{ data?: CompetencyCategory } | null>,
   ) {}
 
   async addOrDelCompetency({ skill, type }: SkillChoice) {
