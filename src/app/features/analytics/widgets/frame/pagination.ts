@@ -39,8 +39,15 @@ export class Pagination {
   readonly changeEmitter = output<PageChange>();
 
   protected readonly endPage = computed(() => this.pagesOf(this.pageSize()));
-  protected readonly isFirst = computed(() => this.pageNumber() <= 1);
-  protected readonly isLast = computed(() => this.pageNumber() >= this.endPage());
+  protected readonly steps = computed(() => {
+    const [page, end] = [this.pageNumber(), this.endPage()];
+    return [
+      { text: 'firstPage', icon: 'play-skip-back-outline', page: 1, isOffered: page > 1 },
+      { text: 'previousPage', icon: 'chevron-back', page: page - 1, isOffered: page > 1 },
+      { text: 'nextPage', icon: 'chevron-forward', page: page + 1, isOffered: page < end },
+      { text: 'lastPage', icon: 'play-skip-forward-outline', page: end, isOffered: page < end },
+    ];
+  });
 
   protected onPageChange(page: number, pageSize = this.pageSize()) {
     this.changeEmitter.emit({ page, pageSize, endPage: this.pagesOf(pageSize) });
