@@ -148,6 +148,29 @@ test('a mission takes what two owners change at once', async ({ app }) => {
   expect(mission).toMatchObject({ name: 'No paper', description: 'Twelve forms.', status: 'COMPLETED' });
 });
 
+test('a mission left open overnight is read again in the morning', async ({ app }) => {
+  app.needsBrowser();
+  const mission = missionOf(app);
+  await app.signIn('manager');
+  await openBoard(app);
+  await card(app, mission.name).click();
+  await openDetails(app);
+  await expect(button(app, 'Edit mission')).toBeVisible();
+  mission.description = 'Twelve forms.';
+  await app.page.evaluate(() => {
+    const turn = (hidden: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    const { now } = Date;
+    Date.now = () => now() - 12 * 60 * 60_000;
+    turn(true);
+    Date.now = now;
+    turn(false);
+  });
+  await expect(app.front).toContainText('Twelve forms.');
+});
+
 test('an employee asks, applies and is accepted', async ({ app }) => {
   const { world } = app.server;
   await app.signIn();

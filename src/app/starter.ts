@@ -23,6 +23,9 @@ import { PushService } from './push-service';
 /** Time for the first page to settle before a link opens another. */
 const linkDelay = 3000;
 
+/** After less, a look at another app for instance, a list stays where it was scrolled to. */
+const aWhile = 10 * 60_000;
+
 /** Brings the app up, and lets the outside in: links, notifications, the return from the background. */
 @Injectable({ providedIn: 'root' })
 export class Starter {
@@ -50,7 +53,7 @@ export class Starter {
 
   async start(): Promise<void> {
     void prepareShell().catch(error => console.error('Shell:', error));
-    void onResume(() => void this.resume());
+    void onResume(away => void this.resume(away));
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());
     void this.overlays.load();
     this.links.opened.subscribe(link => void this.openLink(link));
@@ -58,8 +61,10 @@ export class Starter {
   }
 
   /** Whoever comes back, in the morning perhaps, finds what is new. */
-  private async resume(): Promise<void> {
-    if ((await this.session.restore()) === 'usable') this.events.publish('refreshHomePage');
+  private async resume(away: number): Promise<void> {
+    if ((await this.session.restore()) !== 'usable') return;
+    this.events.publish('refreshHomePage');
+    if (away > aWhile) this.events.publish('backAfterAWhile');
   }
 
   /** The stored language, else the phone's; English where neither can be had. */

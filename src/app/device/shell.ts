@@ -38,8 +38,10 @@ export async function turnScreen(orientation: 'landscape' | 'portrait'): Promise
   await ScreenOrientation.lock({ orientation: wanted }).catch(error => console.error('Unable to turn the screen', error));
 }
 
-/** Calls the handler each time the app comes back to the front. */
-export async function onResume(handler: () => void): Promise<void> {
+/** Calls the handler each time the app comes back to the front, with the time in ms for which it was away. */
+export async function onResume(handler: (away: number) => void): Promise<void> {
   const { App } = await import('@capacitor/app');
-  await App.addListener('resume', handler);
+  let leftAt = Date.now();
+  await App.addListener('pause', () => (leftAt = Date.now()));
+  await App.addListener('resume', () => handler(Date.now() - leftAt));
 }

@@ -8,6 +8,8 @@ interface AppEventTable {
   signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
+  /** The app was in the background, overnight perhaps, and what it shows may be old. */
+  backAfterAWhile: void;
   /** A mission was deleted. */
   updateMissionTabPage: void;
   /** The messages of a mission have been seen. */

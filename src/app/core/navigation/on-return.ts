@@ -1,4 +1,5 @@
 import { ElementRef, inject, type Signal, signal } from '@angular/core';
+import { AppEvents } from '../events/app-events';
 
 const elementOfPage = (): HTMLElement => inject(ElementRef).nativeElement;
 
@@ -11,16 +12,18 @@ export function onReturn(handler: () => void) {
 }
 
 /**
- * Counts how often a page comes to the front again, from behind another page or another tab. As `again` of `latest` it has
- * the page read anew each time, and whenever the page says `again()`.
+ * Counts how often a page comes to the front again: from behind another page or tab, or with the app after a while. As
+ * `again` of `latest` it has the page read anew each time, and whenever the page says `again()`.
  */
 export function returns(): Signal<number> & { again(): void } {
   const count = signal(0);
   const again = () => count.update(before => before + 1);
+  const page = elementOfPage();
   let hasArrived = false;
-  elementOfPage().addEventListener('ionViewWillEnter', () => {
+  page.addEventListener('ionViewWillEnter', () => {
     if (hasArrived) again();
     hasArrived = true;
   });
+  inject(AppEvents).on('backAfterAWhile', () => page.checkVisibility() && again());
   return Object.assign(count.asReadonly(), { again });
 }
