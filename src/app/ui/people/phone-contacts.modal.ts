@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { callOutline, chevronBack } from 'ionicons/icons';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { closer, Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { Contacts, type PhoneContact } from '@device/contacts';
@@ -25,10 +25,7 @@ export class PhoneContacts {
   private readonly contacts = inject(Contacts);
   readonly closeWith = closer<{ phoneName?: string; phoneNumber: string }>();
 
-  protected readonly all = latest(
-    () => undefined,
-    async () => inOrder(await this.contacts.list()),
-  );
+  protected readonly all = latest(always, async () => inOrder(await this.contacts.list()));
   /** Nothing yet: everybody is shown, whoever has no name too. */
   protected readonly searchedContact = signal<string | undefined>(undefined);
   protected readonly list = computed(() => {

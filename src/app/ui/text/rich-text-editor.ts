@@ -10,7 +10,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type Quill from 'quill';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { ListState } from '../lists/list-state';
@@ -42,14 +42,11 @@ export class RichTextEditor {
   private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
   private written = '';
 
-  protected readonly editor = latest(
-    () => undefined,
-    async () => {
-      const library = await import('./quill');
-      await Promise.all([library.loadStyles(), this.value().includes('ql-formula') && library.loadFormulas()]);
-      return this.start(library);
-    },
-  );
+  protected readonly editor = latest(always, async () => {
+    const library = await import('./quill');
+    await Promise.all([library.loadStyles(), this.value().includes('ql-formula') && library.loadFormulas()]);
+    return this.start(library);
+  });
 
   constructor() {
     effect(() => {

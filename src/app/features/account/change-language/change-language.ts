@@ -3,7 +3,7 @@ import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import type { Locale } from '@core/config/locales';
 import { ReusableUtils, Told } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
@@ -42,9 +42,8 @@ export class ChangeLanguage {
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
 
-  protected readonly languages = latest(
-    () => undefined,
-    () => this.commonProvider.getLanguage().pipe(map(({ data }) => languageChoices(data))),
+  protected readonly languages = latest(always, () =>
+    this.commonProvider.getLanguage().pipe(map(({ data }) => languageChoices(data))),
   );
   protected readonly selectedLang = signal<Locale>(this.texts.locale());
 

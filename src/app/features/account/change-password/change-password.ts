@@ -3,7 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { PasswordInput } from '@ui/forms/password-input';
 import { SettingsProvider } from '../settings/settings.provider';
@@ -23,10 +23,7 @@ export class ChangePassword {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly settingsProvider = inject(SettingsProvider);
 
-  private readonly policy = latest(
-    () => undefined,
-    () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)),
-  );
+  private readonly policy = latest(always, () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)));
   protected readonly oldPassword = signal('');
   protected readonly newPassword = signal('');
   protected readonly again = signal('');

@@ -1,7 +1,7 @@
 import { Component, inject, linkedSignal, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { DataAccess } from '@core/server/data-access';
@@ -27,13 +27,10 @@ export class EditProfilePage {
   private readonly session = inject(Session);
 
   private readonly form = viewChild(TemplateForm);
-  protected readonly loaded = latest(
-    () => undefined,
-    async () => {
-      const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
-      return fields?.length ? { fields: registrationFields(fields).map(withOpenDate), data } : undefined;
-    },
-  );
+  protected readonly loaded = latest(always, async () => {
+    const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
+    return fields?.length ? { fields: registrationFields(fields).map(withOpenDate), data } : undefined;
+  });
   protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});
   protected readonly maxDate = today();
   protected readonly check = (data: Registration) => registrationProblems(this.loaded.value()?.fields ?? [], data);

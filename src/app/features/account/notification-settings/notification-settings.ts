@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { SettingsProvider } from '../settings/settings.provider';
@@ -38,10 +38,7 @@ export class NotificationSettings {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly settingsProvider = inject(SettingsProvider);
 
-  protected readonly notification = latest(
-    () => undefined,
-    async () => (await this.settingsProvider.getNotificationSettings()).fields,
-  );
+  protected readonly notification = latest(always, async () => (await this.settingsProvider.getNotificationSettings()).fields);
   protected readonly fields = linkedSignal(() => this.notification.value()?.filter(Boolean) ?? []);
 
   protected selectChange(value: string, checked: boolean) {

@@ -17,7 +17,7 @@ import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
@@ -67,14 +67,8 @@ export class SettingsList {
   private readonly contactSupport = inject(ContactSupportProvider);
   private readonly texts = inject(Texts);
 
-  private readonly policy = latest(
-    () => undefined,
-    () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)),
-  );
-  private readonly languages = latest(
-    () => undefined,
-    () => this.commonProvider.getLanguage().pipe(map(({ data }) => data)),
-  );
+  private readonly policy = latest(always, () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)));
+  private readonly languages = latest(always, () => this.commonProvider.getLanguage().pipe(map(({ data }) => data)));
 
   protected readonly employee = this.session.employee;
   protected readonly language = computed(

@@ -4,7 +4,7 @@ import { locales } from '@core/config/locales';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
@@ -41,10 +41,7 @@ export class SignUpPage {
   private language = this.texts.locale();
 
   private readonly form = viewChild(TemplateForm);
-  protected readonly template = latest(
-    () => undefined,
-    () => this.loginProvider.getRegistrationTemplate(),
-  );
+  protected readonly template = latest(always, () => this.loginProvider.getRegistrationTemplate());
   protected readonly data = signal<Registration>({});
   protected readonly maxDate = today();
   private readonly takenId = signal<string | undefined>(undefined);

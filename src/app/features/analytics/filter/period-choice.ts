@@ -2,7 +2,7 @@ import { afterNextRender, Component, computed, inject, Injector, model } from '@
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { wireDay } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { DateField } from '@ui/forms/date-field';
@@ -71,10 +71,7 @@ export class PeriodChoice {
   private readonly mixPanelService = inject(MixPanelService);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  private readonly validDates = latest(
-    () => undefined,
-    () => this.metaService.sysDataVersions(),
-  ).value;
+  private readonly validDates = latest(always, () => this.metaService.sysDataVersions()).value;
   private readonly newest = computed(() =>
     toDay(this.validDates()?.at(-1) ?? this.filtersService.currentDashboard()?.dataVersion),
   );

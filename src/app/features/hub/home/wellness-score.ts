@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { leafOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { address } from '@core/server/address';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
@@ -37,13 +37,9 @@ export class WellnessScore {
 
   private readonly hubProvider = inject(HubProvider);
 
-  protected readonly access = latest(
-    () => undefined,
-    () => this.hubProvider.getVimoDetails(),
-    this.round,
-  );
+  protected readonly access = latest(always, () => this.hubProvider.getVimoDetails(), this.round);
   protected readonly score = latest(
-    () => undefined,
+    always,
     async () => {
       const access = this.access.value();
       if (!access) return undefined;

@@ -4,7 +4,7 @@ import { chevronForward, informationCircleOutline, pulseOutline, searchOutline }
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { shownScores } from '@core/clients/profile.rules';
 import { variant } from '@core/config/build-config';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
@@ -27,14 +27,8 @@ export class MyTeamPage {
 
   /** This client's rows have a mark, and a line below says which scorecard it stands for. */
   protected readonly explainsScores = variant('KVT');
-  protected readonly team = latest(
-    () => 0,
-    () => this.profileProvider.getMyTeam(),
-  );
-  protected readonly scores = latest(
-    () => 0,
-    () => this.profileProvider.getScores(),
-  );
+  protected readonly team = latest(always, () => this.profileProvider.getMyTeam());
+  protected readonly scores = latest(always, () => this.profileProvider.getScores());
   protected readonly employees = computed(() => this.team.value() || []);
   protected readonly teamScore = computed(() => String(shownScores(this.scores.value())?.teamScore ?? ''));
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward, peopleOutline } from 'ionicons/icons';
-import { latest } from '@core/lists/latest';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
@@ -44,11 +44,7 @@ export class TeamTalentViewPage {
   protected readonly navigator = inject(Navigator);
   private readonly talentProvider = inject(TalentProvider);
 
-  protected readonly health = latest(
-    () => 0,
-    () => this.read(),
-    returns(),
-  );
+  protected readonly health = latest(always, () => this.read(), returns());
   protected readonly roleCards = computed(
     () => this.health.value()?.roles.map(({ role, teamRoleScore }) => ({ name: role, health: teamRoleScore })) ?? [],
   );
