@@ -56,6 +56,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await saveKpi(app);
   await openKpi(app, talks);
   await app.front.getByLabel('Actual').fill('3.456');
+  await app.front.getByLabel('Actual').press('Tab');
   await expect(app.front.getByLabel('Actual')).toHaveValue('3.46');
   await app.front.getByLabel('Your comment').fill('One was half a talk.');
   await app.look('review-own-kpi');
