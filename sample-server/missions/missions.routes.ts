@@ -1,11 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { kudosPaths } from '../../src/app/core/clients/kudos.paths';
 import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
-import type { CommentToPost, MissionChange, MissionPayload, Risk } from '../../src/app/features/missions/mission.records';
 import { groups } from '../shared/groups';
 import { pageOf } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
-import { answering, askedPage, at, numberIn } from '../shared/routes';
+import { answering, askedPage, numberIn } from '../shared/routes';
 import { found, need } from '../shared/world';
 import { missionToChange, missionToPostIn, missionToRun, ownMission, stillRunning, visibleMission } from './access';
 import { missionFeed, postRisk } from './feed';
@@ -40,28 +39,28 @@ function boardRoutes(server: FastifyInstance) {
   );
   read(paths.history, request => listed(request, mission => !isRunning(mission) && isInside(request.user, mission)));
   read(paths.mission, request => missionFor(request.user, visibleMission(request)));
-  write(paths.missions, ({ world, user }, payload: MissionPayload) => publish(world, user, payload));
-  write(paths.update, (request, change: MissionChange) => update(request.world, missionToRun(request), change));
+  write(paths.publish, ({ world, user }, payload) => publish(world, user, payload));
+  write(paths.update, (request, change) => update(request.world, missionToRun(request), change));
   write(paths.delete, request => deleteMission(request.world, missionToRun(request)));
 }
 
 function teamRoutes(server: FastifyInstance) {
-  const { read, write } = answering(server);
+  const { read, post, write } = answering(server);
 
   read(paths.members, (request, { searchKey }) => askedPage(request, named(teamOf(ownMission(request)), searchKey).map(card)));
   read(kudosPaths.missionEmployees, (request, { employeeName }) => {
     const others = teamOf(ownMission(request)).filter(person => person !== request.user);
     return { content: named(others, employeeName).map(card) };
   });
-  write(paths.members, (request, ids: number[]) =>
+  write(paths.addMembers, (request, ids) =>
     addMembers(request.world, missionToChange(request), peopleOf(request.world, ids)),
   );
   write(paths.removeMember, request =>
     removeMember(request.world, missionToChange(request), request.world.person(numberIn(request, 'employeeId'))),
   );
-  server.post(at(paths.groupEmployees), request => {
+  post(paths.groupEmployees, (request, { page }) => {
     const { members } = found(groups(request.world).find(({ id }) => id === numberIn(request, 'groupId')));
-    return pageOf(members.map(card), (request.body as { page: number }).page - 1);
+    return pageOf(members.map(card), page - 1);
   });
 
   read(paths.applications, request =>
@@ -71,12 +70,12 @@ function teamRoutes(server: FastifyInstance) {
     ),
   );
   write(paths.apply, request => apply(request.world, stillRunning(visibleMission(request)), request.user));
-  write(paths.accept, (request, { decision }: { decision: string }) => {
+  write(paths.accept, (request, { decision }) => {
     const { mission, person } = applicationIn(request);
     need(decision === 'ACCEPTED', 'This is no acceptance');
     addMembers(request.world, mission, [person]);
   });
-  write(paths.decline, (request, { message }: { message: string }) =>
+  write(paths.decline, (request, { message }) =>
     decline(request.world, applicationIn(request), request.user, message),
   );
 
@@ -86,13 +85,13 @@ function teamRoutes(server: FastifyInstance) {
       ownMission(request).invitations.map(({ id, status, person }) => ({ id, status, invitee: card(person) })),
     ),
   );
-  write(paths.cancelInvitations, (request, ids: number[]) => {
+  write(paths.cancelInvitations, (request, ids) => {
     const invitations = missions(request.world).flatMap(mission => mission.invitations.filter(({ id }) => ids.includes(id)));
     for (const { mission } of invitations) missionToChange(request, mission);
     for (const invitation of invitations) cancelInvitation(request.world, invitation);
   });
 
-  write(paths.contactOwner, (request, { message }: { message: string }) => {
+  write(paths.contactOwner, (request, { message }) => {
     const { name, owners } = visibleMission(request);
     need(isFilled(message), 'A message needs some words');
     const subject = `${request.user.displayName} asks about ${name}`;
@@ -120,7 +119,7 @@ function talkRoutes(server: FastifyInstance) {
     const unreadInfoCount = items.filter(({ isUnread }) => isUnread).length;
     return { tasks: askedPage(request, items, 0).content, totalCount: items.length, unreadInfoCount };
   });
-  write(paths.risk, (request, risk: Risk) => postRisk(request.world, missionToPostIn(request), request.user, risk));
+  write(paths.risk, (request, risk) => postRisk(request.world, missionToPostIn(request), request.user, risk));
 
   read(paths.discussions, request => {
     const mission = ownMission(request);
@@ -129,7 +128,7 @@ function talkRoutes(server: FastifyInstance) {
     return { unReadCount: unread(mission, request.user), discussions: { ...page, content: page.content.map(commentOf) } };
   });
   read(paths.unreadDiscussions, request => ({ unReadCount: unread(ownMission(request), request.user) }));
-  write(paths.discussions, (request, comment: CommentToPost) => say(request.world, ownMission(request), request.user, comment));
+  write(paths.comment, (request, comment) => say(request.world, ownMission(request), request.user, comment));
   read(paths.document, request => {
     const { world, user } = request;
     const own = missions(world).flatMap(mission =>

@@ -86,7 +86,7 @@ export const isRunning = ({ status, deleted }: Mission) => status === 'INPROGRES
 /** Blanks alone will do. */
 export const isFilled = (text: unknown, most = Infinity) => typeof text === 'string' && !!text && text.length <= most;
 export const isText = (text: unknown, most: number) => isFilled(text, most) && !!String(text).trim();
-export const isStatus = (status: unknown) => status === 'INPROGRESS' || status === 'COMPLETED';
+export const isStatus = (status: unknown): status is Sent.Status => status === 'INPROGRESS' || status === 'COMPLETED';
 
 /** Are they all days, and none before the one in front of it? */
 export const inOrder = (...days: (string | undefined)[]) =>

@@ -1,6 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { missionPaths as paths } from '../../src/app/features/missions/mission.paths';
-import type { DocumentEntry, NewStage, NewTask, Status, TaskChange } from '../../src/app/features/missions/mission.records';
 import { takeOut } from '../shared/lists';
 import { allow } from '../shared/rights';
 import { answering, askedPage, numberIn } from '../shared/routes';
@@ -29,10 +28,10 @@ export function stageRoutes(server: FastifyInstance) {
     ),
   );
   read(paths.stage, request => stageFor(request.user, stageIn(request)));
-  write(paths.stages, (request, stages: NewStage[]) =>
+  write(paths.createStages, (request, stages) =>
     createStages(request.world, missionToChange(request), request.user, stages),
   );
-  write(paths.updateStage, (request, change: NewStage & { status: Status }) =>
+  write(paths.updateStage, (request, change) =>
     updateStage(request.world, stageToChange(request), request.user, change),
   );
   write(paths.deleteStage, request => deleteStage(request.world, stageToChange(request), request.user));
@@ -45,15 +44,15 @@ export function stageRoutes(server: FastifyInstance) {
     );
   });
   read(paths.task, request => taskFor(request.user, taskIn(request)));
-  write(paths.tasks, (request, task: NewTask) => createTask(request.world, stageIn(request), request.user, task));
-  write(paths.updateTask, (request, change: TaskChange) => updateTask(request.world, taskIn(request), request.user, change));
-  write(paths.rateTask, (request, { starRating }: { starRating: number }) =>
+  write(paths.createTask, (request, task) => createTask(request.world, stageIn(request), request.user, task));
+  write(paths.updateTask, (request, change) => updateTask(request.world, taskIn(request), request.user, change));
+  write(paths.rateTask, (request, { starRating }) =>
     rateTask(taskIn(request), request.user, starRating),
   );
   write(paths.deleteTask, request => deleteTask(request.world, taskIn(request), request.user));
 
   read(paths.taskFile, request => documentOf(request.world, fileIn(request)));
-  write(paths.taskFiles, (request, sent: DocumentEntry[]) => {
+  write(paths.taskFiles, (request, sent) => {
     const files = filesToChange(request);
     files.push(...keepFiles(request.world, sent, files.length));
   });

@@ -59,7 +59,7 @@ export function createStages(world: World, mission: Mission, by: SamplePerson, s
   return stages;
 }
 
-export function updateStage(world: World, stage: Stage, by: SamplePerson, change: NewStage & { status: Status }) {
+export function updateStage(world: World, stage: Stage, by: SamplePerson, change: NewStage & { status?: Status }) {
   const fields = validStage(stage.mission, { ...change, startDate: stage.startDate });
   need(isStatus(change.status), 'A stage is in progress or completed');
   need(

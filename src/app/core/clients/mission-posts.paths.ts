@@ -1,4 +1,7 @@
+import type { KudosToPost } from '../records/kudos';
+import { path, type Something } from '../server/path';
+
 export const missionPostPaths = {
-  kudos: '/v1/mission/:missionId/kudos',
-  announcement: '/v1/mission/:missionId/announcement',
-} as const;
+  kudos: path<Something, KudosToPost>('/v1/mission/:missionId/kudos'),
+  announcement: path<unknown, object>('/v1/mission/:missionId/announcement'),
+};

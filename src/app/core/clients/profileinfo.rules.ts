@@ -95,5 +95,7 @@ export const employeeFilter = (text: string, page = 1) => ({
   fetchSupervisorLevels: 0,
 });
 
+export type EmployeeFilter = ReturnType<typeof employeeFilter>;
+
 /** The whole company can be searched by some more. */
 export const companyFilter = (text: string, page?: number) => ({ ...employeeFilter(text, page), ...empty(ofCompany) });

@@ -1,24 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
-import type { Person } from '@core/records/people';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
-import type { MissionItem } from './info-modal/info.records';
 import { missionPaths as paths } from './mission.paths';
 import type {
-  Application,
   CommentToPost,
   DocumentEntry,
-  Invitation,
   Mission,
   MissionChange,
-  MissionComment,
   MissionPayload,
   NewStage,
   NewTask,
-  Paged,
   Risk,
   Stage,
   StageTask,
@@ -31,162 +24,154 @@ export class MissionBoardProvider {
   private readonly dataAccess = inject(DataAccess);
 
   getMission(missionId: number) {
-    return this.read<Mission>(paths.mission, { missionId });
+    return this.dataAccess.noOfflineGet(paths.mission, { missionId });
   }
 
   getAllMission(page: number, filter: Values) {
-    return this.read<Paged<Mission>>(paths.missions, { page, ...filter });
+    return this.dataAccess.noOfflineGet(paths.missions, { page, ...filter });
   }
 
   getMissionHistory(page: number) {
-    return this.read<Paged<Mission>>(paths.history, { page });
+    return this.dataAccess.noOfflineGet(paths.history, { page });
   }
 
   publishMission(payload: MissionPayload) {
-    return this.write(paths.missions, payload);
+    return this.dataAccess.post(paths.publish, payload);
   }
 
   updateMission(missionId: number, change: (stored: Mission) => MissionChange) {
-    return changeStored(this.getMission(missionId), change, body => this.write(paths.update, body, { missionId }));
+    return changeStored(this.getMission(missionId), change, body => this.dataAccess.post(paths.update, body, { missionId }));
   }
 
   deleteMission(missionId: number) {
-    return this.write(paths.delete, {}, { missionId });
+    return this.dataAccess.post(paths.delete, {}, { missionId });
   }
 
   applyForMission(missionId: number) {
-    return this.write(paths.apply, {}, { missionId }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.apply, {}, { missionId });
   }
 
   contactOwner(body: { message: string }, missionId: number) {
-    return this.write(paths.contactOwner, body, { missionId });
+    return this.dataAccess.post(paths.contactOwner, body, { missionId });
   }
 
   getMissionMembers(missionId: number, page: number, searchKey = '') {
-    return this.read<Paged<Person>>(paths.members, { missionId, page, searchKey });
+    return this.dataAccess.noOfflineGet(paths.members, { missionId, page, searchKey });
   }
 
   addMissionMember(missionId: number, employeeIds: number[]) {
-    return this.write(paths.members, employeeIds, { missionId });
+    return this.dataAccess.post(paths.addMembers, employeeIds, { missionId });
   }
 
   removeMissionMember(missionId: number, employeeId: number) {
-    return this.write(paths.removeMember, {}, { missionId, employeeId });
+    return this.dataAccess.post(paths.removeMember, {}, { missionId, employeeId });
   }
 
   getApplications(missionId: number, page: number) {
-    return this.read<Paged<Application>>(paths.applications, { missionId, page });
+    return this.dataAccess.noOfflineGet(paths.applications, { missionId, page });
   }
 
   acceptAppliedMember(applicationId: number, decision: 'ACCEPTED') {
-    return this.write(paths.accept, { decision }, { applicationId }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.accept, { decision }, { applicationId });
   }
 
   declineAppliedMember(applicationId: number, message: string) {
-    return this.write(paths.decline, { message }, { applicationId });
+    return this.dataAccess.post(paths.decline, { message }, { applicationId });
   }
 
   getInvitations(missionId: number, page: number) {
-    return this.read<Paged<Invitation>>(paths.invitations, { missionId, page });
+    return this.dataAccess.noOfflineGet(paths.invitations, { missionId, page });
   }
 
   cancelInvitation(invitationIds: number[]) {
-    return this.write(paths.cancelInvitations, invitationIds);
+    return this.dataAccess.post(paths.cancelInvitations, invitationIds);
   }
 
   getEmpInfoByGroup(groupId: number, page: number) {
-    return this.dataAccess.post<Paged<Person>>(paths.groupEmployees, employeeFilter('', page), { groupId });
+    return this.dataAccess.postForRecord(paths.groupEmployees, employeeFilter('', page), { groupId });
   }
 
   getMissionHub(missionId: number, page: number) {
-    return this.read<{ tasks: MissionItem[]; totalCount: number; unreadInfoCount: number }>(paths.hub, { missionId, page });
+    return this.dataAccess.noOfflineGet(paths.hub, { missionId, page });
   }
 
   postRisk(missionId: number, risk: Risk) {
-    return this.write(paths.risk, risk, { missionId }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.risk, risk, { missionId });
   }
 
   /** Newest first. What the server sends counts as read. */
   getDiscussions(missionId: number, page: number) {
-    return this.read<{ unReadCount: number; discussions: Paged<MissionComment> }>(paths.discussions, { missionId, page });
+    return this.dataAccess.noOfflineGet(paths.discussions, { missionId, page });
   }
 
   getDiscussionUnreadReadCount(missionId: number) {
-    return this.read<{ unReadCount: number }>(paths.unreadDiscussions, { missionId });
+    return this.dataAccess.noOfflineGet(paths.unreadDiscussions, { missionId });
   }
 
   postComment(missionId: number, comment: CommentToPost) {
-    return this.write(paths.discussions, comment, { missionId });
+    return this.dataAccess.post(paths.comment, comment, { missionId });
   }
 
   downloadFile(docId: number) {
-    return this.read<DocumentEntry>(paths.document, { docId });
+    return this.dataAccess.noOfflineGet(paths.document, { docId });
   }
 
   getStages(missionId: number, page: number) {
-    return this.read<Paged<Stage>>(paths.stages, { missionId, page });
+    return this.dataAccess.noOfflineGet(paths.stages, { missionId, page });
   }
 
   getStage(stageId: number) {
-    return this.read<Stage>(paths.stage, { stageId });
+    return this.dataAccess.noOfflineGet(paths.stage, { stageId });
   }
 
   createStages(missionId: number, stages: NewStage[]) {
-    return this.write(paths.stages, stages, { missionId }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.createStages, stages, { missionId });
   }
 
   updateStage(stageId: number, change: (stored: Stage) => Stage) {
-    const write = (stage: Stage) => this.write(paths.updateStage, stage, { stageId }).then(unlessEmpty);
+    const write = (stage: Stage) => this.dataAccess.postForAnswer(paths.updateStage, stage, { stageId });
     return changeStored(this.getStage(stageId), change, write);
   }
 
   deleteStage(stageId: number) {
-    return this.write(paths.deleteStage, {}, { stageId });
+    return this.dataAccess.post(paths.deleteStage, {}, { stageId });
   }
 
   /** Of these statuses; without any, all. */
   getStageTasks(stageId: number, page: number, statuses: string[]) {
-    return this.read<Paged<StageTask>>(paths.tasks, { stageId, page, statuses: statuses.length ? statuses : undefined });
+    return this.dataAccess.noOfflineGet(paths.tasks, { stageId, page, statuses: statuses.length ? statuses : undefined });
   }
 
   getStageTaskDetails(missionTaskId: number) {
-    return this.read<StageTask>(paths.task, { missionTaskId });
+    return this.dataAccess.noOfflineGet(paths.task, { missionTaskId });
   }
 
   createStageTask(stageId: number, task: NewTask) {
-    return this.write(paths.tasks, task, { stageId }).then(unlessEmpty);
+    return this.dataAccess.postForAnswer(paths.createTask, task, { stageId });
   }
 
   updateStageTask(missionTaskId: number, change: (stored: StageTask) => TaskChange) {
-    const write = (task: TaskChange) => this.write(paths.updateTask, task, { missionTaskId }).then(unlessEmpty);
+    const write = (task: TaskChange) => this.dataAccess.postForAnswer(paths.updateTask, task, { missionTaskId });
     return changeStored(this.getStageTaskDetails(missionTaskId), change, write);
   }
 
   rateStageTask(missionTaskId: number, starRating: number) {
-    return this.write(paths.rateTask, { starRating }, { missionTaskId });
+    return this.dataAccess.post(paths.rateTask, { starRating }, { missionTaskId });
   }
 
   deleteStageTask(missionTaskId: number) {
-    return this.write(paths.deleteTask, {}, { missionTaskId });
+    return this.dataAccess.post(paths.deleteTask, {}, { missionTaskId });
   }
 
   addStageTaskAttachments(missionTaskId: number, files: DocumentEntry[]) {
-    return this.write(paths.taskFiles, files, { missionTaskId });
+    return this.dataAccess.post(paths.taskFiles, files, { missionTaskId });
   }
 
   deleteStageTaskAttachment(missionTaskId: number, id: number) {
-    return this.write(paths.deleteTaskFile, {}, { missionTaskId, id });
+    return this.dataAccess.post(paths.deleteTaskFile, {}, { missionTaskId, id });
   }
 
   downloadTaskFile(missionTaskId: number, id: number) {
-    return this.read<DocumentEntry>(paths.taskFile, { missionTaskId, id });
-  }
-
-  private read<T>(path: string, values?: Values) {
-    return this.dataAccess.noOfflineGet<T>(path, values);
-  }
-
-  private write(path: string, body: unknown, values?: Values) {
-    return this.dataAccess.post(path, body, values);
+    return this.dataAccess.noOfflineGet(paths.taskFile, { missionTaskId, id });
   }
 }

@@ -1,37 +1,72 @@
+import type { EmployeeFilter } from '@core/clients/profileinfo.rules';
+import type { Person } from '@core/records/people';
+import { path, type Something } from '@core/server/path';
+import type { MissionItem } from './info-modal/info.records';
+import type {
+  Application,
+  CommentToPost,
+  DocumentEntry,
+  Invitation,
+  Mission,
+  MissionChange,
+  MissionComment,
+  MissionPayload,
+  NewStage,
+  NewTask,
+  Paged,
+  Risk,
+  Stage,
+  StageTask,
+  TaskChange,
+} from './mission.records';
+
+const mission = '/v1/mission/:missionId';
+const stage = '/v1/missionStage/:stageId';
+const task = '/v1/missionTask/:missionTaskId';
+
+interface Message {
+  message: string;
+}
+
 export const missionPaths = {
-  missions: '/v1/missions',
-  history: '/v1/missions/history',
-  mission: '/v1/mission/:missionId',
-  update: '/v1/mission/:missionId/update',
-  delete: '/v1/mission/:missionId/delete',
+  missions: path<Paged<Mission>>('/v1/missions'),
+  history: path<Paged<Mission>>('/v1/missions/history'),
+  mission: path<Mission>(mission),
+  publish: path<unknown, MissionPayload>('/v1/missions'),
+  update: path<unknown, MissionChange>(`${mission}/update`),
+  delete: path(`${mission}/delete`),
 
-  apply: '/v1/mission/:missionId/apply',
-  contactOwner: '/v1/mission/:missionId/contactOwner',
-  members: '/v1/mission/:missionId/members',
-  removeMember: '/v1/mission/:missionId/members/:employeeId/delete',
-  applications: '/v1/mission/:missionId/applications',
-  accept: '/v1/missionApplication/:applicationId/accept',
-  decline: '/v1/missionApplication/:applicationId/decline',
-  invitations: '/v1/mission/:missionId/invitations',
-  cancelInvitations: '/v1/missionInvitations/cancel',
-  groupEmployees: '/v1/mobileApp/userGroups/:groupId/employees',
+  apply: path<Something>(`${mission}/apply`),
+  contactOwner: path<unknown, Message>(`${mission}/contactOwner`),
+  members: path<Paged<Person>>(`${mission}/members`),
+  addMembers: path<unknown, number[]>(`${mission}/members`),
+  removeMember: path(`${mission}/members/:employeeId/delete`),
+  applications: path<Paged<Application>>(`${mission}/applications`),
+  accept: path<Something, { decision: 'ACCEPTED' }>('/v1/missionApplication/:applicationId/accept'),
+  decline: path<unknown, Message>('/v1/missionApplication/:applicationId/decline'),
+  invitations: path<Paged<Invitation>>(`${mission}/invitations`),
+  cancelInvitations: path<unknown, number[]>('/v1/missionInvitations/cancel'),
+  groupEmployees: path<Paged<Person>, EmployeeFilter>('/v1/mobileApp/userGroups/:groupId/employees'),
 
-  hub: '/v1/mission/:missionId/hub',
-  risk: '/v1/mission/:missionId/risk',
-  discussions: '/v1/mission/:missionId/discussions',
-  unreadDiscussions: '/v1/mission/:missionId/discussions/unreadCount',
-  document: '/v1/missionDocument/:docId',
+  hub: path<{ tasks: MissionItem[]; totalCount: number; unreadInfoCount: number }>(`${mission}/hub`),
+  risk: path<Something, Risk>(`${mission}/risk`),
+  discussions: path<{ unReadCount: number; discussions: Paged<MissionComment> }>(`${mission}/discussions`),
+  comment: path<Something | null, CommentToPost>(`${mission}/discussions`),
+  unreadDiscussions: path<{ unReadCount: number }>(`${mission}/discussions/unreadCount`),
+  document: path<DocumentEntry>('/v1/missionDocument/:docId'),
 
-  stages: '/v1/mission/:missionId/stages',
-  stage: '/v1/missionStage/:stageId',
-  updateStage: '/v1/missionStage/:stageId/update',
-  deleteStage: '/v1/missionStage/:stageId/delete',
-  tasks: '/v1/missionStage/:stageId/tasks',
-  task: '/v1/missionTask/:missionTaskId',
-  updateTask: '/v1/missionTask/:missionTaskId/update',
-  rateTask: '/v1/missionTask/:missionTaskId/rate',
-  deleteTask: '/v1/missionTask/:missionTaskId/delete',
-  taskFiles: '/v1/missionTask/:missionTaskId/attachments',
-  taskFile: '/v1/missionTask/:missionTaskId/attachments/:id',
-  deleteTaskFile: '/v1/missionTask/:missionTaskId/attachments/:id/delete',
-} as const;
+  stages: path<Paged<Stage>>(`${mission}/stages`),
+  createStages: path<Something, NewStage[]>(`${mission}/stages`),
+  stage: path<Stage>(stage),
+  updateStage: path<Something, Stage>(`${stage}/update`),
+  deleteStage: path(`${stage}/delete`),
+  tasks: path<Paged<StageTask>>(`${stage}/tasks`),
+  createTask: path<Something, NewTask>(`${stage}/tasks`),
+  task: path<StageTask>(task),
+  updateTask: path<Something, TaskChange>(`${task}/update`),
+  rateTask: path<unknown, { starRating: number }>(`${task}/rate`),
+  deleteTask: path(`${task}/delete`),
+  taskFiles: path<unknown, DocumentEntry[]>(`${task}/attachments`),
+  taskFile: path<DocumentEntry>(`${task}/attachments/:id`),
+  deleteTaskFile: path(`${task}/attachments/:id/delete`),
+};

@@ -60,9 +60,10 @@ export class KudosPostPage {
     if (!content.trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
     const { missionId } = this.params();
     const kudos = kudosData(this.params(), content, reason);
-    const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
+    const send = () =>
+      missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos).then(unlessEmpty);
 
     const told = { indicator: false, toast: 'kudosPostedSuccessfully', tellHub: !!missionId };
-    return this.leave.after(async () => unlessEmpty(await send()), told, outOfKudos(missionId));
+    return this.leave.after(send, told, outOfKudos(missionId));
   }
 }
