@@ -4,6 +4,7 @@ import { Starter } from './starter';
 import { keepFocusInFront } from '@core/navigation/page-focus';
 import { PageStack } from '@core/navigation/page-stack';
 import { keepKeysForWords } from '@core/texts/conversion';
+import { fitTextFields } from './ui/forms/fit-text-fields';
 
 /** The one component that lives as long as the app. */
 @Component({
@@ -15,6 +16,7 @@ export class App {
   constructor() {
     keepFocusInFront();
     keepKeysForWords();
+    fitTextFields();
     void inject(Starter).start();
   }
 }
