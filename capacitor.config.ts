@@ -11,6 +11,7 @@ const config = {
   appId: 'app.talent.phone',
   appName: 'Zorma',
   webDir: 'dist/app',
+  zoomEnabled: true,
   android: {
     // The pictures of a server without a certificate, in a build for trying things.
     allowMixedContent: settings.server.startsWith('http:'),

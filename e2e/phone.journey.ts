@@ -2,9 +2,9 @@ import { readFileSync } from 'node:fs';
 import { linkSignOn } from '../sample-server/account/authorisation.routes';
 import { signIns } from '../sample-server/account/sign-in.state';
 import { analytics } from '../sample-server/analytics/analytics.state';
-import { orderBook } from '../sample-server/analytics/widgets.seed';
+import { businessReview, orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test } from './app';
-import { card, openDashboard } from './support/analytics';
+import { card, openDashboard, tapCard } from './support/analytics';
 import { pdfFile, pickFiles, pngFile, savedWorkbook } from './support/files';
 import { sheetOf } from './support/goal-sheets';
 import { answerAlert, arrive, button, tap } from './support/steps';
@@ -32,8 +32,10 @@ for (const platform of ['android', 'ios'] as const)
     test('a working day', async ({ app }) => {
       const { page, server } = app;
       const phone = app.phone!;
+      const video = businessReview.widgets.find(({ name }) => name === 'The quarter in three minutes')!;
       const table = orderBook.widgets.find(({ name }) => name === 'The last 1,000 orders')!;
-      analytics(server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table] });
+      analytics(server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table, video] });
+      await page.context().route('https://www.youtube.com/**', route => route.fulfill({ body: 'Player' }));
       await app.signIn('manager');
       await expect(page.locator('page-home thread-card').first()).toBeVisible();
       expect(phone.requests.findLast(({ url }) => url.includes('allInfos'))?.headers['referer']).toBe(server.address);
@@ -42,7 +44,9 @@ for (const platform of ['android', 'ios'] as const)
         await app.openMoreMenu();
         await page.locator('#moreMenuSupportBtn').click();
         await page.locator('#subject').fill('Three files');
-        await page.locator('#message').fill('See for yourselves');
+        const message = page.locator('#message');
+        await message.fill('See for yourselves:\n\nthe hub,\na desk\nand an overview.');
+        await expect.poll(() => message.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
         for (const [from, file] of [
           ['Choose photos', pngFile('hub.png', picture)],
           ['Take a photo', pngFile('desk.png', picture)],
@@ -64,6 +68,18 @@ for (const platform of ['android', 'ios'] as const)
         );
         expect(rows).toHaveLength(1001);
         await answerAlert(app, 'OK');
+      });
+
+      await test.step('a video plays, on an iPhone outside the app', async () => {
+        await tapCard(app, video.name);
+        const frame = app.front.locator('video-frame');
+        if (platform === 'ios') {
+          const opened = page.waitForEvent('popup');
+          await app.look('video-outside');
+          await button(app, 'Video', frame).click();
+          await expect((await opened).getByText('Player')).toBeVisible();
+        } else await expect(frame.locator('iframe').contentFrame().getByText('Player')).toBeVisible();
+        await tap(app, 'Back');
       });
 
       await test.step('a report keeps its name in every language', async () => {

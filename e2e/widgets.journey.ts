@@ -1,6 +1,6 @@
 import type { Locator, Route } from '@playwright/test';
 import { expect, test, type TestApp } from './app';
-import { card, openDashboard } from './support/analytics';
+import { card, openDashboard, tapCard } from './support/analytics';
 import { back } from './support/steps';
 
 const thumbnail = '/epms/v1/mobileApp/thumbnail';
@@ -9,12 +9,6 @@ async function openWidget(app: TestApp, dashboard: string, name: string) {
   await app.signIn('manager');
   await openDashboard(app, dashboard);
   await tapCard(app, name);
-}
-
-async function tapCard(app: TestApp, name: string) {
-  await app.scrollTo(card(app, name));
-  await card(app, name).getByRole('button', { name, exact: true }).click();
-  await expect(app.front.locator('h1')).toHaveText(name);
 }
 
 const heading = (app: TestApp, name: string) => app.front.locator('thead').getByRole('button', { name, exact: true });
@@ -245,7 +239,8 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await expect(await page).toHaveURL(/questions/);
 
   await tapCard(app, 'The quarter in three minutes');
-  await expect(app.front.locator('iframe')).toHaveAttribute('src', 'https://www.youtube.com/embed/harbourVale');
+  const player = app.front.locator('video-frame').locator('iframe, img');
+  await expect(player).toHaveAttribute('src', /^https:\/\/(www\.youtube\.com\/embed|i\.ytimg\.com\/vi)\/harbourVale/);
   await back(app);
   await tapCard(app, 'Where we meet next');
   await expect(app.front.locator('places-map').getByRole('button', { name: 'Lisbon' })).toBeVisible();

@@ -36,7 +36,10 @@ export async function asWebView(page: Page, phone: Phone, server: string, app: s
     const body = kept ? phone.files.get(kept) : existsSync(file) && readFileSync(file);
     if (!body) return route.fulfill({ status: 404, body: '' });
     const unknown = phone.platform === 'ios' ? (extname(path) ? 'application/octet-stream' : 'text/html') : '';
-    return route.fulfill({ contentType: types[extname(kept ?? file).toLowerCase()] ?? unknown, body });
+    const contentType = types[extname(kept ?? file).toLowerCase()] ?? unknown;
+    // Most iPhones do not know it yet.
+    const isStyle = phone.platform === 'ios' && contentType === 'text/css';
+    return route.fulfill({ contentType, body: isStyle ? String(body).replaceAll('field-sizing:content', '') : body });
   });
   await page.exposeBinding('callPhone', ({ frame }, call: Call) => (frame.parentFrame() ? undefined : phone.handle(call)));
   const { platform } = phone;
@@ -63,6 +66,10 @@ function prepareBridge({ platform, plugins, server, origin }: Preparation) {
   if (platform === 'android') page['androidBridge'] = { postMessage: (text: string) => call(JSON.parse(text)) };
   // What cannot be cloned throws, as in the web view of an iPhone.
   else page['webkit'] = { messageHandlers: { bridge: { postMessage: (message: object) => call(structuredClone(message)) } } };
+  if (platform === 'ios') {
+    const { supports } = CSS;
+    CSS.supports = (...asked: [string]) => asked[0] !== 'field-sizing' && supports.apply(CSS, asked);
+  }
   page['WEBVIEW_SERVER_URL'] = origin;
 
   const listening = ['addListener', 'removeListener'].map(name => ({ name }));

@@ -24,3 +24,10 @@ export const total = (parts: Record<string, number>) => Object.values(parts).red
 /** The card of this name on the dashboard in front. */
 export const card = (app: TestApp, name: string) =>
   app.front.locator('[id^=section_]', { has: app.page.getByRole('heading', { name, exact: true }) });
+
+/** Opens the page of a card. */
+export async function tapCard(app: TestApp, name: string) {
+  await app.scrollTo(card(app, name));
+  await card(app, name).getByRole('button', { name, exact: true }).click();
+  await expect(app.front.locator('h1')).toHaveText(name);
+}

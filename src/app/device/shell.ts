@@ -1,9 +1,14 @@
 import { Capacitor } from '@capacitor/core';
 import { isIPad } from './platform';
 
+/** Of that font, in px, while the user has set nothing. */
+const usualSize = 17;
+
 /** Readies what surrounds the app on a phone: status bar, keyboard, orientation. A browser has none of them. */
 export async function prepareShell(): Promise<void> {
   if (!Capacitor.isNativePlatform()) return;
+  followTextSize();
+  await onResume(followTextSize);
   const [{ StatusBar }, { Keyboard }, { ScreenOrientation }] = await Promise.all([
     import('@capacitor/status-bar'),
     import('@capacitor/keyboard'),
@@ -19,6 +24,17 @@ export async function prepareShell(): Promise<void> {
   if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
   // iPads keep all four sides up.
   if (!isIPad()) await ScreenOrientation.lock({ orientation: 'portrait' });
+}
+
+/** An iPhone tells the size of text that its user has set by one font only. Android's web view grows all text by itself. */
+function followTextSize() {
+  const font = '-apple-system-body';
+  if (!CSS.supports('font', font)) return;
+  const { style } = document.documentElement;
+  style.font = font;
+  const size = parseFloat(getComputedStyle(document.documentElement).fontSize) / usualSize;
+  style.font = '';
+  style.fontSize = `${100 * Math.min(size, 2)}%`;
 }
 
 /** Takes away the picture that a phone shows while the app starts. */

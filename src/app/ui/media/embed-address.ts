@@ -9,3 +9,6 @@ export function embedAddress(link: string | undefined): string | undefined {
   const id = searchParams.get('v') ?? path;
   return /^[\w-]+$/.test(id) ? `https://www.youtube.com/embed/${id}` : undefined;
 }
+
+/** A picture of the video that has this address. */
+export const stillAddress = (embedded: string) => `https://i.ytimg.com/vi/${embedded.split('/').pop()}/hqdefault.jpg`;

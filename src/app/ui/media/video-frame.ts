@@ -1,24 +1,37 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { Capacitor } from '@capacitor/core';
+import { addIcons, IonIcon } from '@core/ionic';
 import { Network } from '@core/server/network';
 import { TextPipe } from '@core/texts/texts';
-import { embedAddress } from './embed-address';
+import { openOutside } from '@device/open-outside';
+import { playCircle } from 'ionicons/icons';
+import { embedAddress, stillAddress } from './embed-address';
 import { restsInSight } from './in-sight';
+
+addIcons({ playCircle });
 
 /** A video of one of the hosts that may be shown inside the app. */
 @Component({
   selector: 'video-frame',
-  imports: [TextPipe],
+  imports: [IonIcon, TextPipe],
   host: { '[class.plays]': 'address()' },
   template: `
-    @if (isLookedAt() && address(); as src) {
-      <iframe
-        allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
-        allowfullscreen
-        referrerpolicy="strict-origin-when-cross-origin"
-        [title]="'video' | t"
-        [src]="src"
-      ></iframe>
+    @if (isLookedAt() && address(); as address) {
+      @if (opensOutside) {
+        <button type="button" [attr.aria-label]="'video' | t" (click)="openOutside(link()!)">
+          <img alt="" [src]="stillAddress(address)" />
+          <ion-icon name="play-circle" aria-hidden="true" />
+        </button>
+      } @else {
+        <iframe
+          allow="accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture"
+          allowfullscreen
+          referrerpolicy="strict-origin-when-cross-origin"
+          [title]="'video' | t"
+          [src]="trusted()"
+        ></iframe>
+      }
     }
   `,
   styles: `
@@ -29,11 +42,26 @@ import { restsInSight } from './in-sight';
       overflow: hidden;
       background: var(--shade);
     }
-    iframe {
+    iframe,
+    button,
+    img {
       display: block;
       width: 100%;
       height: 100%;
       border: 0;
+      object-fit: cover;
+    }
+    button {
+      position: relative;
+    }
+    ion-icon {
+      position: absolute;
+      inset: 0;
+      margin: auto;
+      border-radius: 50%;
+      background: #fff;
+      color: var(--accent);
+      font-size: 56px;
     }
   `,
 })
@@ -50,8 +78,13 @@ export class VideoFrame {
     source: () => this.network.isOnline(),
     computation: (isOnline, before) => isOnline || !!before?.value,
   });
-  protected readonly address = computed(() => {
-    const address = this.wasOnline() && embedAddress(this.link());
+  protected readonly address = computed(() => (this.wasOnline() ? embedAddress(this.link()) : undefined));
+  /** The host plays only for pages that say where they are. Those of an iPhone's app have no address to tell. */
+  protected readonly opensOutside = Capacitor.getPlatform() === 'ios';
+  protected readonly openOutside = openOutside;
+  protected readonly stillAddress = stillAddress;
+  protected readonly trusted = computed(() => {
+    const address = this.address();
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
   });
 }
