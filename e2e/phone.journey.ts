@@ -35,6 +35,7 @@ for (const platform of ['android', 'ios'] as const)
       const video = businessReview.widgets.find(({ name }) => name === 'The quarter in three minutes')!;
       const table = orderBook.widgets.find(({ name }) => name === 'The last 1,000 orders')!;
       analytics(server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [table, video] });
+      await page.context().route('https://i.ytimg.com/**', route => route.fulfill({ body: picture }));
       await page.context().route('https://www.youtube.com/**', route => route.fulfill({ body: 'Player' }));
       await app.signIn('manager');
       await expect(page.locator('page-home thread-card').first()).toBeVisible();
@@ -74,10 +75,12 @@ for (const platform of ['android', 'ios'] as const)
         await tapCard(app, video.name);
         const frame = app.front.locator('video-frame');
         if (platform === 'ios') {
-          const opened = page.waitForEvent('popup');
           await app.look('video-outside');
+          const opened = page.waitForEvent('popup');
           await button(app, 'Video', frame).click();
-          await expect((await opened).getByText('Player')).toBeVisible();
+          const player = await opened;
+          await expect(player.getByText('Player')).toBeVisible();
+          await player.close();
         } else await expect(frame.locator('iframe').contentFrame().getByText('Player')).toBeVisible();
         await tap(app, 'Back');
       });

@@ -239,8 +239,7 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await expect(await page).toHaveURL(/questions/);
 
   await tapCard(app, 'The quarter in three minutes');
-  const player = app.front.locator('video-frame').locator('iframe, img');
-  await expect(player).toHaveAttribute('src', /^https:\/\/(www\.youtube\.com\/embed|i\.ytimg\.com\/vi)\/harbourVale/);
+  await expect(app.front.locator('iframe')).toHaveAttribute('src', 'https://www.youtube.com/embed/harbourVale');
   await back(app);
   await tapCard(app, 'Where we meet next');
   await expect(app.front.locator('places-map').getByRole('button', { name: 'Lisbon' })).toBeVisible();

@@ -19,8 +19,12 @@ addIcons({ playCircle });
   template: `
     @if (isLookedAt() && address(); as address) {
       @if (opensOutside) {
-        <button type="button" [attr.aria-label]="'video' | t" (click)="openOutside(link()!)">
-          <img alt="" [src]="stillAddress(address)" />
+        <button
+          type="button"
+          [attr.aria-label]="'video' | t"
+          [style.background-image]="'url(' + stillAddress(address) + ')'"
+          (click)="openOutside(link()!)"
+        >
           <ion-icon name="play-circle" aria-hidden="true" />
         </button>
       } @else {
@@ -43,16 +47,15 @@ addIcons({ playCircle });
       background: var(--shade);
     }
     iframe,
-    button,
-    img {
+    button {
       display: block;
       width: 100%;
       height: 100%;
       border: 0;
-      object-fit: cover;
     }
     button {
       position: relative;
+      background: center / cover;
     }
     ion-icon {
       position: absolute;
