@@ -2,12 +2,6 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { todoTypes } from '../../src/app/core/records/type-codes';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
-import type {
-  AppraisalSatisfaction,
-  KpiFeedbackEntry,
-  SatisfactionAnswer,
-  SystemKpiAttachment,
-} from '../../src/app/features/reviews/review.records';
 import { kpiUnder, readableSheet } from '../goals/access';
 import { achievementOf, actualOf, periodAt } from '../goals/scores';
 import { files } from '../shared/files';
@@ -15,7 +9,7 @@ import { pdf } from '../shared/pdf';
 import { card } from '../shared/people';
 import { sendFile, workbook } from '../shared/report';
 import { allow, readable } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { held, reviewOfSnapshot, starsIn, viewerOf } from './access';
 import { questionsTo } from './kpi-feedback';
@@ -51,9 +45,10 @@ export function documentOfReview(request: FastifyRequest) {
 
 /** What goes with a review: its documents and reports, and what colleagues and the employee have said beside it. */
 export function reviewDocumentRoutes(server: FastifyInstance) {
-  server.get(at(paths.document), documentOfReview);
-  server.post(at(paths.systemKpiDocument), request => {
-    const { snapshotId, kpiId, docName, kpiDocument } = request.body as SystemKpiAttachment;
+  const { read, post, write } = answering(server);
+
+  read(paths.document, documentOfReview);
+  post(paths.systemKpiDocument, (request, { snapshotId, kpiId, docName, kpiDocument }) => {
     const review = held(request, reviewOfSnapshot(request, snapshotId));
     allow(review.stage === 'self', 'Documents are for the employee to attach');
     const kpi = found(review.sheet.kpis.find(({ id, isSystemKpi }) => id === kpiId && isSystemKpi));
@@ -70,7 +65,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
     sendReport(request, reply, reviewNews(request.world).inPath(request)),
   );
 
-  server.get(at(paths.kpiFeedback), (request): KpiFeedbackEntry[] => {
+  read(paths.kpiFeedback, request => {
     const { sheet, kpi } = kpiUnder(readableSheet, request);
     return (reviews(request.world).ofSheet(sheet)?.kpiFeedback ?? [])
       .filter(one => one.kpi === kpi)
@@ -79,20 +74,18 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
         ...{ docId: document?.id, fileName: document?.docName },
       }));
   });
-  server.get(at(paths.satisfaction), (request): AppraisalSatisfaction => {
+  read(paths.satisfaction, request => {
     const { satisfactionRating, comment, document } =
       reviews(request.world).ofSheet(readableSheet(request))?.satisfaction ?? {};
     return { satisfactionRating, comment, docId: document?.id, docName: document?.docName };
   });
-  server.post(at(paths.saveSatisfaction), request => {
+  write(paths.saveSatisfaction, (request, { satisfactionRating, comment, attachment }) => {
     const { world, user } = request;
     const { type, record } = reviewCards(world).behind(user, request.values.threadGroupId);
     allow(type === todoTypes.APPRAISAL_SATISFACTION);
-    const { satisfactionRating, comment, attachment } = request.body as SatisfactionAnswer;
     if (typeof comment !== 'string' || !comment.trim()) throw new Refusal(400, 'A comment is needed');
     const answer = { satisfactionRating: starsIn(satisfactionRating), comment: comment.trim() };
     sayHowItWas(world, record, { ...answer, document: attachment ? files(world).keep(attachment) : undefined });
-    return { success: true };
   });
 }
 

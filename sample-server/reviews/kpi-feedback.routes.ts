@@ -1,18 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Kpi } from '../../src/app/core/records/scorecard';
-import type {
-  FeedbackRequest,
-  KpiFeedbackBody,
-  KpisForFeedback,
-  SubmittedKpiFeedback,
-} from '../../src/app/features/reviews/kpi-feedback/kpi-feedback.records';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import type { StoredKpi } from '../goals/goals.state';
 import { entryOf, scoredPerspectives } from '../goals/views';
 import { files } from '../shared/files';
 import { card, named } from '../shared/people';
 import { allow, readable } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import { held, starsIn } from './access';
 import { askColleagues, giveFeedback, questionsTo } from './kpi-feedback';
@@ -20,20 +14,20 @@ import { ownSheetOf, type Review, reviews } from './reviews.state';
 
 /** A supervisor asks colleagues about single KPIs, they answer, and the employee reads it. */
 export function kpiFeedbackRoutes(server: FastifyInstance) {
-  server.post(at(paths.reviewers), request =>
-    named(colleaguesFor(request, reviewToAskAbout(request)), request.values.searchText).map(card),
+  const { read, post, write } = answering(server);
+
+  post(paths.reviewers, (request, { reviewHistoryId }) =>
+    named(colleaguesFor(request, reviewToAskAbout(request, reviewHistoryId)), request.values.searchText).map(card),
   );
-  server.post(at(paths.askForFeedback), request => {
-    const review = reviewToAskAbout(request);
-    const { kpiIdList, employeeIdList } = request.body as FeedbackRequest;
+  write(paths.askForFeedback, (request, { reviewHistoryId, kpiIdList, employeeIdList }) => {
+    const review = reviewToAskAbout(request, reviewHistoryId);
     if (!kpiIdList?.length || !employeeIdList?.length) throw new Refusal(400, 'Please choose KPIs and colleagues');
     const kpis = kpiIdList.map(id => found(review.sheet.kpis.find(kpi => kpi.id === id)));
     const colleagues = employeeIdList.map(id => found(colleaguesFor(request, review).find(person => person.id === id)));
     askColleagues(request.world, review, request.user, kpis, colleagues);
-    return { success: true };
   });
 
-  server.get(at(paths.kpisForFeedback), (request): KpisForFeedback => {
+  read(paths.kpisForFeedback, request => {
     const { employeeId, programId } = request.values;
     const open = questionsTo(request.world, request.user).filter(
       ({ review: { sheet } }) => sheet.owner.id === Number(employeeId) && sheet.program.programId === Number(programId),
@@ -43,8 +37,7 @@ export function kpiFeedbackRoutes(server: FastifyInstance) {
       startDate: open[0]?.review.sheet.program.startDate,
     };
   });
-  server.post(at(paths.saveKpiFeedback), request => {
-    const { kpiId, starRating, actual, comments, attachment } = request.body as KpiFeedbackBody;
+  write(paths.saveKpiFeedback, (request, { kpiId, starRating, actual, comments, attachment }) => {
     const question = questionsTo(request.world, request.user).find(({ kpi }) => kpi.id === kpiId);
     allow(!!question, 'You are not asked about this KPI');
     giveFeedback(request.world, question, {
@@ -53,9 +46,8 @@ export function kpiFeedbackRoutes(server: FastifyInstance) {
       comments: comments ?? undefined,
       document: attachment ? files(request.world).keep(attachment) : undefined,
     });
-    return { success: true };
   });
-  server.get(at(paths.submittedKpiFeedback), (request): SubmittedKpiFeedback => {
+  read(paths.submittedKpiFeedback, request => {
     const find = ({ kpiFeedback }: Review) => kpiFeedback.find(({ id }) => id === numberIn(request, 'referenceId'));
     const review = found(reviews(request.world).all.find(find));
     readable(request, review.sheet.owner.id);
@@ -67,8 +59,8 @@ export function kpiFeedbackRoutes(server: FastifyInstance) {
   });
 }
 
-function reviewToAskAbout(request: FastifyRequest): Review {
-  const review = held(request, reviews(request.world).by('id', (request.body as FeedbackRequest).reviewHistoryId));
+function reviewToAskAbout(request: FastifyRequest, reviewHistoryId: number): Review {
+  const review = held(request, reviews(request.world).by('id', reviewHistoryId));
   allow(review.stage === 'review' && !!review.plan.settings.kpiFeedbackEnabled, 'Colleagues cannot be asked about this review');
   return review;
 }

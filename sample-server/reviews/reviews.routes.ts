@@ -1,16 +1,8 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
-import type {
-  Outcome,
-  ReviewAnswers,
-  ReviewDecision,
-  ReviewPeriod,
-  ScoreAnswer,
-  ScoreSave,
-} from '../../src/app/features/reviews/review.records';
 import { colourOf, periodAt } from '../goals/scores';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, need, Refusal, type World } from '../shared/world';
 import { held, reviewBehind, reviewOfScorecard, reviewOfSnapshot, viewerOf } from './access';
 import { lacksComments, openQuestion } from './completeness';
@@ -23,7 +15,9 @@ import { answerSheetOf, passOn, reviewCards, sendBack } from './steps';
 import { monthsOf, overallScoreOf, questionSetOf, reviewInfoOf, reviewScore, subordinateOf } from './views';
 
 export function reviewRoutes(server: FastifyInstance) {
-  server.get(at(paths.subordinates), request => {
+  const { read, post } = answering(server);
+
+  read(paths.subordinates, request => {
     const { world, user } = request;
     const { threadGroupId } = request.values;
     const cards = feedbackCards(world).has(threadGroupId) ? feedbackCards : reviewCards;
@@ -33,14 +27,14 @@ export function reviewRoutes(server: FastifyInstance) {
       .map(row => ({ ...subordinateOf(row), ...(cards === feedbackCards && { valueUpdated: false }) }));
   });
   for (const path of [paths.review, paths.ownReview])
-    server.get(at(path), request => {
+    read(path, request => {
       const { threadId, threadGroupId } = request.values;
       const review = reviewBehind(request, threadId ?? threadGroupId);
       const viewer = viewerOf(request, review);
       // Results of 360 degree feedback are shared on their own, and not with a review.
       return { ...reviewInfoOf(request.world, review, viewer), ...(viewer !== request.user && { competencyRequired: false }) };
     });
-  server.get(at(paths.periodKpis), (request): ReviewPeriod => {
+  read(paths.periodKpis, request => {
     const review = reviewOfSnapshot(request);
     const month = monthsOf(review).find(key => key === numberIn(request, 'periodKey'));
     const score = reviewScore(review, month);
@@ -51,20 +45,19 @@ export function reviewRoutes(server: FastifyInstance) {
     };
   });
 
-  server.post(at(paths.saveScore), (request): ScoreAnswer => {
-    const { snapshotId, mobileKpiScoreHolder: row } = request.body as ScoreSave;
+  post(paths.saveScore, (request, { snapshotId, mobileKpiScoreHolder: row }) => {
     const review = held(request, reviewOfSnapshot(request, snapshotId));
     saveScore(request.world, review, found(review.sheet.kpis.find(({ id }) => id === row?.kpiId)), row);
     const [score, overallScore] = [reviewScore(review), overallScoreOf(review, request.user)];
     return { scorecardScore: score, scorecardColor: colourOf(score), overallScore, overallScoreColor: colourOf(overallScore) };
   });
 
-  server.get(at(paths.ownQuestions), request => {
+  read(paths.ownQuestions, request => {
     const review = held(request, reviewOfScorecard(request));
     const answers = answerSheetOf(request.world, review);
     return answers ? questionSetOf(review, answers) : null;
   });
-  server.get(at(paths.reviewersAnswers), request => {
+  read(paths.reviewersAnswers, request => {
     const review = reviewOfScorecard(request);
     const isAsOwner = viewerOf(request, review) === review.sheet.owner;
     // What HR notes for the next level is not for the employee; the supervisor's answers are, once they are published.
@@ -73,12 +66,11 @@ export function reviewRoutes(server: FastifyInstance) {
       .filter(({ isHandedIn, asked }) => isHandedIn && (!isAsOwner || isForOwner(asked)))
       .map(answers => questionSetOf(review, answers));
   });
-  server.post(at(paths.saveAnswers), request => {
+  post(paths.saveAnswers, (request, { responseAnswer = [], meetingDate }) => {
     const { reviewHistoryId, feedbackId } = request.values;
     const review = held(request, reviews(request.world).by('id', reviewHistoryId));
     const sheet = answerSheetOf(request.world, review);
     allow(sheet?.id === Number(feedbackId), 'These questions are not for you');
-    const { responseAnswer = [], meetingDate } = request.body as ReviewAnswers;
     const questions = questionsIn(categoriesFor(sheet.asked, review.plan.settings.templateType));
     for (const { questionId, comments, questionOptionId } of responseAnswer) {
       const { id, questionOptionCat } = found(questions.find(question => question.id === Number(questionId)));
@@ -91,7 +83,7 @@ export function reviewRoutes(server: FastifyInstance) {
     return sheet.id;
   });
 
-  server.post(at(paths.submitOwnReview), (request): Outcome => {
+  post(paths.submitOwnReview, (request, { comments }) => {
     const review = held(request, reviewOfSnapshot(request));
     allow(review.stage === 'self', 'This review has been submitted');
     const open = review.sheet.kpis.filter(takesValues);
@@ -99,17 +91,16 @@ export function reviewRoutes(server: FastifyInstance) {
       throw new Refusal(400, 'Every KPI needs an actual');
     if (lacksComments(review, 'comments')) return { success: false, message: 'Every KPI needs a comment' };
     needsAnswers(request.world, review);
-    passOn(request.world, review, commentIn(request));
+    passOn(request.world, review, needsComment(comments));
     return { success: true };
   });
-  server.post(at(paths.decide), (request): Outcome => {
+  post(paths.decide, (request, { snapshotId, rejectTo, comments }) => {
     const { world } = request;
-    const { snapshotId, rejectTo } = request.body as ReviewDecision;
     const review = held(request, reviewOfSnapshot(request, snapshotId));
     const { stage } = review;
     const isApproved = request.values.approve === 'true';
     allow(stage !== 'self' && (isApproved || stage !== 'acknowledgement'), 'There is no such decision to take');
-    const comment = stage === 'acknowledgement' ? undefined : commentIn(request);
+    const comment = stage === 'acknowledgement' ? undefined : needsComment(comments);
     if (!isApproved) sendBack(world, review, recipient(world, review, rejectTo), comment!);
     else {
       if (stage === 'review' && lacksComments(review, 'supComments')) throw new Refusal(400, 'Every KPI needs your comment');
@@ -122,8 +113,7 @@ export function reviewRoutes(server: FastifyInstance) {
 
 const noon = 12 * 60 * 60 * 1000;
 
-function commentIn({ body }: FastifyRequest): string {
-  const { comments } = body as { comments?: unknown };
+function needsComment(comments: unknown): string {
   if (typeof comments !== 'string' || !comments.trim()) throw new Refusal(400, 'A comment is needed');
   return comments.trim();
 }

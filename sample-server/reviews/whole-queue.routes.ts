@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { performancePaths as paths } from '../../src/app/features/reviews/performance.paths';
 import { allow } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { need, Refusal, type World } from '../shared/world';
 import { lacksComments, openQuestion } from './completeness';
 import type { Review } from './reviews.state';
@@ -9,18 +9,19 @@ import { passOn, reviewCards } from './steps';
 
 /** Many reviews of one to-do go on together. */
 export function wholeQueueRoutes(server: FastifyInstance) {
-  server.post(at(paths.submitHrQueue), request => {
+  const { write } = answering(server);
+
+  write(paths.submitHrQueue, request => {
     const queue = queueOf(request);
     allow(
       queue.every(({ stage }) => stage === 'hr'),
       'This queue is not with HR',
     );
-    return passAllOn(request.world, queue);
+    passAllOn(request.world, queue);
   });
-  server.post(at(paths.bulkSubmission), request => {
-    const programIds: unknown[] = Array.isArray(request.body) ? request.body : [];
+  write(paths.bulkSubmission, (request, programIds) => {
     const chosen = queueOf(request).filter(({ sheet }) => programIds.includes(sheet.program.programId));
-    return passAllOn(request.world, chosen);
+    passAllOn(request.world, chosen);
   });
 }
 
@@ -38,5 +39,4 @@ function passAllOn(world: World, queue: Review[]) {
     .map(({ sheet }) => sheet.owner.displayName);
   if (unfinished.length) throw new Refusal(400, `Please finish these reviews first: ${unfinished.join(', ')}`);
   for (const review of queue) passOn(world, review);
-  return { success: true };
 }

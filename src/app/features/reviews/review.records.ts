@@ -239,6 +239,8 @@ export type CompetencyComment = { scorecardId: number; employeeCompetencyId: num
   CompetencyCommentField
 >;
 
+export type CompetencyDocument = { employeeCompetencyId: number } & Pick<Attachment, 'docName' | 'docType' | 'document'>;
+
 /** What a colleague has said of a KPI. */
 export interface KpiFeedbackEntry {
   rating?: number;

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/hub-changes';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
@@ -42,7 +41,6 @@ export class KpiFeedbackReviewModal {
   readonly params = input.required<FeedbackModalParams>();
   readonly closeWith = closer<{ flag: true }>();
 
-  private readonly tellHub = hubChanges();
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -85,7 +83,7 @@ export class KpiFeedbackReviewModal {
   };
 
   /** The supervisor is shown no feedback that has no stars. */
-  protected async save() {
+  protected save() {
     const { kpi, emp } = this.params();
     const starRating = this.feedbackRating();
     if (!starRating) return this.reusableUtils.showToast('pleaseGiveStars');
@@ -93,10 +91,6 @@ export class KpiFeedbackReviewModal {
       ...{ kpiId: kpi.kpiId, employeeId: emp!.employeeId, starRating, actual: this.actualValue() },
       ...{ comments: this.feedbackComments() || null, attachment: this.attachments()[0] ?? null },
     };
-    await this.reusableUtils.during(async () => {
-      await this.performanceProvider.saveKpiFeedback(feedback);
-      this.tellHub();
-      await this.closeWith({ flag: true });
-    });
+    return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback), { tellHub: true }, { flag: true });
   }
 }

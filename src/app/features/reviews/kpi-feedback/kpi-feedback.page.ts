@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { HubTask, HubThread } from '@core/records/hub';
 import { KpiList } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
@@ -35,6 +35,7 @@ type FeedbackParams =
 export class KpiFeedbackReview {
   readonly params = input.required<FeedbackParams>();
 
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
 
@@ -62,7 +63,7 @@ export class KpiFeedbackReview {
   constructor() {
     effect(() => {
       const isThrough = !this.params().ThingsToKnow && this.loaded.value()?.kpiDataList && !this.kpiList().length;
-      if (isThrough) untracked(() => void this.navigator.pop());
+      if (isThrough) untracked(() => void this.leave());
     });
   }
 

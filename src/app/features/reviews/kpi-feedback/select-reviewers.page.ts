@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { onlyPage } from '@core/lists/page';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
@@ -29,10 +29,10 @@ import { PerformanceProvider } from '../performance.provider';
 export class SelectReviewers {
   readonly params = input.required<{ kpiIds: number[]; reviewHistoryId: number }>();
 
-  private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
+  private readonly leave = leaver();
   private employees: Person[] = [];
 
   protected readonly selection = signal(nobody);
@@ -49,16 +49,12 @@ export class SelectReviewers {
     },
   ];
 
-  protected async sendKpiFeedback() {
+  protected sendKpiFeedback() {
     const { kpiIds: kpiIdList, reviewHistoryId } = this.params();
     const employeeIdList = idsOf(this.selection().people);
     if (!employeeIdList.length) return this.reusableUtils.showToastWithOk('selectEmployee');
-    const send = async () => {
-      await this.performanceProvider.sendKpiFeedback({ kpiIdList, employeeIdList, reviewHistoryId });
-      this.reusableUtils.showToast('kpiFeedbackAsked');
-      await this.navigator.popToRoot();
-    };
-    await this.reusableUtils.during(send, { indicator: false });
+    const send = () => this.performanceProvider.sendKpiFeedback({ kpiIdList, employeeIdList, reviewHistoryId });
+    return this.leave.after(send, { toast: 'kpiFeedbackAsked', indicator: false }, { to: 'first' });
   }
 
   private async getReviewers(search: string) {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -40,7 +39,6 @@ export class PerformanceVerifyPage {
 
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly decide = decider();
   private readonly leave = backToHub();
 
@@ -64,7 +62,7 @@ export class PerformanceVerifyPage {
       next: () => this.nextTab(),
       approve: () => this.moveNext(true),
       sendBack: () => this.moveNext(false),
-      acknowledge: () => this.acknowledge(),
+      acknowledge: () => this.leave.after(() => this.decide(true, this.decision())),
       satisfaction: () =>
         this.navigator.openModal('AppraisalSatisfactionModal', { appraisalSatisfactionData: this.satisfaction.value()! }),
     };
@@ -91,12 +89,6 @@ export class PerformanceVerifyPage {
     if (state && this.store.answered()) await this.store.saveAsDraft().catch(() => undefined);
     const params = { state, payload: this.decision(), scorecard: this.store.review()! };
     if ((await this.navigator.openModal('PerformanceVerifyComment', params)) === 'done') await this.leave();
-  }
-
-  private acknowledge() {
-    return this.reusableUtils.during(async () => {
-      if (await this.decide(true, this.decision())) await this.leave();
-    });
   }
 
   private decision() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { aside } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -20,10 +19,9 @@ export class PushToL1ReviewModal {
   readonly closeWith = closer<object>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
-  private readonly employees = latest(this.params, ({ groupThId, isPush }) =>
-    this.reusableUtils.told(this.performanceProvider.getSubordinateInfo(groupThId, isPush)),
+  private readonly employees = aside(this.params, ({ groupThId, isPush }) =>
+    this.performanceProvider.getSubordinateInfo(groupThId, isPush),
   );
   /** The opener's queue is as old as its page, so it stands only until the server's has come. */
   protected readonly queue = computed(() => {
@@ -49,9 +47,7 @@ export class PushToL1ReviewModal {
 
   protected publish() {
     const programIds = this.chosen().map(({ programId }) => programId);
-    return this.reusableUtils.during(async () => {
-      await this.performanceProvider.bulkSubmissionWithPrograms(this.params().groupThId, programIds);
-      await this.closeWith({});
-    });
+    const send = () => this.performanceProvider.bulkSubmissionWithPrograms(this.params().groupThId, programIds);
+    return this.closeWith.after(send, {}, {});
   }
 }

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { todoTypes } from '@core/records/type-codes';
@@ -20,7 +19,6 @@ export class ProgramInfoPage {
 
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly leave = backToHub();
 
   protected readonly scorecardName = computed(() => plainText(this.params().scorecardName));
@@ -33,11 +31,10 @@ export class ProgramInfoPage {
     if (await this.navigator.openModal('PushToL1ReviewModal', params)) await this.leave();
   }
 
-  protected async publishReviewToL1(groupThreadId: number) {
-    await this.params().keepTyped?.();
-    await this.reusableUtils.during(async () => {
+  protected publishReviewToL1(groupThreadId: number) {
+    return this.leave.after(async () => {
+      await this.params().keepTyped?.();
       await this.performanceProvider.submitHrReviewScorecard(groupThreadId);
-      await this.leave();
     });
   }
 }
