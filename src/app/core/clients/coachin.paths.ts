@@ -1,10 +1,24 @@
+import type {
+  CoachInDetails,
+  CoachInHistoryPage,
+  CoachInSummary,
+  CoachInToPost,
+  Invitees,
+  PointsPage,
+} from '../records/coach-in';
+import type { Person } from '../records/people';
+import { type Done, path } from '../server/path';
+
 export const coachinPaths = {
-  submit: '/v1/mobileApp/coachIn/triggerCoachin',
-  employees: '/v1/mobileApp/coachIn/employeeList',
-  ofThread: '/v1/mobileApp/coachIn/loadCoachIn/:threadId',
-  history: '/v1/mobileApp/coachIn/fetchCoachInByEmployeeIds',
-  points: '/v1/hub/coachIn/loadCoachInPoints',
-  details: '/v1/mobileApp/coachIn/loadCoachInById/:coachInId',
-  invitees: '/v1/mobileApp/coachIn/getInvitees/:coachInId',
-  response: '/v1/mobileApp/coachIn/saveInviteeResponse/:coachInId/:action/:kind',
+  submit: path<Done, CoachInToPost>('/v1/mobileApp/coachIn/triggerCoachin'),
+  employees: path<(Person & { isSupervisor?: boolean })[]>('/v1/mobileApp/coachIn/employeeList'),
+  ofThread: path<CoachInSummary>('/v1/mobileApp/coachIn/loadCoachIn/:threadId'),
+  history: path<CoachInHistoryPage | null, { employeeIds: number[]; page: number; pageSize: number }>(
+    '/v1/mobileApp/coachIn/fetchCoachInByEmployeeIds',
+  ),
+  points: path<PointsPage>('/v1/hub/coachIn/loadCoachInPoints'),
+  details: path<CoachInDetails>('/v1/mobileApp/coachIn/loadCoachInById/:coachInId'),
+  invitees: path<Invitees>('/v1/mobileApp/coachIn/getInvitees/:coachInId'),
+  /** The server reads the reason from a field called `id`. */
+  response: path<unknown, { id: string | null }>('/v1/mobileApp/coachIn/saveInviteeResponse/:coachInId/:action/:kind'),
 } as const;

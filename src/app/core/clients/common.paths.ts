@@ -1,11 +1,25 @@
+import type { FormField } from '../records/form-field';
+import type { Group } from '../records/groups';
+import type { LanguageList } from '../records/menu';
+import type { Person } from '../records/people';
+import { path, type Something } from '../server/path';
+
+interface AnswerPage<T> {
+  content: T[];
+  totalPages: number;
+  totalElements: number;
+}
+
 export const commonPaths = {
-  languages: '/v1/mobileApp/languages',
-  language: '/v1/mobileApp/language',
-  userGroups: '/v1/mobileApp/userGroups',
-  mySubordinates: '/v1/mobileApp/mySubordinates',
-  coachInTemplate: '/v1/mobileApp/template/coachIn',
-  callLogTemplate: '/v1/mobileApp/template/callLog',
-  meetingLogTemplate: '/v1/mobileApp/template/meetingLog',
-  linkPreview: '/v1/mobileApp/linkPreview',
-  interested: '/v1/mobileApp/interested',
+  languages: path<LanguageList>('/v1/mobileApp/languages'),
+  language: path<unknown, { locale: string }>('/v1/mobileApp/language'),
+  userGroups: path<AnswerPage<Group> | null, { userGrpName: string; page: number; pageSize: number }>(
+    '/v1/mobileApp/userGroups',
+  ),
+  mySubordinates: path<AnswerPage<Person>>('/v1/mobileApp/mySubordinates'),
+  coachInTemplate: path<{ fields: FormField[] }>('/v1/mobileApp/template/coachIn'),
+  callLogTemplate: path<{ fieldData: FormField[] }>('/v1/mobileApp/template/callLog'),
+  meetingLogTemplate: path<{ fieldData: FormField[] }>('/v1/mobileApp/template/meetingLog'),
+  linkPreview: path<{ data: string }>('/v1/mobileApp/linkPreview'),
+  interested: path<Something>('/v1/mobileApp/interested'),
 } as const;

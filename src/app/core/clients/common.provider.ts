@@ -1,17 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { FormField } from '../records/form-field';
-import type { Group } from '../records/groups';
-import type { LanguageList } from '../records/menu';
-import type { Person } from '../records/people';
 import { DataAccess } from '../server/data-access';
 import { commonPaths as paths } from './common.paths';
 import { hubPaths } from './hub.paths';
-
-interface AnswerPage<T> {
-  content: T[];
-  totalPages: number;
-  totalElements: number;
-}
 
 /** What the hub, the menus and the pickers ask of the server. */
 @Injectable({ providedIn: 'root' })
@@ -28,11 +18,11 @@ export class CommonProvider {
 
   /** Everybody on a thread. */
   viewOther(threadId: number) {
-    return this.dataAccess.noOfflineGet<Person[]>(hubPaths.participants, { threadId });
+    return this.dataAccess.noOfflineGet(hubPaths.participants, { threadId });
   }
 
   getLanguage() {
-    return this.dataAccess.get<LanguageList>(paths.languages);
+    return this.dataAccess.get(paths.languages);
   }
 
   /** The language in which the server writes to the user. */
@@ -42,31 +32,31 @@ export class CommonProvider {
 
   /** The first page is number 1. */
   getAllGroups(userGrpName: string, page: number) {
-    return this.dataAccess.post<AnswerPage<Group>>(paths.userGroups, { userGrpName, page, pageSize: 10 });
+    return this.dataAccess.post(paths.userGroups, { userGrpName, page, pageSize: 10 });
   }
 
   getMySubordinates(page: number, searchKey: string) {
-    return this.dataAccess.noOfflineGet<AnswerPage<Person>>(paths.mySubordinates, { page, searchKey });
+    return this.dataAccess.noOfflineGet(paths.mySubordinates, { page, searchKey });
   }
 
   intiCoachIn() {
-    return this.dataAccess.noOfflineGet<{ fields: FormField[] }>(paths.coachInTemplate);
+    return this.dataAccess.noOfflineGet(paths.coachInTemplate);
   }
 
   initCallIn() {
-    return this.dataAccess.noOfflineGet<{ fieldData: FormField[] }>(paths.callLogTemplate);
+    return this.dataAccess.noOfflineGet(paths.callLogTemplate);
   }
 
   initMeetIn() {
-    return this.dataAccess.noOfflineGet<{ fieldData: FormField[] }>(paths.meetingLogTemplate);
+    return this.dataAccess.noOfflineGet(paths.meetingLogTemplate);
   }
 
   /** The HTML of a page that somebody mentions, for a preview of it. */
   getPreviewLink(url: string) {
-    return this.dataAccess.noOfflineGet<{ data: string }>(paths.linkPreview, { url });
+    return this.dataAccess.noOfflineGet(paths.linkPreview, { url });
   }
 
   sendInterested() {
-    return this.dataAccess.post(paths.interested);
+    return this.dataAccess.postForAnswer(paths.interested);
   }
 }

@@ -1,18 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
-import type { HubFeedPage, HubQuickFilter, HubTask, HubThread, UnreadCounts } from '../records/hub';
+import type { HubQuickFilter, HubTask } from '../records/hub';
 import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
 import { unlessRefused } from '../server/failure';
 import { Http } from '../server/http';
+import type { Path } from '../server/path';
 import { hubPaths as paths } from './hub.paths';
-
-interface WellnessAccess {
-  iframeUrl: string;
-  token: string;
-  jid: string;
-}
 
 /** The hub's lists and what can be done to their items. Whatever changes something never comes from the cache. */
 @Injectable({ providedIn: 'root' })
@@ -21,11 +16,11 @@ export class HubProvider {
   private readonly http = inject(Http);
 
   getInfoWidgets(page: number, pageSize = 10) {
-    return this.dataAccess.get<HubFeedPage<HubThread>>(paths.allInfos, { page, pageSize });
+    return this.dataAccess.get(paths.allInfos, { page, pageSize });
   }
 
   getTasksWidgets(page: number) {
-    return this.dataAccess.get<HubFeedPage<HubTask>>(paths.allTasks, { page });
+    return this.dataAccess.get(paths.allTasks, { page });
   }
 
   /** Every to-do, read on for as long as somebody asks for the next: there is no asking for a single one. */
@@ -38,11 +33,11 @@ export class HubProvider {
   }
 
   hubSearchFilter(filter: HubQuickFilter) {
-    return this.dataAccess.post<HubFeedPage<HubThread>>(paths.searchInfos, filter);
+    return this.dataAccess.postForRecord(paths.searchInfos, filter);
   }
 
   updateReadCount() {
-    return this.dataAccess.noOfflineGet<UnreadCounts>(paths.unreadCounts);
+    return this.dataAccess.noOfflineGet(paths.unreadCounts);
   }
 
   deleteThread(threadId: number) {
@@ -71,11 +66,11 @@ export class HubProvider {
   }
 
   getCardInfo(threadId: number) {
-    return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfo, { threadId });
+    return this.dataAccess.noOfflineGet(paths.cardInfo, { threadId });
   }
 
   getCardInfoDeepLinking(threadId: number) {
-    return this.dataAccess.noOfflineGet<HubThread>(paths.cardInfoOfLink, { threadId });
+    return this.dataAccess.noOfflineGet(paths.cardInfoOfLink, { threadId });
   }
 
   updateFirstLogin(employeeId: number) {
@@ -83,16 +78,16 @@ export class HubProvider {
   }
 
   checkForUpdate(version: string, os: 'android' | 'iOS') {
-    return this.dataAccess.post<{ forceUpgrade: boolean; recommendUpgrade: boolean }>(paths.appUpdateInfo, { version, os });
+    return this.dataAccess.postForRecord(paths.appUpdateInfo, { version, os });
   }
 
   /** Never stored: it holds a token. */
   getVimoDetails() {
-    return this.dataAccess.noOfflineGet<WellnessAccess>(paths.wellness);
+    return this.dataAccess.noOfflineGet(paths.wellness);
   }
 
   saveVimoScore(score: { jid: string; score: string[] }) {
-    return this.dataAccess.post(paths.wellness, score);
+    return this.dataAccess.post(paths.wellnessScore, score);
   }
 
   /** Today's score, from the wellness service itself. */
@@ -110,7 +105,7 @@ export class HubProvider {
   }
 
   /** These go by GET, but read nothing: a mere `false` says no here. */
-  private async change(path: string, values: Values) {
+  private async change(path: Path, values: Values) {
     unlessRefused(await this.dataAccess.noOfflineGet(path, values));
   }
 }

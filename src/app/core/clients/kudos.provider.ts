@@ -1,15 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { Group } from '../records/groups';
-import type { Kudos, KudosBadge, KudosConfig, KudosToPost } from '../records/kudos';
+import type { KudosToPost } from '../records/kudos';
 import type { Person } from '../records/people';
 import { DataAccess } from '../server/data-access';
 import { kudosPaths as paths } from './kudos.paths';
-
-interface People {
-  content: Person[];
-  totalPages?: number;
-  last?: boolean;
-}
 
 /** Public praise. Those who get it are its recipients, those who may read it its audience. */
 @Injectable({ providedIn: 'root' })
@@ -17,60 +10,60 @@ export class KudosProvider {
   private readonly dataAccess = inject(DataAccess);
 
   getKudosConfig() {
-    return this.dataAccess.noOfflineGet<KudosConfig>(paths.config);
+    return this.dataAccess.noOfflineGet(paths.config);
   }
 
   searchEmployee(searchKey: string) {
-    return this.dataAccess.noOfflineGet<People>(paths.employees, { searchKey });
+    return this.dataAccess.noOfflineGet(paths.employees, { searchKey });
   }
 
   searchMyTeam(searchKey: string) {
-    return this.dataAccess.noOfflineGet<People>(paths.myTeam, { searchKey });
+    return this.dataAccess.noOfflineGet(paths.myTeam, { searchKey });
   }
 
   searchMyGroup(searchString: string) {
-    return this.dataAccess.noOfflineGet<Group[]>(paths.groups, { searchString });
+    return this.dataAccess.noOfflineGet(paths.groups, { searchString });
   }
 
   getAllMissionEmployees(missionId: number, employeeName: string) {
-    return this.dataAccess.noOfflineGet<People>(paths.missionEmployees, { missionId, employeeName });
+    return this.dataAccess.noOfflineGet(paths.missionEmployees, { missionId, employeeName });
   }
 
   /** The first page is number 1. The recipients see their kudos anyway, so they are not offered. */
   searchOrganisation(pageNumber: number, text: string, employeeIds: number[]) {
-    return this.dataAccess.post<People>(paths.organisation, { employeeIds }, { searchKey: text || undefined, pageNumber });
+    return this.dataAccess.post(paths.organisation, { employeeIds }, { searchKey: text || undefined, pageNumber });
   }
 
   searchMyTeamAudience(text: string, employeeIds: number[]) {
-    return this.dataAccess.post<Person[]>(paths.myTeamAudience, { employeeIds }, { searchKey: text || undefined });
+    return this.dataAccess.post(paths.myTeamAudience, { employeeIds }, { searchKey: text || undefined });
   }
 
   allOrganisation(employeeIds: number[]) {
-    return this.dataAccess.post<Person[]>(paths.allOrganisation, { employeeIds });
+    return this.dataAccess.post(paths.allOrganisation, { employeeIds });
   }
 
   getBadgeList(type: KudosToPost['type']) {
-    return this.dataAccess.noOfflineGet<KudosBadge[]>(paths.badges, { type });
+    return this.dataAccess.noOfflineGet(paths.badges, { type });
   }
 
   getBannerList() {
-    return this.dataAccess.noOfflineGet<{ id: number; code: string }[]>(paths.banners);
+    return this.dataAccess.noOfflineGet(paths.banners);
   }
 
   getKudosCompetency() {
-    return this.dataAccess.noOfflineGet<{ id: number; title: string }[]>(paths.competencies);
+    return this.dataAccess.noOfflineGet(paths.competencies);
   }
 
   postKudo(kudos: KudosToPost) {
-    return this.dataAccess.post(paths.post, kudos);
+    return this.dataAccess.postForAnswer(paths.post, kudos);
   }
 
   getKudosByThreadId(threadId: number) {
-    return this.dataAccess.show<Kudos>(paths.ofThread, { threadId });
+    return this.dataAccess.show(paths.ofThread, { threadId });
   }
 
   /** Everybody who got them. It is the id of the kudos that counts here, not that of their thread. */
   async getEmployeesByThreadId(kudosId: number): Promise<Person[]> {
-    return (await this.dataAccess.noOfflineGet<People>(paths.recipients, { kudosId })).content;
+    return (await this.dataAccess.noOfflineGet(paths.recipients, { kudosId })).content;
   }
 }

@@ -135,12 +135,12 @@ export class DataAccess {
   }
 
   /** Asks the server to act for somebody else. Only an empty answer brings new tokens; one with a body says no. */
-  async postForTokens(path: string, body: unknown = {}): Promise<TokenHeaders> {
+  async postForTokens<Body>(path: Path<unknown, Body> | PlainPath, body?: NoInfer<Body>): Promise<TokenHeaders> {
     const { connection } = this;
     const request: HttpRequest = {
       method: 'POST',
       url: path,
-      body,
+      body: body ?? {},
       // Read anew when the request has to be sent again with newer tokens.
       get headers() {
         return { ...connection.headers(), 'x-refresh-token': connection.refreshToken };

@@ -1,10 +1,15 @@
+import type { EmployeeInfo } from '../records/employee';
+import type { MenuEntry } from '../records/menu';
+import { path } from './path';
+import type { DeviceDetails } from './session.records';
+
 export const sessionPaths = {
-  refresh: '/refresh',
-  registerDevice: '/v1/mobileApp/device/register',
-  logout: '/v1/mobileApp/device/logout',
-  pushToken: '/v1/mobileApp/firebase',
-  employeeInfo: '/v1/mobileApp/employeeInfo/',
-  menuList: '/v1/mobileApp/menuList',
-  switchUser: '/v1/switch/change',
-  switchBack: '/v1/switch/back',
+  refresh: path('/refresh'),
+  registerDevice: path<{ authToken?: string; employeeId: number }, DeviceDetails>('/v1/mobileApp/device/register'),
+  logout: path<unknown, { deviceId: string }>('/v1/mobileApp/device/logout'),
+  pushToken: path<unknown, { firebaseToken: string; deviceId: string }>('/v1/mobileApp/firebase'),
+  employeeInfo: path<EmployeeInfo>('/v1/mobileApp/employeeInfo/'),
+  menuList: path<MenuEntry[] | null>('/v1/mobileApp/menuList'),
+  switchUser: path<unknown, { userName: string }>('/v1/switch/change'),
+  switchBack: path('/v1/switch/back'),
 } as const;

@@ -12,8 +12,9 @@ import { readTheSame } from '../values/likeness';
 import { listOf } from '../values/lists';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
-import { Failure, serverMessage, unlessWords } from './failure';
+import { Failure, serverMessage } from './failure';
 import { Network } from './network';
+import type { Path, PlainPath } from './path';
 import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
 import type { TokenHeaders } from './tokens.rules';
@@ -89,10 +90,7 @@ export class Session {
       await this.connection.getDeviceId();
       this.connection.setServer(server);
       if ((await this.connection.adopt(tokens)) === 'refused') throw new Failure(401);
-      const { authToken, employeeId } = await this.dataAccess.post<{ authToken?: string; employeeId: number }>(
-        paths.registerDevice,
-        device,
-      );
+      const { authToken, employeeId } = await this.dataAccess.postForRecord(paths.registerDevice, device);
       if (!authToken || authToken === 'null' || authToken === 'undefined') throw new Failure(200);
       await this.dbAccess.saveLogin({
         username,
@@ -120,7 +118,7 @@ export class Session {
 
   /** Reads the signed-in employee afresh and keeps the record for the whole app. */
   async loadEmployee(): Promise<EmployeeInfo> {
-    const employee = unlessWords(await this.dataAccess.noOfflineGet<EmployeeInfo>(paths.employeeInfo));
+    const employee = await this.dataAccess.getRecord(paths.employeeInfo);
     this.employee.set(employee);
     webStorage.set('KPIEmpId', String(employee.employeeId));
     // All at once: whatever removes them afterwards then removes every one.
@@ -133,7 +131,7 @@ export class Session {
   }
 
   async loadMenu(): Promise<MenuEntry[]> {
-    const menu = listOf(await this.dataAccess.noOfflineGet<MenuEntry[] | null>(paths.menuList));
+    const menu = listOf(await this.dataAccess.noOfflineGet(paths.menuList));
     this.menu.set(menu);
     await Promise.all([
       this.storageAccess.setValue('profileMenuList', menu),
@@ -151,7 +149,7 @@ export class Session {
    * Acts for somebody else from now on. Nothing of the user before is shown or kept, their language included: the new
    * tokens are stored last, so that not even a restart halfway brings the two together.
    */
-  async changeUser(path: string, body?: unknown): Promise<void> {
+  async changeUser<Body>(path: Path<unknown, Body> | PlainPath, body?: NoInfer<Body>): Promise<void> {
     const tokens = await this.dataAccess.postForTokens(path, body);
     this.connection.takeOver(tokens);
     this.forgetEmployee();

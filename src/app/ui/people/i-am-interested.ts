@@ -35,7 +35,7 @@ export class IAmInterested {
   protected readonly shows = computed(() => !!this.isDemoUser() && ((this.isInterested() ?? null) === null || this.sent()));
 
   protected async iAmInterestedCall() {
-    if (!(await this.reusableUtils.during(() => this.commonProvider.sendInterested()))) return;
+    await this.reusableUtils.during(() => this.commonProvider.sendInterested());
     this.sent.set(true);
     // The page may be left and opened again before the server's record is read.
     this.session.employee.update(user => user && { ...user, isInterested: true });

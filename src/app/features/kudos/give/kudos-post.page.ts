@@ -4,7 +4,6 @@ import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';
-import { unlessEmpty } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
@@ -60,8 +59,7 @@ export class KudosPostPage {
     if (!content.trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
     const { missionId } = this.params();
     const kudos = kudosData(this.params(), content, reason);
-    const send = () =>
-      missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos).then(unlessEmpty);
+    const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
 
     const told = { indicator: false, toast: 'kudosPostedSuccessfully', tellHub: !!missionId };
     return this.leave.after(send, told, outOfKudos(missionId));
