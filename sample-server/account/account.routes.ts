@@ -5,7 +5,7 @@ import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { portrait } from '../shared/pictures';
 import { secondarySupervisorsOf, supervisorOf } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import { renewTokens, selfOf, signOut } from '../shared/tokens';
 import { Refusal, type World } from '../shared/world';
 
@@ -21,6 +21,7 @@ const languages = [
 ].map(([locale, name]) => ({ locale, name }));
 
 export function accountRoutes(server: FastifyInstance) {
+  const { read, write, post } = answering(server);
   server.get(at('/noAuth/picture/:id'), ({ values }, reply) =>
     reply
       .type('image/svg+xml')
@@ -33,19 +34,16 @@ export function accountRoutes(server: FastifyInstance) {
     return {};
   });
 
-  server.post(at(sessionPaths.registerDevice), ({ user }) => {
+  post(sessionPaths.registerDevice, ({ user }) => {
     const { phoneRefusal, phoneToken = `device-${user.id}` } = user.signIn ?? {};
     if (phoneRefusal) throw new Refusal(403, phoneRefusal);
     return { authToken: phoneToken, employeeId: user.id };
   });
-  server.post(at(sessionPaths.logout), request => {
-    signOut(request);
-    return { success: true };
-  });
-  server.post(at(sessionPaths.pushToken), () => ({ success: true }));
-  server.get(at(sessionPaths.menuList), request => operations(request).map(operation => ({ operation })));
-  server.get(at(sessionPaths.employeeInfo), ({ world, user }) => employeeInfo(world, user));
-  server.get(at(commonPaths.languages), () => ({ languagesList: languages, showLanguage: true }));
+  write(sessionPaths.logout, signOut);
+  write(sessionPaths.pushToken, () => undefined);
+  read(sessionPaths.menuList, request => operations(request).map(operation => ({ operation })));
+  read(sessionPaths.employeeInfo, ({ world, user }) => employeeInfo(world, user));
+  read(commonPaths.languages, () => ({ languagesList: languages, showLanguage: true }));
 }
 
 /** Who acts for somebody else may do what they may, and go back. */

@@ -3,16 +3,17 @@ import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
 import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
-import { commentsPerPage, type HubCommentPage } from '../../src/app/features/hub/comments/comments.records';
+import { commentsPerPage } from '../../src/app/features/hub/comments/comments.records';
 import { card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, at, numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { Conversation } from './comments.state';
 import { hub, ownThread } from './hub.state';
 
 export function commentsRoutes(server: FastifyInstance) {
-  server.get(at(paths.getAllComments), (request): HubCommentPage => {
+  const { read, write } = answering(server);
+  read(paths.getAllComments, request => {
     const { comments } = conversation(request);
     const first = numberIn(request, 'pageNum') * commentsPerPage;
     return {
@@ -26,15 +27,13 @@ export function commentsRoutes(server: FastifyInstance) {
       totalCount: comments.length,
     };
   });
-  server.post(at(paths.postComment), request => {
+  write(paths.postComment, (request, { comment, taggedUsersList }) => {
     const thread = threadFor(request, 'COMMENT');
-    const { comment, taggedUsersList } = request.body as { comment: string; taggedUsersList: number[] };
     if (!comment?.trim()) throw new Refusal(400, 'A comment needs some words');
     const colleagues = taggable(request, thread).filter(({ id }) => taggedUsersList.includes(id));
     const { user, world } = request;
     conversation(request).add({ author: user, comment, commentedOn: world.now() });
     colleagues.forEach(person => conversation(request).name(person, user, thread));
-    return { success: true };
   });
   server.delete(at(paths.deleteComment), request => {
     const { commentId } = request.values;
@@ -45,12 +44,12 @@ export function commentsRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  server.get(at(paths.tagUsers), request => {
+  read(paths.tagUsers, request => {
     const { searchKey = '' } = request.values;
     return taggable(request, ownThread(request)).filter(named(searchKey)).map(card);
   });
 
-  server.get(at(hubPaths.like), request => {
+  read(hubPaths.like, request => {
     const own = threadFor(request, 'LIKE');
     if (!own.isLiked) for (const thread of hub(request.world).copies(own.id)) thread.likeCount = (thread.likeCount ?? 0) + 1;
     own.isLiked = true;

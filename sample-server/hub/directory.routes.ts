@@ -4,31 +4,31 @@ import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import { groups } from '../shared/groups';
 import { holds, pageOf } from '../shared/lists';
 import { byName, card, type SamplePerson } from '../shared/people';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import type { World } from '../shared/world';
 import { hub } from './hub.state';
 
 /** The user's team, the groups, and the people of a thread. */
 export function directoryRoutes(server: FastifyInstance) {
-  server.post(at(commonPaths.userGroups), ({ world, body }) => {
-    const { userGrpName, page, pageSize } = body as { userGrpName: string; page: number; pageSize: number };
+  const { read, post } = answering(server);
+  post(commonPaths.userGroups, ({ world }, { userGrpName, page, pageSize }) => {
     return pageOf(
       groupList(world).filter(({ name }) => holds(name, userGrpName)),
       page - 1,
       pageSize,
     );
   });
-  server.get(at(commonPaths.mySubordinates), ({ world, user, values }) => {
+  read(commonPaths.mySubordinates, ({ world, user, values }) => {
     const { page, searchKey } = values;
     return pageOf(byNameOrJob(world.teamOf(user), searchKey).map(card), Number(page));
   });
-  server.get(at(hubPaths.participants), ({ world, user, values }) => {
+  read(hubPaths.participants, ({ world, user, values }) => {
     const feeds = hub(world);
     const id = Number(values.threadId);
     // Whoever got a share may see who is on the thread inside it.
     const isInside = feeds.historyOf(user).some(({ rootParentId }) => rootParentId === id);
     const { employee, subEmployee } = (isInside && feeds.copies(id)[0]) || feeds.thread(user, id);
-    return feeds.participants.get(id)?.map(card) ?? [employee, subEmployee].filter(Boolean);
+    return feeds.participants.get(id)?.map(card) ?? [employee, subEmployee].filter(person => !!person);
   });
 }
 

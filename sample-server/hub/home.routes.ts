@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import type { SamplePerson } from '../shared/people';
-import { at } from '../shared/routes';
+import { answering, done } from '../shared/routes';
 import { need, Refusal, state } from '../shared/world';
 
 /** Versions of the app: older than the first is turned away, older than the second is told of the new one. */
@@ -12,23 +12,22 @@ const wellness = state(() => ({ tokens: new Map<string, SamplePerson>(), reporte
 
 /** What the hub's first page and the create menu ask, besides the feed. */
 export function homeRoutes(server: FastifyInstance) {
-  server.get(at(hubPaths.firstLogin), ({ user }) => {
+  const { read, write, post } = answering(server);
+  read(hubPaths.firstLogin, ({ user }) => {
     user.firstLogin = false;
-    return { success: true };
+    return done;
   });
-  server.post(at(hubPaths.appUpdateInfo), ({ world, body }) => {
-    const { version } = body as { version: string };
+  post(hubPaths.appUpdateInfo, ({ world }, { version }) => {
     const { least, newest } = appVersions(world);
     return { forceUpgrade: isOlder(version, least), recommendUpgrade: isOlder(version, newest) };
   });
-  server.post(at(commonPaths.interested), ({ user }) => {
+  write(commonPaths.interested, ({ user }) => {
     user.isInterested = true;
-    return { success: true };
   });
 
   wellnessRoutes(server);
 
-  server.get(at(commonPaths.linkPreview), ({ values }) => {
+  read(commonPaths.linkPreview, ({ values }) => {
     const { url } = values;
     const host = URL.canParse(url) ? new URL(url).hostname : '';
     need(host, 'This is no address of a page');
@@ -39,14 +38,14 @@ export function homeRoutes(server: FastifyInstance) {
 
 /** The wellness service belongs to somebody else: it knows its own key and the tokens that it has given. */
 function wellnessRoutes(server: FastifyInstance) {
-  server.get(at(hubPaths.wellness), ({ world, user, headers }) => {
+  const { read, write } = answering(server);
+  read(hubPaths.wellness, ({ world, user, headers }) => {
     const token = `wellness-${user.id}-${world.newId()}`;
     wellness(world).tokens.set(token, user);
     return { iframeUrl: `http://${headers.host}/wellness/home`, token, jid: `jid-${user.id}` };
   });
-  server.post(at(hubPaths.wellness), ({ world, user, body }) => {
-    wellness(world).reported.set(user.id, body);
-    return { success: true };
+  write(hubPaths.wellnessScore, ({ world, user }, score) => {
+    wellness(world).reported.set(user.id, score);
   });
   server.get('/wellness/brew/today-score', ({ world, headers }) => {
     const person = wellness(world).tokens.get(String(headers.authorization));

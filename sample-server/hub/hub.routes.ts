@@ -3,20 +3,20 @@ import { hubPaths as paths } from '../../src/app/core/clients/hub.paths';
 import type { HubFeedPage, HubQuickFilter, HubThread } from '../../src/app/core/records/hub';
 import { pageOf } from '../shared/lists';
 import { allow } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering, done } from '../shared/routes';
 import { hub, ownThread } from './hub.state';
 
 export function hubRoutes(server: FastifyInstance) {
-  server.get(at(paths.allInfos), request => {
+  const { read, write, post } = answering(server);
+  read(paths.allInfos, request => {
     const { page, pageSize } = request.values;
     return feedPage(request, hub(request.world).threadsOf(request.user), Number(page), Number(pageSize) || 10);
   });
-  server.get(at(paths.allTasks), request => {
+  read(paths.allTasks, request => {
     const { page } = request.values;
     return feedPage(request, hub(request.world).tasksOf(request.user), Number(page), 10);
   });
-  server.post(at(paths.searchInfos), request => {
-    const filter = request.body as HubQuickFilter;
+  post(paths.searchInfos, (request, filter) => {
     const threads = hub(request.world).threadsOf(request.user);
     return feedPage(
       request,
@@ -25,42 +25,40 @@ export function hubRoutes(server: FastifyInstance) {
       10,
     );
   });
-  server.get(at(paths.unreadCounts), request => {
+  read(paths.unreadCounts, request => {
     const { unreadInfoCount, unreadTaskCount } = feedPage(request, [], 0, 10);
     return { unreadInfoCount, unreadTaskCount };
   });
-  server.get(at(paths.threadRead), request => {
+  read(paths.threadRead, request => {
     ownThread(request).isUnread = false;
-    return { success: true };
+    return done;
   });
-  server.post(at(paths.groupRead), ({ world, user, body }) => {
-    const { threadGroupId } = body as { threadGroupId: number };
+  write(paths.groupRead, ({ world, user }, { threadGroupId }) => {
     const task = hub(world)
       .tasksOf(user)
       .find(one => one.threadGroupId === threadGroupId);
     if (task) Object.assign(task, { unread: false, readState: false });
-    return { success: true };
   });
 
-  server.get(at(paths.pinThread), ({ world, user, values }) => {
+  read(paths.pinThread, ({ world, user, values }) => {
     const { threadId, isPinned } = values;
     hub(world).thread(user, Number(threadId)).isPinned = isPinned === 'true';
-    return { success: true };
+    return done;
   });
-  server.get(at(paths.pinThreadTtd), ({ world, user, values }) => {
+  read(paths.pinThreadTtd, ({ world, user, values }) => {
     const { threadId, isPinned } = values;
     hub(world).task(user, Number(threadId)).isPinned = isPinned === 'true';
-    return { success: true };
+    return done;
   });
-  server.get(at(paths.closeThread), request => {
+  read(paths.closeThread, request => {
     const thread = ownThread(request);
     allow(!!thread.isRemovable, 'This one has to stay in your hub');
     hub(request.world).close(request.user, thread.id);
-    return { success: true };
+    return done;
   });
 
-  server.get(at(paths.cardInfo), request => ownThread(request));
-  server.get(at(paths.cardInfoOfLink), request => ownThread(request));
+  read(paths.cardInfo, request => ownThread(request));
+  read(paths.cardInfoOfLink, request => ownThread(request));
 }
 
 /** Important is what HR wrote. */

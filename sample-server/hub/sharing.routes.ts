@@ -3,23 +3,23 @@ import type { HubThread } from '../../src/app/core/records/hub';
 import { sharePaths as paths } from '../../src/app/features/hub/share/share.paths';
 import type { ShareRequest } from '../../src/app/features/hub/share/share.rules';
 import { card, type SamplePerson } from '../shared/people';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { need, Refusal } from '../shared/world';
 import { byNameOrJob } from './directory.routes';
 import { hub } from './hub.state';
 import { asShare, recipientsOf, wordsOf } from './sharing.state';
 
 export function sharingRoutes(server: FastifyInstance) {
-  server.get(at(paths.employees), ({ world, user, values }) =>
+  const { read, write } = answering(server);
+  read(paths.employees, ({ world, user, values }) =>
     byNameOrJob(
       world.people.filter(({ id }) => id !== user.id),
       values.searchKey,
     ).map(card),
   );
 
-  server.post(at(paths.shareThread), request => {
-    const { world, user, body } = request;
-    const share = body as ShareRequest;
+  write(paths.shareThread, (request, share) => {
+    const { world, user } = request;
     const feeds = hub(world);
     const source = feeds.thread(user, Number(share.threadId));
     if (!source.actionList?.includes('SHARE')) throw new Refusal(403, 'This cannot be shared');
@@ -27,11 +27,9 @@ export function sharingRoutes(server: FastifyInstance) {
     if (inside) post(request, share, inside);
     else for (const person of address(request, share)) feeds.bring(person, source);
     for (const copy of feeds.copies(source.id)) copy.shareCount = (copy.shareCount ?? 0) + 1;
-    return { success: true };
   });
-  server.post(at(paths.shareWidget), request => {
-    const { user, body } = request;
-    const share = body as ShareRequest;
+  write(paths.shareWidget, (request, share) => {
+    const { user } = request;
     post(request, share, {
       type: 'BI_WIDGET_SHARE',
       actionList: ['LIKE', 'COMMENT', 'SHARE'],
@@ -44,7 +42,6 @@ export function sharingRoutes(server: FastifyInstance) {
         pageSection: share.pageSection,
       },
     });
-    return { success: true };
   });
 }
 

@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Place, Point } from '../../src/app/device/places.records';
 import { placesPaths as paths } from '../../src/app/device/places.paths';
 import { holds } from './lists';
-import { at } from './routes';
+import { answering } from './routes';
 
 const town = 'Harbourtown';
 const places: Place[] = (
@@ -24,11 +24,12 @@ const near = 0.0008;
 const distance = (a: Point, b: Point) => Math.hypot(a.lat - b.lat, (a.lng - b.lng) * 0.6);
 
 export function placesRoutes(server: FastifyInstance) {
-  server.get(at(paths.search), ({ values }) => {
+  const { read } = answering(server);
+  read(paths.search, ({ values }) => {
     const text = values.text.trim();
     return text ? places.filter(({ description }) => holds(description, text)) : places.slice(0, 2);
   });
-  server.get(at(paths.name), ({ values }) => {
+  read(paths.name, ({ values }) => {
     const { lat, lng } = values;
     const point = { lat: Number(lat), lng: Number(lng) };
     const [closest] = [...places].sort((a, b) => distance(a, point) - distance(b, point));

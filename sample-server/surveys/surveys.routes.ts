@@ -4,30 +4,27 @@ import type { SurveyQuestionnaire, SurveyResponse } from '../../src/app/features
 import { isMissing, longestText, optionsOf, repliesOf } from '../../src/app/features/surveys/survey.rules';
 import { stillThere } from '../hub/hub.state';
 import { card, named } from '../shared/people';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { type Invitation, invitations, surveyCards } from './surveys.state';
 
 export function surveyRoutes(server: FastifyInstance) {
-  server.get(at(paths.questionnaire), ({ world, user, values }) =>
+  const { read, write } = answering(server);
+  read(paths.questionnaire, ({ world, user, values }) =>
     questionnaireOf(surveyCards(world).behind(user, values.threadGroupId).record),
   );
-  server.get(at(paths.employees), ({ world, values }) => ({
+  read(paths.employees, ({ world, values }) => ({
     content: named(world.people, values.searchKey).map(card),
   }));
 
-  server.post(at(paths.save), request => {
-    keep(request);
-    return { success: true };
-  });
-  server.post(at(paths.submit), request => {
-    const invitation = keep(request);
+  write(paths.save, keep);
+  write(paths.submit, (request, response) => {
+    const invitation = keep(request, response);
     const replies = repliesOf(questionnaireOf(invitation));
     if (invitation.survey.questions.some((question, place) => isMissing(question, replies[place])))
       throw new Refusal(400, 'Some questions still need an answer');
     invitation.isSubmitted = true;
     surveyCards(request.world).settle(invitation);
-    return { success: true };
   });
 }
 
@@ -39,8 +36,10 @@ const questionnaireOf = ({ id, survey, answers, comment }: Invitation): SurveyQu
   responseCommentList: comment ? [{ comment }] : [],
 });
 
-function keep({ world, user, body }: FastifyRequest): Invitation {
-  const { invitationId, responseAnswerList, responseCommentList } = body as SurveyResponse;
+function keep(
+  { world, user }: FastifyRequest,
+  { invitationId, responseAnswerList, responseCommentList }: SurveyResponse,
+): Invitation {
   const invitation = stillThere(
     invitations(world).find(one => one.id === invitationId && one.person === user && !one.isSubmitted),
   );

@@ -1,6 +1,9 @@
+import { path } from '@core/server/path';
+import type { Place } from './places.records';
+
 export const placesPaths = {
-  search: '/v1/mobileApp/places',
-  name: '/v1/mobileApp/places/name',
+  search: path<Place[]>('/v1/mobileApp/places'),
+  name: path<{ name?: string }>('/v1/mobileApp/places/name'),
 } as const;
 
 export const mapsService = {

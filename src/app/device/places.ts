@@ -54,12 +54,12 @@ export class Places {
 
   async nameOf({ lat, lng }: Point): Promise<string | undefined> {
     if (BuildConfig.googleMapKey) return this.mapsService.nameOf({ lat, lng });
-    return (await this.dataAccess.noOfflineGet<{ name?: string }>(paths.name, { lat, lng })).name;
+    return (await this.dataAccess.noOfflineGet(paths.name, { lat, lng })).name;
   }
 
   /** Places of that name, those around `near` first. Without a name, those where the company is, if that is known. */
   async search(text: string, near?: Point): Promise<Place[]> {
     if (BuildConfig.googleMapKey) return text ? this.mapsService.search(text, near) : [];
-    return this.dataAccess.noOfflineGet<Place[]>(paths.search, { text });
+    return this.dataAccess.noOfflineGet(paths.search, { text });
   }
 }

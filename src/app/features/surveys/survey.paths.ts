@@ -1,6 +1,10 @@
+import type { Person } from '@core/records/people';
+import { type Done, path } from '@core/server/path';
+import type { SurveyQuestionnaire, SurveyResponse } from './survey.records';
+
 export const surveyPaths = {
-  questionnaire: '/v1/mobileApp/survey/getSurveyQuestionnaire/:threadGroupId',
-  employees: '/v1/mobileApp/survey/searchEmployee',
-  save: '/v1/mobileApp/survey/saveSurveyResponse',
-  submit: '/v1/mobileApp/survey/submitSurveyResponse',
+  questionnaire: path<SurveyQuestionnaire | null>('/v1/mobileApp/survey/getSurveyQuestionnaire/:threadGroupId'),
+  employees: path<{ content?: Person[] }>('/v1/mobileApp/survey/searchEmployee'),
+  save: path<Done, SurveyResponse>('/v1/mobileApp/survey/saveSurveyResponse'),
+  submit: path<Done, SurveyResponse>('/v1/mobileApp/survey/submitSurveyResponse'),
 } as const;

@@ -6,6 +6,7 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
+import { serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { pageParts } from '@ui/page/page-parts';
@@ -76,8 +77,9 @@ export class Comments implements OnInit {
     if (!message) return this.reusableUtils.showToastWithOk('enterDetails');
 
     const { threadId } = this.params();
-    const answer = await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList));
-    if (!answer) return this.reusableUtils.showToastWithOk('enterDetails');
+    await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList), {
+      refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
+    });
 
     this.draft.set(emptyDraft);
     const commentedOn = this.reusableUtils.getTranslatedString('justnow');

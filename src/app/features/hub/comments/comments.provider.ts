@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
 import { commentsPaths as paths } from './comments.paths';
-import type { HubCommentPage } from './comments.records';
 
 @Injectable({ providedIn: 'root' })
 export class CommentsProvider {
@@ -11,11 +9,11 @@ export class CommentsProvider {
 
   /** Who can be tagged on a thread. */
   getUsers(searchKey: string, threadId: number) {
-    return this.dataAccess.get<Person[]>(paths.tagUsers, { threadId, searchKey }).pipe(map(({ data }) => data));
+    return this.dataAccess.get(paths.tagUsers, { threadId, searchKey }).pipe(map(({ data }) => data));
   }
 
   async getAllMissionEmployees(missionId: number, employeeName: string) {
-    const { content } = await this.dataAccess.noOfflineGet<{ content: Person[] }>(paths.missionEmployees, {
+    const { content } = await this.dataAccess.noOfflineGet(paths.missionEmployees, {
       missionId,
       employeeName,
     });
@@ -23,11 +21,11 @@ export class CommentsProvider {
   }
 
   getAllComments(threadId: number, pageNum: number) {
-    return this.dataAccess.noOfflineGet<HubCommentPage>(paths.getAllComments, { threadId, pageNum });
+    return this.dataAccess.noOfflineGet(paths.getAllComments, { threadId, pageNum });
   }
 
   postComment(threadId: number, comment: string, taggedUsersList: number[]) {
-    return this.dataAccess.post(paths.postComment, { comment, taggedUsersList }, { threadId });
+    return this.dataAccess.postForAnswer(paths.postComment, { comment, taggedUsersList }, { threadId });
   }
 
   deleteComment(commentId: number, threadId: number) {

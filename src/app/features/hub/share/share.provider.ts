@@ -27,6 +27,6 @@ export class ShareProvider {
   }
 
   getAllEmployees(search: string) {
-    return this.dataAccess.get<Person[]>(paths.employees, { searchKey: search.trim() || undefined });
+    return this.dataAccess.get(paths.employees, { searchKey: search.trim() || undefined });
   }
 }
