@@ -1,5 +1,5 @@
 import { scoreOf } from '../sample-server/goals/scores';
-import { askForActuals } from '../sample-server/goals/steps';
+import { askForActuals, recordActual } from '../sample-server/goals/steps';
 import type { TargetType } from '../src/app/core/records/scorecard';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
@@ -128,6 +128,51 @@ for (const [locale, typed] of Object.entries(figures))
     await expect(modal(app)).toHaveCount(0);
     expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 77, isDna: false });
   });
+
+test('a saved actual stays when the page cannot be read again, and one from elsewhere is not written over', async ({ app }) => {
+  const { sheet, year } = await openBlankYear(app);
+  const [name, list] = ['Customers who come back', '/epms/v1/mobileApp/goalSetting/getApplicableKpiList'];
+  const kpi = sheet.kpis.find(({ kpiName }) => kpiName === name)!;
+  recordActual(app.server.world, sheet, kpi, Number(`${year}12`), { value: 61 });
+  await open(app, name);
+  await expect(field(app)).toHaveValue('61');
+  await typeInto(field(app), '7', { at: 'end' });
+  await typeInto(field(app), '77');
+
+  const reads = async () => (await app.received()).filter(call => call.includes('getApplicableKpiList')).length;
+  const before = await reads();
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/updateKpiScore', delay: 2000, times: 1 });
+  await button(app, 'Save').click();
+  await expect.poll(reads).toBe(before + 1);
+  await app.fault({ path: list, status: 500, times: 1 });
+  await expect(modal(app)).toHaveCount(0);
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await expect(kpiRow(app, name)).toContainText('Act: 77');
+
+  await open(app, name);
+  await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('Proof.pdf', Buffer.from('%PDF')));
+  await save(app);
+  expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 77, isDna: false, docName: 'Proof.pdf' });
+});
+
+test('a figure that was typed outlives the app behind the choice of a document, and goes with the page', async ({ app }) => {
+  const { choose } = await openBlankYear(app);
+  const reopen = () => app.openTodo('UPDATE_PERFORMANCE', sheetOf(app, 'Jonas Felber', -1).program.programName);
+  await choose('January');
+  await open(app, 'Ideas tried');
+  await typeInto(field(app), '12');
+  await app.endInBackground();
+  await reopen();
+  await choose('January');
+  await open(app, 'Ideas tried');
+  await expect(field(app)).toHaveValue('12');
+  await button(app, 'Close').click();
+  await button(app, 'Back').click();
+  await reopen();
+  await choose('January');
+  await open(app, 'Ideas tried');
+  await expect(field(app)).toHaveValue('');
+});
 
 test('an initiative is saved only with its document', async ({ app }) => {
   const { sheet, year } = await openBlankYear(app);

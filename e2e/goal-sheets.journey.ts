@@ -154,6 +154,9 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await send.click();
   await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
   await app.look('goals-decline');
+  await button(app, 'Close').click();
+  await customers.getByRole('button', { name: 'Send back' }).click();
+  await expect(app.page.getByLabel('Your comment')).toHaveValue('Too easy <b>by far</b>');
   await send.click();
   await expect(customers.locator('.chip.bad')).toHaveText('Sent back');
 
@@ -213,6 +216,31 @@ test('a supervisor changes a KPI of a sheet that waits, and reads its skills ane
   await app.page.locator('scorecard-info-popover').getByText('Program details').click();
   await expect(app.front).toContainText(sheet.program.programName);
   await app.look('goals-program');
+});
+
+test('what somebody else stores meanwhile stays, to the digit: in an accepted KPI and in a changed one', async ({ app }) => {
+  const sheet = sheetOf(app, 'Priya Raman');
+  const [kpi] = sheet.kpis;
+  Object.assign(kpi, { target: '12.50', targetAddsUp: false });
+  for (const places of ['tdp', 'wdp'] as const) delete sheet.program[places];
+  await app.signIn('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Priya Raman');
+  kpi.target = '14.50';
+  await app.fault({ path: `${server}/getApproveScorecardDetails`, status: 500, times: 1 });
+  await kpiRow(app, kpi.kpiName).getByRole('button', { name: 'Accept' }).click();
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  expect(await app.bodies('approveScorecardKpi')).toEqual([]);
+  await kpiRow(app, kpi.kpiName).getByRole('button', { name: 'Accept' }).click();
+  await expect(kpiRow(app, kpi.kpiName)).toContainText('Accepted');
+  expect(await app.bodies('approveScorecardKpi')).toMatchObject([{ kpiId: kpi.id, target: '14.5', state: 'APPROVED' }]);
+
+  await kpiRow(app, kpi.kpiName).locator('.name').click();
+  await expect(field(app, /^\s*Target/)).toHaveValue('14.50');
+  Object.assign(kpi, { target: '16.25', description: 'With users.' });
+  await field(app, /Weightage/).fill('12.5');
+  await button(app, 'Save').click();
+  await expect(kpiRow(app, kpi.kpiName)).toContainText('W: 12.5% | TGT: 16.25');
+  expect(kpi).toMatchObject({ weightage: 12.5, target: '16.25', description: 'With users.' });
 });
 
 test('a verifier sends a sheet back to its approver, who finds it with the reason and its history', async ({ app }) => {

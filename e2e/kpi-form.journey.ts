@@ -96,6 +96,70 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   ]);
 });
 
+const languages = {
+  en_US: {
+    weightage: '12,5',
+    target: '1,250.5',
+    level: '1,000',
+    period: '99.5',
+    shown: ['12.5', '1250.5', '1000.40'],
+    later: '30',
+  },
+  id_ID: {
+    weightage: '12.5',
+    target: '1.250,5',
+    level: '1.000',
+    period: '99,5',
+    shown: ['12,5', '1250,5', '1000,40'],
+    later: '30',
+  },
+  ar_AE: {
+    weightage: '١٢٫٥',
+    target: '١٬٢٥٠٫٥',
+    level: '١٠٠٠',
+    period: '٩٩٫٥',
+    shown: ['12.5', '1250.5', '1000.40'],
+    later: '٣٠',
+  },
+};
+for (const [locale, typed] of Object.entries(languages))
+  test(`the figures of a KPI arrive as people type them in ${locale}`, async ({ app }) => {
+    app.server.world.byUsername('employee')!.localeName = locale;
+    const sheet = await openEmptySheet(app);
+    const [weightage, target, firstLevel] = typed.shown;
+    await app.front.locator('kpi-sources .line button').first().click();
+    await typeInto(app.front.locator('#createKpiName'), 'Prototypes');
+    await typeInto(app.front.locator('#createKpiWeightage'), typed.weightage);
+    await app.page.keyboard.press('Tab');
+    await expect(app.front.locator('#createKpiWeightage')).toHaveValue(weightage);
+    await app.front.locator('[name=Complete_My_KPI_Step_1]').click();
+
+    const targetField = app.front.locator('#Individual_KPI_target');
+    await typeInto(targetField, typed.target);
+    await app.page.keyboard.press('Tab');
+    await expect(targetField).toHaveValue(target);
+    await expect(level(app, 0)).toHaveValue(firstLevel);
+    await typeInto(level(app, 0), typed.level);
+    await app.look(`kpi-figures-${locale}`);
+    await app.front.locator('[name=Complete_My_KPI_Step_2]').click();
+    await typeInto(periods(app).first(), typed.period);
+    await app.front.locator('[name=Create_KPI]').click();
+
+    await expect(kpiRow(app, 'Prototypes')).toBeVisible();
+    const [kpi] = sheet.kpis;
+    const measured = {
+      target: '1250.50',
+      scaleData: ['1000', '1125.45', '1250.50', '1375.55', '1500.60'].map(value => ({ value })),
+      targetDataList: ['99.5', ...Array<string>(11).fill('1250.50')].map(target => ({ target })),
+    };
+    expect(kpi).toMatchObject({ weightage: 12.5, ...measured });
+    await app.front.locator(`#updateKPICommentsIcon_${kpi.id}`).click();
+    await typeInto(app.front.locator('#updateKpiWeightage'), typed.later);
+    await app.front.locator('page-footer button').last().click();
+    await expect(kpiRow(app, 'Prototypes')).toContainText('30');
+    expect(kpi).toMatchObject({ weightage: 30, ...measured });
+  });
+
 test('a day and words need two steps, and one KPI can follow another', async ({ app }) => {
   const sheet = await openEmptySheet(app);
   const year = sheet.program.startDate.slice(0, 4);

@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { GroupKpiBody, KpiBody, PushKpiBody } from '../records/kpi-skeleton';
-import { notChosen, type CascadeAction, type Kpi, type KpiActual } from '../records/scorecard';
+import type { GroupKpiBody, KpiBody, KpiSkeleton, PushKpiBody } from '../records/kpi-skeleton';
+import { kpiIn } from '../records/kpis';
+import { notChosen, type CascadeAction, type CompetencyCategory, type Kpi, type KpiActual } from '../records/scorecard';
+import { changeStored } from '../records/stored-record';
 import { DataAccess } from '../server/data-access';
+import { unlessEmpty } from '../server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 
 export type ApprovalAction = 'approveAll' | 'sendBackAll' | 'decline';
@@ -10,6 +13,13 @@ export type ApprovalAction = 'approveAll' | 'sendBackAll' | 'decline';
 export interface SheetTask {
   scorecardId: number;
   threadId: number;
+}
+
+/** One period of a goal sheet, in which actuals are entered. */
+export interface ScorecardPeriod {
+  strategyId: number;
+  scorecardId: number;
+  periodId: number | string;
 }
 
 /**
@@ -80,8 +90,10 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.kpiFormOfApprover, { kpiId });
   }
 
-  updateKpi(kpi: KpiBody) {
-    return this.dataAccess.postForVerdict(paths.updateKpi, kpi);
+  /** The answer may be a question. */
+  updateKpi(kpiId: number, change: (stored: KpiSkeleton) => KpiBody, isApprover = false) {
+    const stored = isApprover ? this.getMoreInfo(kpiId) : this.updateSkeletonKpi(kpiId);
+    return changeStored(stored, change, kpi => this.dataAccess.postForVerdict(paths.updateKpi, kpi));
   }
 
   /** How many KPIs of subordinates a deletion would reset. */
@@ -120,8 +132,10 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.groupKpiForm, { scorecardId, kpiId });
   }
 
-  updateGroupKpi(group: GroupKpiBody) {
-    return this.dataAccess.postForRecord(paths.updateGroupKpi, group);
+  updateGroupKpi(scorecardId: number, kpiId: number, change: (stored: KpiSkeleton) => GroupKpiBody) {
+    return changeStored(this.updateSkeletonGroupKpi(scorecardId, kpiId), change, group =>
+      this.dataAccess.postForRecord(paths.updateGroupKpi, { ...group, kpiId }),
+    );
   }
 
   // From supervisor to subordinate
@@ -165,12 +179,20 @@ export class GoalSettingProvider {
     return this.dataAccess.noOfflineGet(paths.scorecardToUpdate, { threadGroupId, isPush });
   }
 
-  getApplicableKpiList(strategyId: number, scorecardId: number, periodId: number | string) {
-    return this.dataAccess.noOfflineGet(paths.periodKpis, { strategyId, scorecardId, periodId });
+  getApplicableKpiList(period: ScorecardPeriod) {
+    return this.dataAccess.noOfflineGet(paths.periodKpis, { ...period });
   }
 
-  updateKpiScore(actual: KpiActual) {
-    return this.dataAccess.postForRecord(paths.updateKpiScore, actual);
+  /** One of them. */
+  async getApplicableKpi(period: ScorecardPeriod, kpiId: number) {
+    const { perspectiveMobileList } = await this.dataAccess.getRecord(paths.periodKpis, { ...period });
+    return unlessEmpty(kpiIn(perspectiveMobileList, kpiId));
+  }
+
+  updateKpiScore(period: ScorecardPeriod, kpiId: number, change: (stored: Kpi) => KpiActual) {
+    return changeStored(this.getApplicableKpi(period, kpiId), change, actual =>
+      this.dataAccess.postForRecord(paths.updateKpiScore, actual),
+    );
   }
 
   downloadFile(docId: number) {
@@ -184,11 +206,16 @@ export class GoalSettingProvider {
   }
 
   getApproveScorecardDetails({ scorecardId, threadId }: SheetTask) {
-    return this.dataAccess.noOfflineGet(paths.scorecardToApprove, { scorecardId, threadId });
+    return this.dataAccess.getRecord(paths.scorecardToApprove, { scorecardId, threadId });
   }
 
-  approveScorecardKpi(kpi: Kpi) {
-    return this.dataAccess.postForRecord(paths.approveKpi, kpi);
+  approveScorecardKpi(task: SheetTask, kpiId: number) {
+    const stored = this.getApproveScorecardDetails(task).then(({ perspectiveList }) => kpiIn(perspectiveList, kpiId));
+    return changeStored(
+      stored,
+      (kpi): Kpi => ({ ...kpi, state: 'APPROVED' }),
+      kpi => this.dataAccess.postForRecord(paths.approveKpi, kpi),
+    );
   }
 
   /** The comment of a decision travels in a field named `id`. */
@@ -232,8 +259,12 @@ export class GoalSettingProvider {
     return this.dataAccess.post(paths.removeSkill, {}, { employeeCompetencyId });
   }
 
-  saveCompetencySkill(chosen: { scorecardId: number; competencySkillIds: number[] }) {
-    return this.dataAccess.post(paths.saveSkills, chosen);
+  saveCompetencySkill(scorecardId: number, choose: (stored: CompetencyCategory | undefined) => number[]) {
+    return changeStored(
+      this.getCompetencyCategory(scorecardId),
+      ({ data }) => ({ scorecardId, competencySkillIds: choose(data) }),
+      chosen => this.dataAccess.post(paths.saveSkills, chosen),
+    );
   }
 
   // Scales and periods

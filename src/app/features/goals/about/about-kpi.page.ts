@@ -4,7 +4,7 @@ import { addIcons } from '@core/ionic';
 import { createOutline, trashOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
@@ -49,7 +49,7 @@ export class AboutKpi {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly kpiActions = inject(KpiActions);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly texts = inject(Texts);
 
   protected readonly kpiData = latest(this.params, ({ kpi }) => this.goalSettingProvider.getKpiInfo(kpi), returns());
@@ -71,6 +71,6 @@ export class AboutKpi {
   }
 
   protected async deleteKPIGetCount() {
-    if (await this.kpiActions.deleteKpi(this.params().kpi)) await this.navigator.pop();
+    if (await this.kpiActions.deleteKpi(this.params().kpi)) await this.leave();
   }
 }

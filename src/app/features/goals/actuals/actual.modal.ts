@@ -1,13 +1,13 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { informationCircleOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/hub-changes';
 import { closer, Navigator } from '@core/navigation/navigator';
-import type { Kpi, Scorecard, ScorecardPerspective } from '@core/records/scorecard';
+import type { Kpi, PeriodOption, Scorecard, ScorecardPerspective, TargetType } from '@core/records/scorecard';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
@@ -19,7 +19,16 @@ import { TargetTypeField } from '@ui/kpi/target-type-field';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
-import { actualPayload, entryKey, lacksDocument, savedValue, valueProblem } from './actual.rules';
+import {
+  actualPayload,
+  type Entry,
+  entryKey,
+  lacksDocument,
+  savedValue,
+  scorecardPeriod,
+  type TypedScores,
+  valueProblem,
+} from './actual.rules';
 
 addIcons({ informationCircleOutline });
 
@@ -27,10 +36,9 @@ interface ActualParams {
   kpi: Kpi;
   group: ScorecardPerspective;
   scorecard: Scorecard;
-  /** Name of the period. */
-  period?: string;
+  period: PeriodOption;
   /** Keeps what is typed until it is saved, also when the modal is closed in between. */
-  scores: Map<string, string>;
+  scores: WritableSignal<TypedScores>;
 }
 
 /** The actual of one KPI in one period, with the document that backs it. */
@@ -41,9 +49,9 @@ interface ActualParams {
 })
 export class UpdatePerformanceDetailsKPIModal {
   readonly params = input.required<ActualParams>();
-  readonly closeWith = closer();
+  /** With what was saved. */
+  readonly closeWith = closer<string>();
 
-  private readonly tellHub = hubChanges();
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
   private readonly network = inject(Network);
@@ -51,18 +59,17 @@ export class UpdatePerformanceDetailsKPIModal {
   private readonly session = inject(Session);
   private readonly texts = inject(Texts);
 
-  protected readonly value = linkedSignal(() => {
-    const { kpi, scorecard, scores } = this.params();
-    return scores.get(entryKey(kpi)) ?? savedValue(kpi, scorecard);
-  });
+  private readonly period = computed(() => scorecardPeriod(this.params().scorecard, this.params().period.key));
+  protected readonly kpi = freshRecord(
+    () => this.params().kpi,
+    ({ kpiId }) => this.goalSettingProvider.getApplicableKpi(this.period(), kpiId),
+  ).value;
   protected readonly document = signal<DocumentChange>('kept');
-  protected readonly targetType = linkedSignal({
-    source: this.params,
-    computation: ({ kpi }) => kpi.kpiYTDActualType || targetTypes(this.session.employee()).usual,
-  });
+  protected readonly chosenType = signal<TargetType | undefined>(undefined);
+  protected readonly entry = computed(() => this.entryOf(this.kpi()));
   protected readonly problem = signal<string | undefined>(undefined);
 
-  protected readonly meta = computed(() => plainText(getKpiMeta(this.params().kpi, key => this.texts.tv(key))));
+  protected readonly meta = computed(() => plainText(getKpiMeta(this.kpi(), key => this.texts.tv(key))));
   protected readonly limits = computed(() => {
     const { tdp, decimalPref, startDate, endDate } = this.params().scorecard;
     return { places: decimalPref ?? tdp, from: startDate, until: endDate };
@@ -70,29 +77,34 @@ export class UpdatePerformanceDetailsKPIModal {
 
   protected type(value: string) {
     const { kpi, scores } = this.params();
-    scores.set(entryKey(kpi), value);
-    this.value.set(value);
+    scores.update(typed => ({ ...typed, [entryKey(kpi)]: value }));
     this.problem.set(undefined);
   }
 
   protected async saveScore() {
-    const { kpi, scorecard, scores } = this.params();
-    const entry = { value: this.value(), document: this.document(), targetType: this.targetType() };
-    this.problem.set(valueProblem(kpi, entry.value, scorecard, today()));
+    const [kpi, { value, document }, { scorecard }] = [this.kpi(), this.entry(), this.params()];
+    this.problem.set(valueProblem(kpi, value, scorecard, today()));
     if (this.problem()) return;
-    if (lacksDocument(kpi, entry.document, scorecard)) return this.reusableUtils.showToastWithOk('pleaseAttachFile');
+    if (lacksDocument(kpi, document, scorecard)) return this.reusableUtils.showToastWithOk('pleaseAttachFile');
 
-    await this.reusableUtils.during(async () => {
-      await this.goalSettingProvider.updateKpiScore(actualPayload(kpi, entry, scorecard));
-      scores.delete(entryKey(kpi));
-      this.tellHub();
-      await this.closeWith();
-    });
+    const change = (stored: Kpi) => actualPayload(stored, this.entryOf(stored), scorecard);
+    const send = () => this.goalSettingProvider.updateKpiScore(this.period(), kpi.kpiId, change);
+    await this.closeWith.after(send, { tellHub: true }, value);
   }
 
   protected openKpiModal() {
     const { kpi, group, scorecard } = this.params();
     if (this.network.checkInternetConnection())
       void this.navigator.push('AboutKpi', { kpi: kpi.kpiId, persName: group.name, scorecard });
+  }
+
+  /** What the user has not touched is as it is stored. */
+  private entryOf(kpi: Kpi): Entry {
+    const { scorecard, scores } = this.params();
+    return {
+      value: scores()[entryKey(kpi)] ?? savedValue(kpi, scorecard),
+      document: this.document(),
+      targetType: this.chosenType() ?? (kpi.kpiYTDActualType || targetTypes(this.session.employee()).usual),
+    };
   }
 }

@@ -1,5 +1,17 @@
+import type { ScorecardPeriod } from '@core/clients/goal-setting.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { dna, isQualitative, type Kpi, type KpiActual, type Scorecard, type TargetType } from '@core/records/scorecard';
+import { escapeMarkup } from '@core/display/escape';
+import { withKpi } from '@core/records/kpis';
+import {
+  dna,
+  isQualitative,
+  type Kpi,
+  type KpiActual,
+  type PeriodKpis,
+  type PeriodOption,
+  type Scorecard,
+  type TargetType,
+} from '@core/records/scorecard';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
 import { asDay, entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 
@@ -14,6 +26,26 @@ type Rules = Partial<Scorecard>;
 
 /** What is typed belongs to one KPI in one period, and to no other. */
 export const entryKey = ({ kpiId, periodId }: Kpi) => `${periodId} ${kpiId}`;
+
+/** By that key. */
+export type TypedScores = Record<string, string | undefined>;
+
+export const scorecardPeriod = (
+  { strategyId = 0, scorecardId }: Scorecard,
+  periodId: PeriodOption['key'],
+): ScorecardPeriod => ({
+  strategyId,
+  scorecardId,
+  periodId,
+});
+
+/** A list that shows what has just been saved, until it is read again. */
+export const withActual =
+  (kpiId: number, value: string) =>
+  (shown: PeriodKpis): PeriodKpis => ({
+    ...shown,
+    perspectiveMobileList: withKpi(shown.perspectiveMobileList, kpiId, { score: value, actual: escapeMarkup(value) }),
+  });
 
 /** What the field starts with. */
 export function savedValue(kpi: Kpi, scorecard: Rules): string {

@@ -3,10 +3,12 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
+import { Drafts } from '@ui/forms/drafts';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { checkedPeriod, PeriodPicker, periodsOf } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
+import { entryKey, scorecardPeriod, type TypedScores, withActual } from './actual.rules';
 
 /** Where people tell, period by period, what they have reached. */
 @Component({
@@ -19,8 +21,8 @@ export class UpdatePerformanceDetails {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly navigator = inject(Navigator);
-  /** What was typed and not saved, for as long as the page is open. */
-  private readonly scores = new Map<string, string>();
+  /** What was typed and not saved, by period and KPI, for as long as the page is open. */
+  private readonly scores = signal<TypedScores>({});
 
   protected readonly options: KpiListOptions = {
     groups: 'fixed',
@@ -42,18 +44,23 @@ export class UpdatePerformanceDetails {
     this.kpis.state() === 'ready' && !blocksOf(this.kpis.value()?.perspectiveMobileList).length ? 'empty' : this.kpis.state(),
   );
 
+  constructor() {
+    // The system may end the app while a document is chosen.
+    inject(Drafts).keep(() => `actuals ${this.params().threadGroupId}`, this.scores, { untilLeft: () => true });
+  }
+
   protected async showKpi({ kpi, perspective: group }: KpiRow, scorecard: Scorecard) {
     if (kpi.isSystemKpi) return this.navigator.push('AboutKpi', { kpi: kpi.kpiId, scorecard });
-    const period = this.months().find(({ key }) => key.toString() === this.selectedPeriod())?.value;
+    const period = this.months().find(({ key }) => key.toString() === this.selectedPeriod())!;
     const params = { kpi, group, scorecard, period, scores: this.scores };
-    await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
-    await Promise.all([this.info.reload(), this.kpis.reload()]);
+    const saved = await this.navigator.openModal('UpdatePerformanceDetailsKPIModal', params, { ownStack: true });
+    if (saved) this.scores.update(typed => ({ ...typed, [entryKey(kpi)]: undefined }));
+    const again = saved ? this.kpis.reloadAfter(withActual(kpi.kpiId, saved)) : this.kpis.reload();
+    await Promise.all([this.info.reload(), again]);
   }
 
   private async load(period: string | undefined) {
     const scorecard = this.info.value();
-    return scorecard && period
-      ? this.goalSettingProvider.getApplicableKpiList(scorecard.strategyId ?? 0, scorecard.scorecardId, period)
-      : undefined;
+    return scorecard && period ? this.goalSettingProvider.getApplicableKpiList(scorecardPeriod(scorecard, period)) : undefined;
   }
 }

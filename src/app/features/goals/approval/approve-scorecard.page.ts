@@ -8,6 +8,7 @@ import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { withKpi } from '@core/records/kpis';
 import type { Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { getApprovalMeta, getGroupKpiMeta, isGroup } from '@ui/kpi/kpi.rules';
@@ -50,8 +51,8 @@ export class ApproveScorecardPage {
 
   protected approveKPI(kpi: Kpi) {
     const send = async () => {
-      await this.goalSettingProvider.approveScorecardKpi({ ...kpi, state: 'APPROVED' });
-      await this.sheet.loaded.reload();
+      await this.goalSettingProvider.approveScorecardKpi(this.employee(), kpi.kpiId);
+      await this.reloadAfter(kpi, 'APPROVED');
     };
     return this.reusableUtils.during(() => this.whileMarked(kpi, 'APPROVED', send), {
       indicator: false,
@@ -63,7 +64,7 @@ export class ApproveScorecardPage {
     const { scorecardId, threadId } = this.employee();
     return this.whileMarked(kpi, 'REJECTED', async () => {
       if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state: 'decline', scorecardId, threadId, kpi }))
-        await this.sheet.loaded.reload();
+        await this.reloadAfter(kpi, 'REJECTED');
     });
   }
 
@@ -79,12 +80,20 @@ export class ApproveScorecardPage {
   protected async updateKpi({ kpiId, canEdit, isSystemKpi }: Kpi, scorecard: Scorecard) {
     if (!(canEdit ?? !isSystemKpi)) return this.navigator.push('AboutKpi', { kpi: kpiId, scorecard });
     const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.getMoreInfo(kpiId));
-    await this.navigator.push('UpdateKpi', { showTypeDropDown: false, cascadeType: null, kpi, scorecard });
+    await this.navigator.push('UpdateKpi', { showTypeDropDown: false, isApprover: true, cascadeType: null, kpi, scorecard });
   }
 
   protected async editedKpiComments({ kpiId }: Kpi) {
     const comments = await this.reusableUtils.during(() => this.goalSettingProvider.editedKpiComments(kpiId));
     await this.reusableUtils.alert('comments', (comments || []).map(plainText).join('\n') || 'noComments');
+  }
+
+  /** The decision stands, whether or not the sheet can be read again. */
+  private reloadAfter({ kpiId }: Kpi, state: Kpi['state']) {
+    return this.sheet.loaded.reloadAfter(sheet => ({
+      ...sheet,
+      perspectiveList: withKpi(sheet.perspectiveList, kpiId, { state }),
+    }));
   }
 
   private async whileMarked({ kpiId }: Kpi, state: Kpi['state'], work: () => Promise<void>) {

@@ -51,11 +51,12 @@ export class ApproveAndVerifyScorecardModal {
   private readonly goalSettingProvider = inject(GoalSettingProvider);
 
   protected readonly question = computed((): CommentQuestion => {
-    const { state, reportingHierarchy } = this.params();
+    const { state, scorecardId, kpi, reportingHierarchy } = this.params();
     const to = state === 'reject' ? recipients(reportingHierarchy) : undefined;
     return {
       ...questions[state],
       to,
+      keptAs: ['goals', scorecardId, state, kpi?.kpiId].join(' '),
       check: () => (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
       send: (comment, sendBackTo) => this.send(comment, sendBackTo),
     };

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
@@ -22,6 +22,7 @@ export class PushKpiStepOne {
   readonly params = input.required<PushKpiParams>();
 
   private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
@@ -43,7 +44,7 @@ export class PushKpiStepOne {
   protected readonly all = Infinity;
 
   constructor() {
-    this.navigator.onBack(() => void this.leave());
+    this.navigator.onBack(() => void this.askToLeave());
   }
 
   protected async addRecipients() {
@@ -96,8 +97,8 @@ export class PushKpiStepOne {
     });
   }
 
-  private async leave() {
+  private async askToLeave() {
     const question = { title: 'cancelConfirmation', message: this.texts.tv('pushKPICancelMsg'), no: 'No', yes: 'Confirm' };
-    if (!this.choice.selectedEmployee().length || (await this.reusableUtils.confirm(question))) await this.navigator.pop();
+    if (!this.choice.selectedEmployee().length || (await this.reusableUtils.confirm(question))) await this.leave();
   }
 }

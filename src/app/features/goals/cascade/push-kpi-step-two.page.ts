@@ -2,8 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { PushProgram } from '@core/records/kpi-skeleton';
 import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
@@ -40,10 +39,9 @@ export class PushKpiStepTwo {
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly tellHub = hubChanges();
   private readonly texts = inject(Texts);
   private readonly openForm = kpiFormOpener();
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
 
   protected readonly form = latest(this.params, params => this.loadKpiData(params));
   protected readonly cards: Field[][] = [
@@ -83,10 +81,11 @@ export class PushKpiStepTwo {
       scorecardIds,
       type,
     });
-    await this.reusableUtils.during(() => this.goalSettingProvider.pushKpi(push));
-    this.tellHub();
-    void wait(pauses.success).then(() => this.reusableUtils.showToast(this.texts.tv('kpiPushSuccess')));
-    await this.navigator.popToOrSecond('PushKpi');
+    const send = async () => {
+      await this.goalSettingProvider.pushKpi(push);
+      void wait(pauses.success).then(() => this.reusableUtils.showToast(this.texts.tv('kpiPushSuccess')));
+    };
+    await this.leave.after(send, { tellHub: true }, { to: 'PushKpi' });
   }
 
   private async loadKpiData({ kpiDetails, scorecard, scorecardIds, cascadeType, selectedProgarmData }: PushKpiStepTwoParams) {

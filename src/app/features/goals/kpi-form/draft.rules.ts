@@ -1,7 +1,7 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiSkeleton, MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
 import { isQualitative } from '@core/records/scorecard';
-import { draftOf, hasTextScale, isBlank, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
+import { draftOf, hasTextScale, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import {
   applyDateTargetToScale,
   applyTargetToScale,
@@ -22,7 +22,7 @@ export function withTarget(draft: KpiDraft, target: string, context: FormContext
   if (isQualitative(scorecard)) return withAim(draft, target, context);
   if (hasTextScale(draft, scorecard)) return withLevel({ ...draft, textTarget: target }, targetLevel, target, context);
 
-  const next = { ...draft, target, scaleCanEdit: isBlank(target) ? {} : draft.scaleCanEdit };
+  const next = { ...draft, target };
   if (unitKind(draft.uomUnit, scorecard) === 'date')
     return { ...next, scaleCanEdit: {}, scaleData: withValues(next.scaleData, daysOfLevels(next, context)) };
   const values = next.isAbsolute
@@ -52,7 +52,7 @@ export function withLevel(draft: KpiDraft, place: number, typed: string, { score
     return {
       ...draft,
       scaleData: draft.scaleData.with(place, { ...level, value: typed || null }),
-      scaleCanEdit: { ...draft.scaleCanEdit, [level.scaleIndex]: !isBlank(typed) },
+      scaleCanEdit: { ...draft.scaleCanEdit, [level.scaleIndex]: typed },
     };
   return {
     ...draft,
@@ -102,13 +102,12 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
 
   const numberRuler = next.isAbsolute ? updateAbsoluteScaleRuler : applyTargetToScale;
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
-  const typed = (place: number) =>
-    levels[place].canEdit && draft.scaleCanEdit[place] ? levelValue(draft.scaleData[place]) : null;
+  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place]) || null;
   // A push reads the scale of a KPI whose levels somebody has filled in before.
   const isLoaded = draft.masterScaleId === skeleton.masterScaleId && draft.uomUnit === skeleton.uomUnit;
   const stored = (place: number) => (isLoaded && skeleton.scaleData?.[place] ? levelValue(skeleton.scaleData[place]) : null);
   const values = computed.map((value, place) => value ?? typed(place) ?? stored(place) ?? levelValue(levels[place]));
-  const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, !!typed(place)]));
+  const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, typed(place) ?? '']));
   return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };
 }
 

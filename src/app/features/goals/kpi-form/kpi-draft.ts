@@ -22,8 +22,8 @@ export interface KpiDraft extends KpiSkeleton {
   scaleData: ScaleLevel[];
   targetDataList: TargetPeriod[];
   isAbsolute: boolean;
-  /** The levels, by `scaleIndex`, whose value was typed: it stays when the target changes. */
-  scaleCanEdit: Record<number, boolean>;
+  /** What was typed into levels, by `scaleIndex`: it stays when the target changes. */
+  scaleCanEdit: Record<number, string>;
   /** Whether it supports a KPI of a supervisor. */
   type: 'individual' | 'supporting';
 }

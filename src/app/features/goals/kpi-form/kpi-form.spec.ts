@@ -12,7 +12,7 @@ import {
 import { groupNamed, placeOf, withLevel, withScale, withTarget, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';
 import { draftOf, type FormContext, type KpiDraft } from './kpi-draft';
-import { constructCreateKpiPayload, constructPushKpiPayload, constructUpdateKpiPayload } from './payloads.rules';
+import { constructCreateKpiPayload, constructPushKpiPayload, constructUpdateKpiPayload, overStored } from './payloads.rules';
 import { applyDateTargetToScale, applyTargetToScale, fixed, splitTarget, updateDateScaleRuler } from './rulers.rules';
 
 const scorecard: Scorecard = {
@@ -123,6 +123,8 @@ describe('changing a draft', () => {
     expect(changed.targetDataList.map(({ target }) => target)).toEqual(['12.50', '12.50']);
     expect(valuesOf(withTarget(changed, '-', form()))).toEqual(['7', '20.00', '25.00']);
     expect(valuesOf(withTarget(changed, '', form()))).toEqual([null, null, null]);
+    // Who types another target deletes the old one first.
+    expect(valuesOf(withTarget(withTarget(changed, '', form()), '50', form()))).toEqual(['7', '40.00', '50.00']);
   });
 
   it('a day has no use for the number, which is back with its unit', () => {
@@ -365,6 +367,27 @@ describe('bodies', () => {
     const body = constructUpdateKpiPayload(draft({ uomUnit: 'No Unit', target: '12,5' }), form({ scorecard: qualitative }));
     expect(body.target).toBe('12,5');
     expect(body).not.toHaveProperty('scaleData');
+  });
+
+  it('a changed KPI leaves what others have changed meanwhile: a target with its levels and periods, or a place', () => {
+    const stored = {
+      ...skeleton,
+      description: 'New',
+      target: '30.126',
+      scaleData: valued('1', '2', '3'),
+      strategyId: 11,
+      themeId: 5,
+    };
+    const bodyOf = (changed: KpiDraft) => overStored(changed, form(), constructUpdateKpiPayload)(stored);
+    const place = { strategyId: 11, themeId: 5 };
+    const theirs = { ...place, target: '30.126', scaleData: stored.scaleData };
+    expect(bodyOf(draft({ weightage: '20' }))).toMatchObject({ ...theirs, weightage: '20', description: 'New' });
+    expect(bodyOf(withTarget(draft(), '20', form()))).toMatchObject({
+      ...place,
+      target: '20.00',
+      scaleData: valued('10.00', '16.00', '20.00'),
+      weightage: 15,
+    });
   });
 
   it('what is taken over names its parent and its new scorecard', () =>

@@ -54,7 +54,7 @@ export function updateNumberScaleRuler({ target, scaleData, scaleCanEdit }: KpiD
   return scaleData.map(level => {
     if (isBlank(target)) return null;
     if (!isNumber(target)) return levelValue(level);
-    if (level.canEdit) return scaleCanEdit[level.scaleIndex] ? levelValue(level) : null;
+    if (level.canEdit) return scaleCanEdit[level.scaleIndex] || null;
     return shareOf(level, target, scorecard);
   });
 }

@@ -17,13 +17,22 @@ export class Submission {
   private readonly texts = inject(Texts);
 
   /** False when it stays with the user, who has been told why. */
-  async submit(scorecard: Scorecard, skills: CompetencyCategory | undefined): Promise<boolean> {
+  async mayGo(scorecard: Scorecard, skills: CompetencyCategory | undefined): Promise<boolean> {
     return (
       (await this.confirmCount(scorecard)) &&
       this.validateCompetencySkill(scorecard, skills) &&
-      (await this.confirmSubmit(scorecard, skills)) &&
-      this.submitScorecard(scorecard)
+      this.confirmSubmit(scorecard, skills)
     );
+  }
+
+  /** The same, for what the server has against it. */
+  async submitScorecard(scorecard: Scorecard): Promise<boolean> {
+    const verdict = await this.goalSettingProvider.submitScorecard(scorecard.scorecardId);
+    if (verdict && accepted(verdict)) return true;
+    const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
+    // A toast for each would hide the page.
+    this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict?.errorMessage || 'pleaseTryAfterSometime');
+    return false;
   }
 
   private async confirmCount(scorecard: Scorecard) {
@@ -48,19 +57,9 @@ export class Submission {
 
   private async confirmSubmit({ scorecardId }: Scorecard, skills: CompetencyCategory | undefined) {
     const check = await this.reusableUtils.during(async () => {
-      if (skills)
-        await this.goalSettingProvider.saveCompetencySkill({ scorecardId, competencySkillIds: chosenSkillIds(skills) });
+      if (skills) await this.goalSettingProvider.saveCompetencySkill(scorecardId, (stored = skills) => chosenSkillIds(stored));
       return this.goalSettingProvider.checkBeforeSubmit(scorecardId);
     });
     return !!(await this.navigator.openModal('ConfirmSubmit1', { ...check }, { sheet: true }));
-  }
-
-  private async submitScorecard(scorecard: Scorecard) {
-    const verdict = await this.reusableUtils.during(() => this.goalSettingProvider.submitScorecard(scorecard.scorecardId));
-    if (verdict && accepted(verdict)) return true;
-    const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
-    // A toast for each would hide the page.
-    this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict?.errorMessage || 'pleaseTryAfterSometime');
-    return false;
   }
 }

@@ -1,9 +1,7 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
@@ -35,26 +33,18 @@ interface UpdateScorecardParams {
 export class UpdateScorecardPage {
   readonly params = input<UpdateScorecardParams>({});
 
-  private readonly tellHub = hubChanges();
   private readonly goalSettingProvider = inject(GoalSettingProvider);
-  private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly submission = inject(Submission);
+  protected readonly leave = leaver();
 
   protected readonly sheet: GoalSheet = new GoalSheet(
     latest(this.params, params => this.load(params), returns()),
     id => this.goalSettingProvider.getCompetencyCategory(id),
   );
-  protected readonly isSubmitDisabled = signal(false);
 
   protected async submit(scorecard: Scorecard) {
-    this.isSubmitDisabled.set(true);
-    // A failure has been told by then.
-    const isSent = await this.submission.submit(scorecard, this.sheet.skills.value()).catch(() => false);
-    if (!isSent) return this.isSubmitDisabled.set(false);
-    this.reusableUtils.showToast('goalsSentForApproval');
-    this.tellHub();
-    await this.navigator.pop();
+    if (!(await this.submission.mayGo(scorecard, this.sheet.skills.value()))) return;
+    await this.leave.after(() => this.submission.submitScorecard(scorecard), { tellHub: true, toast: 'goalsSentForApproval' });
   }
 
   private async load({ scorecardId, threadGroupId, isPush }: UpdateScorecardParams): Promise<Scorecard> {

@@ -1,16 +1,16 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
-import type { KpiBody, KpiSkeleton } from '@core/records/kpi-skeleton';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import type { KpiSkeleton, ResetQuestion } from '@core/records/kpi-skeleton';
 import { isQualitative, type CascadeAction, type CascadeType, type Scorecard } from '@core/records/scorecard';
 import { accepted } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { checkUpdateKpiValid } from '../kpi-form/checks.rules';
 import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
-import { kpiFormOpener } from '../kpi-form/kpi-form';
-import { constructUpdateKpiPayload, type CascadeIds } from '../kpi-form/payloads.rules';
+import { type KpiForm, kpiFormOpener } from '../kpi-form/kpi-form';
+import { constructUpdateKpiPayload, overStored, type CascadeIds } from '../kpi-form/payloads.rules';
 
 interface UpdateKpiParams extends CascadeIds {
   kpi: KpiSkeleton;
@@ -19,6 +19,7 @@ interface UpdateKpiParams extends CascadeIds {
   cascadeType?: CascadeAction | null;
   isChildKPI?: boolean;
   showTypeDropDown?: boolean;
+  isApprover?: boolean;
 }
 
 const resetWarnings: Partial<Record<CascadeType, string>> = { Owned: 'warningOwnedKPI', Shared: 'warningSharedKPI' };
@@ -40,8 +41,8 @@ const actions: Partial<Record<CascadeType, CascadeAction>> = { Owned: 'OWN', Sha
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
-        <button class="button grow" type="button" [disabled]="saveDisabled() || form().isWaiting()" (click)="save()">
+        <button class="button outline grow" type="button" (click)="leave()">{{ 'cancel' | t }}</button>
+        <button class="button grow" type="button" [disabled]="leave.isSending() || form().isWaiting()" (click)="save()">
           {{ 'save' | t }}
         </button>
       </div>
@@ -52,9 +53,10 @@ export class UpdateKpi {
   readonly params = input.required<UpdateKpiParams>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly openForm = kpiFormOpener();
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
 
   protected readonly form = computed(() => this.openForm({ ...this.params(), mode: 'update', skeleton: this.params().kpi }));
   protected readonly cards: Field[][] = [
@@ -72,40 +74,53 @@ export class UpdateKpi {
     const { isReset, cascadeType } = this.params().kpi;
     return isReset && cascadeType && resetWarnings[cascadeType];
   });
-  protected readonly saveDisabled = signal(false);
 
   protected async save() {
     const form = this.form();
-    if (this.saveDisabled() || !form.passes(checkUpdateKpiValid)) return;
-    this.saveDisabled.set(true);
-    try {
-      if (!(await form.isValidWeightage({ allowsZero: true }))) return;
-      const { cascadeType } = this.params();
-      const payload = constructUpdateKpiPayload(form.draft(), form.context, this.params());
-      await (cascadeType ? this.cascade(cascadeType, payload) : this.update(payload));
-    } finally {
-      this.saveDisabled.set(false);
-    }
+    if (!form.passes(checkUpdateKpiValid) || !(await form.isValidWeightage({ allowsZero: true }))) return;
+    const { cascadeType } = this.params();
+    await (cascadeType ? this.cascade(cascadeType, form) : this.update(form));
   }
 
-  private async cascade(type: CascadeAction, payload: KpiBody) {
-    await this.reusableUtils.during(() => this.goalSettingProvider.cascadeKpiFromSupervisor(type, payload));
-    await this.navigator.popToOrSecond('UpdateScorecardPage');
+  private cascade(type: CascadeAction, { draft, context }: KpiForm) {
+    const payload = constructUpdateKpiPayload(draft(), context, this.params());
+    return this.leave.after(
+      () => this.goalSettingProvider.cascadeKpiFromSupervisor(type, payload),
+      {},
+      { to: 'UpdateScorecardPage' },
+    );
   }
 
   /** The server may ask back, also more than once, what becomes of the KPIs that others took from this one. */
-  private async update(payload: KpiBody): Promise<void> {
-    const answer = await this.reusableUtils.during(() => this.goalSettingProvider.updateKpi(payload));
-    if (answer && accepted(answer)) return void (await this.navigator.pop());
+  private async update(form: KpiForm, resetType?: string): Promise<void> {
+    const change = overStored(form.draft(), form.context, constructUpdateKpiPayload);
+    const { kpi, isApprover } = this.params();
+    let question: ResetQuestion | undefined;
+    await this.leave.after(async () => {
+      const answer = await this.goalSettingProvider.updateKpi(
+        kpi.kpiId!,
+        stored => ({ ...change(stored), ...(resetType && { resetType }) }),
+        isApprover,
+      );
+      if (answer && accepted(answer)) return true;
+      question = this.questionIn(answer);
+      return false;
+    });
+    const choice = question && (await this.ask(question));
+    if (choice) await this.update(form, choice);
+  }
 
+  /** Any other no is told. */
+  private questionIn(answer: { data?: ResetQuestion[]; errorMessage?: string } | null): ResetQuestion | undefined {
     const message = answer?.errorMessage ?? 'pleaseTryAfterSometime';
-    if (!answer?.data) return this.reusableUtils.showResponseErrorToast(message);
-    const { status, dataList, value } = answer.data[0] ?? {};
-    if (status !== 'CONFIRMATION_POPUP') return this.reusableUtils.showToastWithOk(message);
+    if (!answer?.data) return void this.reusableUtils.showResponseErrorToast(message);
+    const [question] = answer.data;
+    return question?.status === 'CONFIRMATION_POPUP' ? question : void this.reusableUtils.showToastWithOk(message);
+  }
 
+  private ask({ dataList, value }: ResetQuestion) {
     const { cascadeType } = this.params().kpi;
     const question = { choiceList: dataList ?? [], cascadeType: cascadeType && actions[cascadeType], count: value };
-    const resetType = await this.navigator.openModal('ResetShowPopup', question, { sheet: true });
-    if (resetType) await this.update({ ...payload, resetType });
+    return this.navigator.openModal('ResetShowPopup', question, { sheet: true });
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { isQualitative } from '@core/records/scorecard';
 import { Texts, VariantTextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -49,7 +49,7 @@ export class CreateButtons {
 
   private readonly dataStore = inject(DataStore);
   private readonly goalSettingProvider = inject(GoalSettingProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
@@ -59,16 +59,16 @@ export class CreateButtons {
   protected async saveKPI(addMore: boolean) {
     const form = this.form();
     if (!form.passes(checkValid) || !(await form.isValidWeightage({ allowsZero: this.allowsZero() }))) return;
-    // Until the page has gone, another tap would create the KPI again.
-    await this.reusableUtils.during(async () => {
+    const create = async () => {
       await this.goalSettingProvider.createKpi(constructCreateKpiPayload(form.draft(), form.context));
-      await (addMore ? this.startAnother() : this.navigator.popToOrSecond('UpdateScorecardPage'));
-    });
-  }
-
-  private async startAnother() {
-    this.reusableUtils.showToast(this.texts.tv('kpiCreated'));
-    this.dataStore.addKPI = true;
-    if (!(await this.navigator.popTo('CreateKPIStep1'))) this.addMore.emit();
+      this.dataStore.addKPI = addMore;
+    };
+    if (!addMore) return this.leave.after(create, {}, { to: 'UpdateScorecardPage' });
+    const toast = this.texts.tv('kpiCreated');
+    if (!this.isGoal()) return this.leave.after(create, { toast }, { to: 'CreateKPIStep1' });
+    // The only step of a goal is also the first of the next.
+    await this.reusableUtils.during(create);
+    this.reusableUtils.showToast(toast);
+    this.addMore.emit();
   }
 }

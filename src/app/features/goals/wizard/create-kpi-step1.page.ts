@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject, input, signal } from '@angular
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -46,6 +46,7 @@ export class CreateKPIStep1 {
 
   private readonly dataStore = inject(DataStore);
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
@@ -58,7 +59,7 @@ export class CreateKPIStep1 {
   protected readonly cards = computed(() => (this.isGoal() ? wholeGoal : firstStep));
 
   constructor() {
-    this.navigator.onBack(() => void this.navigator.pop(this.params().fromGroupKPI ? 2 : 1));
+    this.navigator.onBack(() => void this.leave({ with: this.params().fromGroupKPI ? ['GroupKPI'] : [] }));
     inject(DestroyRef).onDestroy(() => (this.dataStore.step1Data = undefined));
   }
 

@@ -1,8 +1,8 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { KpiSkeleton } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
@@ -11,7 +11,7 @@ import { checkGroupKpiValid } from '../kpi-form/checks.rules';
 import type { Field } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';
 import { kpiFormOpener, type KpiForm } from '../kpi-form/kpi-form';
-import { constructGroupKpiPayload } from '../kpi-form/payloads.rules';
+import { constructGroupKpiPayload, overStored } from '../kpi-form/payloads.rules';
 
 interface GroupKpiParams {
   scorecard: Scorecard;
@@ -38,10 +38,10 @@ interface GroupKpiParams {
     @if (form.value(); as form) {
       <page-footer>
         <div class="line">
-          <button class="button outline grow" type="button" [disabled]="saveButton()" (click)="saveKPI(form, true)">
+          <button class="button outline grow" type="button" [disabled]="leave.isSending()" (click)="saveKPI(form, true)">
             {{ 'addChildKPI' | tv }}
           </button>
-          <button class="button grow" type="button" [disabled]="saveButton()" (click)="saveKPI(form, false)">
+          <button class="button grow" type="button" [disabled]="leave.isSending()" (click)="saveKPI(form, false)">
             {{ 'save' | t }}
           </button>
         </div>
@@ -63,29 +63,26 @@ export class GroupKPI {
     ['name', 'description', 'weightage'],
     ['perspective', 'supporting'],
   ];
-  /** From the request until the page is left, or the request has failed. */
-  protected readonly saveButton = signal(false);
+  protected readonly leave = leaver();
 
   protected async saveKPI(form: KpiForm, addChild: boolean) {
-    if (this.saveButton() || !form.passes(checkGroupKpiValid) || !(await form.isValidWeightage())) return;
-    this.saveButton.set(true);
-    try {
-      const groupKpiName = await this.reusableUtils.during(() => this.finalSubmit(form));
-      this.reusableUtils.showToast(this.texts.tv('kpiCreated'));
-      await (addChild ? this.addChildKPIs(groupKpiName, form) : this.navigator.pop());
-    } finally {
-      this.saveButton.set(false);
-    }
+    if (!form.passes(checkGroupKpiValid) || !(await form.isValidWeightage())) return;
+    const toast = this.texts.tv('kpiCreated');
+    if (!addChild) return this.leave.after(() => this.finalSubmit(form), { toast });
+    const groupKpiName = await this.reusableUtils.during(() => this.finalSubmit(form));
+    this.reusableUtils.showToast(toast);
+    await this.addChildKPIs(groupKpiName, form);
   }
 
   /** Gives the name under which the server knows the group. */
   private async finalSubmit({ draft, context }: KpiForm): Promise<string> {
-    const { update, kpiId } = this.params();
-    const body = constructGroupKpiPayload(draft(), context);
-    const name = update
-      ? (await this.goalSettingProvider.updateGroupKpi({ ...body, kpiId })).data?.kpiName
-      : (await this.goalSettingProvider.saveGroupKpi(body)).data;
-    return name ?? body.kpiName;
+    const { scorecard, update, kpiId } = this.params();
+    const change = overStored(draft(), context, constructGroupKpiPayload);
+    const name =
+      update && kpiId
+        ? (await this.goalSettingProvider.updateGroupKpi(scorecard.scorecardId, kpiId, change)).data?.kpiName
+        : (await this.goalSettingProvider.saveGroupKpi(constructGroupKpiPayload(draft(), context))).data;
+    return name ?? draft().kpiName;
   }
 
   private addChildKPIs(groupKpiName: string, { draft }: KpiForm) {

@@ -1,0 +1,27 @@
+import type { Kpi, ScorecardPerspective } from './scorecard';
+
+type Perspectives<K> = ScorecardPerspective<K>[] | null | undefined;
+
+/** A KPI wherever it stands: in a perspective, a theme or a group. */
+export const kpiIn = <K extends Kpi>(perspectives: Perspectives<K>, kpiId: number) =>
+  (perspectives ?? [])
+    .flatMap(({ kpiList, themeList }) => [kpiList, ...(themeList ?? []).map(theme => theme.kpiList)])
+    .flatMap(kpis => kpis ?? [])
+    .flatMap(kpi => [kpi, ...((kpi.childKpiList ?? []) as K[]), ...((kpi.childKpis ?? []) as K[])])
+    .find(kpi => kpi.kpiId === kpiId);
+
+/** All of them, with that one changed. */
+export function withKpi<K extends Kpi>(perspectives: Perspectives<K>, kpiId: number, changes: Partial<K>) {
+  const within = (kpis: K[] | undefined): K[] | undefined =>
+    kpis?.map(kpi => ({
+      ...kpi,
+      ...(kpi.kpiId === kpiId && changes),
+      childKpiList: within(kpi.childKpiList as K[]),
+      childKpis: within(kpi.childKpis as K[]),
+    }));
+  return perspectives?.map(perspective => ({
+    ...perspective,
+    kpiList: within(perspective.kpiList),
+    themeList: perspective.themeList?.map(theme => ({ ...theme, kpiList: within(theme.kpiList) })),
+  }));
+}
