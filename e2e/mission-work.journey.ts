@@ -297,3 +297,33 @@ test('a feed of unknown items is an empty one, and a list of people that fails i
   await failed.getByRole('button', { name: 'Try again' }).click();
   await expect(people(app, 'Applications').locator('person-row')).toHaveCount(3);
 });
+
+test('what is written in a mission outlasts the app when the system ends it', async ({ app }) => {
+  await app.signIn('manager');
+  const openStage = async () => {
+    await openMission(app);
+    await tab(app, 'Stages').click();
+    await card(app, 'Rebuild the forms').click();
+  };
+  await openMission(app);
+  await tab(app, 'Discussion').click();
+  await app.front.getByRole('textbox').fill('Here is the first draft');
+  await app.endInBackground();
+  await openMission(app);
+  await tab(app, 'Discussion').click();
+  await expect(app.front.getByRole('textbox')).toHaveValue('Here is the first draft');
+  await button(app, 'Back').click();
+  await button(app, 'Back').click();
+  await openStage();
+  await button(app, 'Create task').click();
+  await field(app, 'Title').fill('Travel form');
+  await app.endInBackground();
+  await openStage();
+  await button(app, 'Create task').click();
+  await expect(field(app, 'Title')).toHaveValue('Travel form');
+
+  // Whoever goes back gives it up.
+  await button(app, 'Cancel').click();
+  await button(app, 'Create task').click();
+  await expect(field(app, 'Title')).toHaveValue('');
+});

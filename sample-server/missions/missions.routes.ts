@@ -52,9 +52,7 @@ function teamRoutes(server: FastifyInstance) {
     const others = teamOf(ownMission(request)).filter(person => person !== request.user);
     return { content: named(others, employeeName).map(card) };
   });
-  write(paths.addMembers, (request, ids) =>
-    addMembers(request.world, missionToChange(request), peopleOf(request.world, ids)),
-  );
+  write(paths.addMembers, (request, ids) => addMembers(request.world, missionToChange(request), peopleOf(request.world, ids)));
   write(paths.removeMember, request =>
     removeMember(request.world, missionToChange(request), request.world.person(numberIn(request, 'employeeId'))),
   );
@@ -75,9 +73,7 @@ function teamRoutes(server: FastifyInstance) {
     need(decision === 'ACCEPTED', 'This is no acceptance');
     addMembers(request.world, mission, [person]);
   });
-  write(paths.decline, (request, { message }) =>
-    decline(request.world, applicationIn(request), request.user, message),
-  );
+  write(paths.decline, (request, { message }) => decline(request.world, applicationIn(request), request.user, message));
 
   read(paths.invitations, request =>
     askedPage(

@@ -28,12 +28,8 @@ export function stageRoutes(server: FastifyInstance) {
     ),
   );
   read(paths.stage, request => stageFor(request.user, stageIn(request)));
-  write(paths.createStages, (request, stages) =>
-    createStages(request.world, missionToChange(request), request.user, stages),
-  );
-  write(paths.updateStage, (request, change) =>
-    updateStage(request.world, stageToChange(request), request.user, change),
-  );
+  write(paths.createStages, (request, stages) => createStages(request.world, missionToChange(request), request.user, stages));
+  write(paths.updateStage, (request, change) => updateStage(request.world, stageToChange(request), request.user, change));
   write(paths.deleteStage, request => deleteStage(request.world, stageToChange(request), request.user));
 
   read(paths.tasks, (request, { statuses }) => {
@@ -46,9 +42,7 @@ export function stageRoutes(server: FastifyInstance) {
   read(paths.task, request => taskFor(request.user, taskIn(request)));
   write(paths.createTask, (request, task) => createTask(request.world, stageIn(request), request.user, task));
   write(paths.updateTask, (request, change) => updateTask(request.world, taskIn(request), request.user, change));
-  write(paths.rateTask, (request, { starRating }) =>
-    rateTask(taskIn(request), request.user, starRating),
-  );
+  write(paths.rateTask, (request, { starRating }) => rateTask(taskIn(request), request.user, starRating));
   write(paths.deleteTask, request => deleteTask(request.world, taskIn(request), request.user));
 
   read(paths.taskFile, request => documentOf(request.world, fileIn(request)));

@@ -3,6 +3,7 @@ import { latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -48,6 +49,10 @@ export class CreateMissionStepOnePage {
     attachments: [],
   });
   protected readonly enableNext = computed(() => !!this.draft().name.trim() && !!this.draft().description.trim());
+
+  constructor() {
+    inject(Drafts).keep(() => 'mission', this.draft, { untilLeft: () => true });
+  }
 
   protected change(draft: MissionDraft) {
     const problem = changedDateProblem(this.draft(), draft, this.privateKpi());

@@ -2,8 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Texts } from '@core/texts/texts';
@@ -34,6 +33,8 @@ interface TeamDraft {
 const invitees = { field: 'employeesToBeInvited', button: 'invite', header: 'inviteMembers', pillId: 'CMInviteMember' };
 const members = { field: 'employeesToBeAdded', button: 'addMembers', header: 'addMembers', pillId: 'CMAddedMember' };
 
+const backToBoard = { to: 'MissionMenuPage' } as const;
+
 /** Who leads the mission, who is to join it, and on which terms. */
 @Component({
   selector: 'create-mission-step-two-page',
@@ -44,7 +45,7 @@ const members = { field: 'employeesToBeAdded', button: 'addMembers', header: 'ad
 export class CreateMissionStepTwoPage {
   readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
 
-  private readonly tellHub = hubChanges();
+  protected readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -57,7 +58,6 @@ export class CreateMissionStepTwoPage {
   protected readonly draft = signal<TeamDraft>({ employeesToBeOwners: [], qualCriteria: [], rewards: [] });
   protected readonly owners = computed(() => this.draft().employeesToBeOwners);
   protected readonly joining = computed(() => [...this.chosen().selectedEmployees, ...this.chosen().selectedGroups]);
-  protected readonly isPublished = signal(false);
 
   protected readonly check = ({ qualCriteria, rewards }: TeamDraft): Problems => {
     const problem = (text?: string) => (text ? { text } : undefined);
@@ -91,22 +91,19 @@ export class CreateMissionStepTwoPage {
 
   protected async publishMission() {
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(async () =>
+    const send = async () =>
       this.missionBoardProvider.publishMission({
         ...this.params().payload,
         employeesToBeOwners: idsOf(this.owners()),
         [this.team().field]: await employeeIds(this.chosen(), this.missionBoardProvider),
         qualificationCriteria: this.draft().qualCriteria,
         rewards: this.draft().rewards,
-      }),
-    );
-    this.isPublished.set(true);
-    this.tellHub();
-    await this.reusableUtils.alert('', this.texts.tv('missionPublishSuccess'));
-    await this.navigator.popTo('MissionMenuPage');
+      });
+    const alert = this.texts.tv('missionPublishSuccess');
+    await this.leave.after(send, { tellHub: true, alert: ['', alert] }, backToBoard);
   }
 
   protected async cancel() {
-    if (await this.reusableUtils.areYouSure('discardMission')) await this.navigator.popTo('MissionMenuPage');
+    if (await this.reusableUtils.areYouSure('discardMission')) await this.leave(backToBoard);
   }
 }

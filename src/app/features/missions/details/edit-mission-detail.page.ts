@@ -1,9 +1,7 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { latestDay } from '@core/dates/days';
 import { freshRecord } from '@core/lists/latest';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
@@ -24,7 +22,7 @@ import { statusField } from '../shared/status-field';
     </ion-content>
     <page-footer>
       <div class="line">
-        <button class="button outline grow" type="button" (click)="navigator.pop()">{{ 'cancel' | t }}</button>
+        <button class="button outline grow" type="button" (click)="leave()">{{ 'cancel' | t }}</button>
         <button class="button grow" type="button" (click)="save()">{{ 'save' | t }}</button>
       </div>
     </page-footer>
@@ -33,10 +31,8 @@ import { statusField } from '../shared/status-field';
 export class EditMissionDetailPage {
   readonly params = input.required<{ mission: Mission }>();
 
-  protected readonly navigator = inject(Navigator);
-  private readonly tellHub = hubChanges();
+  protected readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   private readonly form = viewChild.required(TemplateForm);
 
@@ -55,8 +51,7 @@ export class EditMissionDetailPage {
 
   protected async save() {
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft.over));
-    this.tellHub();
-    await this.navigator.pop();
+    const send = () => this.missionBoardProvider.updateMission(this.params().mission.id, this.draft.over);
+    await this.leave.after(send, { tellHub: true });
   }
 }

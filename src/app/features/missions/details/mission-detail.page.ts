@@ -4,8 +4,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -27,7 +26,7 @@ export class MissionDetailPage {
   readonly params = input.required<{ id: number; isAdmin?: boolean; comingFrom?: string }>();
 
   private readonly events = inject(AppEvents);
-  private readonly tellHub = hubChanges();
+  private readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -55,10 +54,11 @@ export class MissionDetailPage {
 
   protected async deleteMission({ id }: Mission) {
     if (!(await this.reusableUtils.areYouSure('deleteMission'))) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.deleteMission(id));
-    this.tellHub();
-    if (this.params().comingFrom === 'HubPage') return this.navigator.popToRoot();
-    this.events.publish('updateMissionTabPage');
-    if (!(await this.navigator.popTo('MissionMenuPage'))) this.round.again();
+    const isFromHub = this.params().comingFrom === 'HubPage';
+    const send = async () => {
+      await this.missionBoardProvider.deleteMission(id);
+      if (!isFromHub) this.events.publish('updateMissionTabPage');
+    };
+    await this.leave.after(send, { tellHub: true }, { to: isFromHub ? 'first' : 'MissionMenuPage' });
   }
 }

@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -9,7 +9,7 @@ import { MissionBoardProvider } from '../mission-board.provider';
 @Component({
   selector: 'send-feedback-page',
   imports: [CommentForm],
-  template: '<comment-form [question]="question" [hasClose]="false" (done)="sent()" />',
+  template: '<comment-form [question]="question()" [hasClose]="false" (done)="sent()" />',
 })
 export class SendFeedbackPage {
   /** The id of the application. */
@@ -17,18 +17,19 @@ export class SendFeedbackPage {
 
   private readonly tellHub = hubChanges();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
 
-  protected readonly question: CommentQuestion = {
+  protected readonly question = computed((): CommentQuestion => ({
     heading: 'declineMissionApplication',
     note: 'declineMissionApplicationNote',
     optional: true,
+    keptAs: `answer to application ${this.params().data}`,
     check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.declineAppliedMember(this.params().data, message),
-  };
+  }));
 
   protected sent() {
     this.tellHub();
-    return this.navigator.pop();
+    return this.leave();
   }
 }

@@ -1,8 +1,9 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -26,8 +27,9 @@ const text = { fieldType: 'textarea', maxLength: 250 } as const;
 export class ReportRiskPage {
   readonly params = input.required<{ missionId: number }>();
 
+  private readonly drafts = inject(Drafts);
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   private readonly menu = ['HIGH', 'MEDIUM', 'LOW'].map(value => ({ value, name: this.texts.t(value) }));
@@ -41,10 +43,18 @@ export class ReportRiskPage {
   ];
   protected readonly risk = signal<Risk>({ description: '', generalComments: '', probability: 'LOW', impact: 'LOW' });
 
+  private readonly keptAs = () => `risk of mission ${this.params().missionId}`;
+
+  constructor() {
+    this.drafts.keep(this.keptAs, this.risk);
+  }
+
   protected async post() {
     if (!this.risk().description.trim()) return this.reusableUtils.showToast('pleaseEnterDescription');
-    await this.reusableUtils.during(() => this.missionBoardProvider.postRisk(this.params().missionId, this.risk()));
-    this.reusableUtils.showToast('reportedRiskSuccessfully');
-    await this.navigator.pop();
+    const send = async () => {
+      await this.missionBoardProvider.postRisk(this.params().missionId, this.risk());
+      this.drafts.forget(this.keptAs());
+    };
+    await this.leave.after(send, { toast: 'reportedRiskSuccessfully' });
   }
 }

@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -8,25 +8,26 @@ import { MissionBoardProvider } from '../mission-board.provider';
 @Component({
   selector: 'contact-owner-page',
   imports: [CommentForm],
-  template: '<comment-form [question]="question" [hasClose]="false" (done)="sent()" />',
+  template: '<comment-form [question]="question()" [hasClose]="false" (done)="sent()" />',
 })
 export class ContactOwnerPage {
   readonly params = input.required<{ missionId: number }>();
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly question: CommentQuestion = {
+  protected readonly question = computed((): CommentQuestion => ({
     heading: 'contactMissionOwners',
     note: 'contactMissionOwnersNote',
     optional: true,
+    keptAs: `message to mission ${this.params().missionId}`,
     check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.contactOwner({ message }, this.params().missionId),
-  };
+  }));
 
   protected async sent() {
     await this.reusableUtils.alert('', 'messageSentSuccessfully');
-    await this.navigator.pop();
+    await this.leave();
   }
 }

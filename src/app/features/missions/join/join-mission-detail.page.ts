@@ -4,8 +4,7 @@ import { mailOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -24,7 +23,7 @@ addIcons({ mailOutline });
 export class JoinMissionDetailPage {
   readonly params = input.required<{ missionId: number | undefined; comingFrom?: string }>();
 
-  private readonly tellHub = hubChanges();
+  private readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -45,14 +44,12 @@ export class JoinMissionDetailPage {
   }
 
   protected async apply() {
-    await this.reusableUtils.during(() => this.missionBoardProvider.applyForMission(this.missionId()));
-    this.tellHub();
-    await this.reusableUtils.alert('', 'applicationSubmitted');
-    await this.navigator.pop();
+    const send = () => this.missionBoardProvider.applyForMission(this.missionId());
+    await this.leave.after(send, { tellHub: true, alert: ['', 'applicationSubmitted'] });
   }
 
   protected async notInterested() {
-    if (await this.reusableUtils.areYouSure('notInterested')) await this.navigator.pop();
+    if (await this.reusableUtils.areYouSure('notInterested')) await this.leave();
   }
 
   protected contactOwner() {

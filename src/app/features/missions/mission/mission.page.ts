@@ -6,6 +6,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { type Segment, SegmentBar } from '@ui/page/segment-bar';
 import { AvatarStrip } from '@ui/people/avatar-strip';
@@ -66,6 +67,7 @@ export class MissionPage {
   protected readonly message = signal(emptyMessage);
 
   constructor() {
+    inject(Drafts).keep(() => `discussion of mission ${this.missionId()}`, this.message, { untilLeft: () => true });
     inject(AppEvents).on('discussionRead', () => void this.unreadDiscussion.reload());
   }
 

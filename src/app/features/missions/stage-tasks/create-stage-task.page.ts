@@ -2,12 +2,13 @@ import { Component, computed, inject, input, linkedSignal, viewChild } from '@an
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
 import { bareName } from '@ui/forms/attachments.rules';
+import { Drafts } from '@ui/forms/drafts';
 import { missing } from '@ui/forms/form.rules';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -55,8 +56,9 @@ const fields: FormField[] = [
 export class CreateStageTaskPage {
   readonly params = input.required<{ stage: Stage; missionId: number }>();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly assignedBy = plainText(inject(Session).employee()?.displayName);
   private readonly form = viewChild.required(TemplateForm);
@@ -68,6 +70,10 @@ export class CreateStageTaskPage {
     return { tasKTitle: '', description: '', assignedBy: this.assignedBy, taskDueDate, attachments: [] };
   });
   protected readonly owner = computed(() => plainText(this.draft().assignedTo?.displayName));
+
+  constructor() {
+    inject(Drafts).keep(() => `task of stage ${this.params().stage.id}`, this.draft, { untilLeft: () => true });
+  }
 
   protected change(part: Partial<TaskDraft>) {
     this.draft.update(draft => ({ ...draft, ...part }));
@@ -84,7 +90,6 @@ export class CreateStageTaskPage {
     const { tasKTitle: title, description, assignedTo, taskDueDate: dueDate } = this.draft();
     const attachments = this.draft().attachments.map(file => ({ ...file, docName: bareName(file.docName) }));
     const task = { title, description, owners: [assignedTo!.id!], dueDate, attachments };
-    await this.reusableUtils.during(() => this.missionBoardProvider.createStageTask(this.params().stage.id, task));
-    await this.navigator.pop();
+    await this.leave.after(() => this.missionBoardProvider.createStageTask(this.params().stage.id, task));
   }
 }

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { freshRecord } from '@core/lists/latest';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { draftFrom } from '@core/records/stored-record';
+import { Drafts } from '@ui/forms/drafts';
 import { missing } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -22,9 +22,8 @@ import { TaskAttachments } from './task-attachments';
 export class EditTaskPage {
   readonly params = input.required<{ stageTaskObj: StageTask; stage: Stage }>();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly task = freshRecord(
@@ -45,11 +44,13 @@ export class EditTaskPage {
   protected readonly draft = draftFrom(this.task, unchanged);
   protected readonly disableSave = computed(() => !!missing(this.fields(), this.draft()));
 
+  constructor() {
+    const record = () => unchanged(this.task());
+    inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, { record, untilLeft: () => true });
+  }
+
   protected async saveTask() {
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() =>
-      this.missionBoardProvider.updateStageTask(this.task().missionTaskId, this.draft.over),
-    );
-    await this.navigator.pop();
+    await this.leave.after(() => this.missionBoardProvider.updateStageTask(this.task().missionTaskId, this.draft.over));
   }
 }

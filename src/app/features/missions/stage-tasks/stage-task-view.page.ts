@@ -4,7 +4,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -30,6 +30,7 @@ export class StageTaskViewPage {
   readonly params = input.required<{ taskId: number; stage: Stage }>();
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -51,8 +52,7 @@ export class StageTaskViewPage {
 
   protected async deleteButtonClicked() {
     if (!(await this.reusableUtils.areYouSure('deleteThisTask'))) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.deleteStageTask(this.taskId()));
-    await this.navigator.pop();
+    await this.leave.after(() => this.missionBoardProvider.deleteStageTask(this.taskId()));
   }
 
   protected async completeTask() {

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -24,7 +24,7 @@ export class CreateStagePage {
   readonly params = input.required<{ mission: Mission }>();
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly form = viewChild.required<TemplateForm<NewStage>>('form');
   private readonly editor = viewChild<TemplateForm<NewStage>>('editor');
@@ -46,7 +46,7 @@ export class CreateStagePage {
   private readonly isBegun = computed(() => !!(this.stage().name + this.stage().description).trim());
 
   constructor() {
-    this.navigator.onBack(() => void this.discard());
+    inject(Navigator).onBack(() => void this.discard());
   }
 
   protected addStage(): boolean {
@@ -70,13 +70,15 @@ export class CreateStagePage {
   protected async saveStages() {
     // What is still in the form was meant to be saved too. Where it lacks something, it stays, and the others go.
     const isOneLeft = this.isBegun() && !this.addStage();
-    await this.reusableUtils.during(() => this.missionBoardProvider.createStages(this.params().mission.id, this.stages()));
-    if (!isOneLeft) return void (await this.navigator.pop());
-    this.stages.set([]);
+    await this.leave.after(async () => {
+      await this.missionBoardProvider.createStages(this.params().mission.id, this.stages());
+      if (isOneLeft) this.stages.set([]);
+      return !isOneLeft;
+    });
   }
 
   protected async discard() {
     const isEmpty = !this.stages().length && !this.isBegun();
-    if (isEmpty || (await this.reusableUtils.areYouSure('discardStages'))) await this.navigator.pop();
+    if (isEmpty || (await this.reusableUtils.areYouSure('discardStages'))) await this.leave();
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
 import { missing } from '@ui/forms/form.rules';
@@ -35,8 +35,8 @@ export class EditStagePage {
   readonly params = input.required<StageParams>();
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = leaver();
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly fields = [name, description, statusField('stageStatus', inject(Texts)), endDate];
@@ -51,11 +51,10 @@ export class EditStagePage {
   protected async updateStage() {
     if (missing(this.fields, this.stage())) this.reusableUtils.showToast('pleaseEnterAllFeilds');
     if (!this.form().isComplete()) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.updateStage(this.params().stage.id, this.stage.over));
-    await this.navigator.pop();
+    await this.leave.after(() => this.missionBoardProvider.updateStage(this.params().stage.id, this.stage.over));
   }
 
   protected async cancelUpdate() {
-    if (await this.reusableUtils.areYouSure('discardStageChanges')) await this.navigator.pop();
+    if (await this.reusableUtils.areYouSure('discardStageChanges')) await this.leave();
   }
 }

@@ -6,7 +6,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
 import { freshRecord } from '@core/lists/latest';
 import { toPage } from '@core/lists/page';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -23,6 +23,7 @@ export class MissionStagePage {
   readonly params = input.required<StageParams>();
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly stageId = computed(() => this.params().stage.id);
@@ -59,8 +60,7 @@ export class MissionStagePage {
 
   protected async deleteButtonClicked() {
     if (!(await this.reusableUtils.areYouSure('deleteStage'))) return;
-    await this.reusableUtils.during(() => this.missionBoardProvider.deleteStage(this.stageId()));
-    await this.navigator.pop();
+    await this.leave.after(() => this.missionBoardProvider.deleteStage(this.stageId()));
   }
 
   protected viewStageTask({ missionTaskId }: StageTask) {
