@@ -1,7 +1,8 @@
+import { checkIns } from '../sample-server/check-ins/check-ins.state';
 import { expect, test, type TestApp } from './app';
 import { answerTheLeast, lastOf, openOwn, question, rate, refused, server } from './support/check-ins';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
-import { answerAlert, button, toast } from './support/steps';
+import { answerAlert, back, button, tapNotification, toast, todosOfType } from './support/steps';
 
 async function attach(app: TestApp, name: string, buffer: Buffer) {
   await button(app, 'Attach file').click();
@@ -97,6 +98,46 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await app.scrollTo(rows.nth(25));
   await app.front.getByRole('tab', { name: 'Open check-in' }).click();
   await expect(question(app, 'What went well?')).toHaveValue('One more thing today.');
+});
+
+test('a check-in that a notification opens again goes on above, and is sent once', async ({ app }) => {
+  await app.signIn();
+  await app.openTodo('CHECKINS_REQUEST');
+  await question(app, 'What went well?').fill('The launch');
+  const [{ type, threadGroupId }] = todosOfType(app, 'employee', 'CHECKINS_REQUEST');
+  await tapNotification(app, type, threadGroupId);
+  await expect(app.page.locator('.visit')).toBeVisible();
+  await expect(question(app, 'What went well?')).toHaveValue('The launch');
+  await answerTheLeast(app, 'The launch went smoothly.');
+  await rate(app, 'Rate your progress', 4);
+
+  // Meanwhile, on another phone:
+  const draft = checkIns(app.server.world).find(
+    one => one.state === 'DRAFT' && one.plan.frequency && one.owner === app.server.world.signIns.employee,
+  )!;
+  draft.answers = [{ formId: 4, title: '', empValue: 'Ahead', supValue: 'Ahead' }];
+  await button(app, 'Send check-in').click();
+  await expect(toast(app, 'has been sent')).toBeVisible();
+  expect(draft.answers.map(({ supValue }) => supValue)).toEqual(['The launch went smoothly.', 'About right', 'Ahead']);
+  await expect(app.front.locator('#hubTodoTab')).toBeVisible();
+});
+
+test('what was written comes back when the phone has ended the app, and goes with Back', async ({ app }) => {
+  await app.signIn();
+  await openOwn(app);
+  await question(app, 'What went well?').fill('The launch went smoothly.');
+  await rate(app, 'How useful', 1);
+  await button(app, 'Choose reasons').click();
+  await question(app, 'Other').check();
+  await button(app, 'Save').click();
+  await question(app, 'Other reasons').fill('Too noisy');
+  await app.endInBackground();
+  await openOwn(app);
+  await expect(question(app, 'What went well?')).toHaveValue('The launch went smoothly.');
+  await expect(question(app, 'Other reasons')).toHaveValue('Too noisy');
+  await back(app);
+  await openOwn(app);
+  await expect(question(app, 'What went well?')).toHaveValue('');
 });
 
 test('without an open check-in, or an answer, the page says so', async ({ app }) => {

@@ -1,18 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { checkInPaths as paths } from '../../src/app/features/check-ins/check-in.paths';
-import type {
-  ActiveOpenCheckIn,
-  CheckInHistoryPage,
-  CheckInReviewInfo,
-  CheckInReviewSubmission,
-  CheckInSubmission,
-} from '../../src/app/features/check-ins/check-in.records';
 import { hub, stillThere } from '../hub/hub.state';
 import { files } from '../shared/files';
 import { pageOf } from '../shared/lists';
 import { average, rounded } from '../shared/numbers';
 import { allow, mayRead, needs, readable, supervisorOf } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
 import {
   type CheckIn,
@@ -27,7 +20,7 @@ import {
   submit,
 } from './check-ins.state';
 import { daysOf, formOf, historyOf, historyRowOf, memberOf, publishedOf, reviewOf } from './views';
-import { checkedRatings, write } from './writing';
+import { checkedRatings, keep } from './writing';
 
 /** Works in shifts, and has its talks there. */
 const withoutOpenCheckIns = 'Operations';
@@ -60,73 +53,70 @@ function toReview({ world, user }: FastifyRequest, threadId = 0): CheckIn {
 }
 
 export function checkInRoutes(server: FastifyInstance) {
-  server.get(at(paths.activeOpen), ({ world, user }): ActiveOpenCheckIn => {
+  const { read, post, write } = answering(server);
+
+  read(paths.activeOpen, ({ world, user }) => {
     needs(user, 'CHECKIN');
     if (user.department === withoutOpenCheckIns) throw new Refusal(400, 'NO_ACTIVE_OPEN_CHECKINS');
     const myTeam = world.teamOf(user).map(member => memberOf(world, member));
     return { checkinDetails: formOf(world, openDraft(world, user)), myTeam };
   });
 
-  server.get(at(paths.open), request => {
+  read(paths.open, request => {
     const { world, user } = request;
     const owner = world.person(numberIn(request, 'ownerId'));
     allow(supervisorOf(world, owner) === user, 'You can only write check-ins for your own team');
     return formOf(world, openDraft(world, owner, user));
   });
 
-  server.get(at(paths.todo), request => {
+  read(paths.todo, request => {
     const { world, user } = request;
     const { record } = checkInCards(world).behind(user, numberIn(request, 'threadGroupId'));
     return formOf(world, stillThere(record.author === user ? record : undefined));
   });
 
-  server.post<{ Body: CheckInSubmission }>(at(paths.save), request => {
-    write(request.world, writable(request), request.body, numberIn(request, 'ratings'));
-    return { success: true };
-  });
+  write(paths.save, (request, submission) => keep(request.world, writable(request), submission, numberIn(request, 'ratings')));
 
-  server.post<{ Body: CheckInSubmission }>(at(paths.submit), request => {
+  post(paths.submit, (request, submission) => {
     const checkIn = writable(request);
     if (isOneTooMany(request.world, checkIn)) return { success: false };
-    write(request.world, checkIn, request.body, numberIn(request, 'ratings'));
+    keep(request.world, checkIn, submission, numberIn(request, 'ratings'));
     submit(request.world, checkIn);
     return { success: true };
   });
 
-  server.get(at(paths.history), (request): CheckInHistoryPage => {
+  read(paths.history, request => {
     const all = historyOf(request.world, readable(request, numberIn(request, 'employeeId')), numberIn(request, 'year'));
     return pageOf(all.map(historyRowOf), numberIn(request, 'page') || 0, 20);
   });
 
-  server.get(at(paths.summary), request => {
+  read(paths.summary, request => {
     const ratings = waiting(request).flatMap(({ record }) => record.rating ?? []);
     return { teamSelfRating: ratings.length ? rounded(average(ratings), 1) : null };
   });
 
-  server.get(at(paths.reviews), request => waiting(request).map(({ record, threadId }) => reviewOf(record, threadId)));
+  read(paths.reviews, request => waiting(request).map(({ record, threadId }) => reviewOf(record, threadId)));
 
-  server.get(at(paths.reviewInfo), (request): CheckInReviewInfo => {
+  read(paths.reviewInfo, request => {
     const checkIn = toReview(request, numberIn(request, 'threadId'));
     return { ...daysOf(checkIn), selfRating: isByOwner(checkIn) ? checkIn.rating : null, checkinsCommentsList: [] };
   });
 
-  server.post<{ Body: CheckInReviewSubmission }>(at(paths.review), request => {
-    const { threadId, reject, commentsStr = '', starRating, submitCheckInResponse } = request.body;
+  write(paths.review, (request, { threadId, reject, commentsStr = '', starRating, submitCheckInResponse }) => {
     const checkIn = toReview(request, threadId);
     const needsComment = checkIn.plan.supervisorCommentMandatory || !isByOwner(checkIn);
     if (needsComment && !commentsStr.trim()) throw new Refusal(400, 'This review needs a comment');
     if (!isByOwner(checkIn)) Object.assign(checkIn, checkedRatings(checkIn, starRating, submitCheckInResponse));
     (reject ? sendBack : publish)(request.world, checkIn, commentsStr);
-    return { success: true };
   });
 
-  server.get(at(paths.published), request => {
+  read(paths.published, request => {
     const checkIn = checkInOf(request);
     allow(checkIn.state === 'PUBLISHED' && mayOpen(request, checkIn), 'This is only for the people concerned');
     return publishedOf(request.world, checkIn, request.user);
   });
 
-  server.get(at(paths.attachment), request => {
+  read(paths.attachment, request => {
     const isAsked = ({ id }: { id: number }) => id === numberIn(request, 'id');
     const checkIn = found(checkIns(request.world).find(one => one.files.some(isAsked)));
     allow(mayOpen(request, checkIn), 'This is only for the people concerned');

@@ -7,7 +7,7 @@ import { day, hour } from '../shared/time';
 import type { World } from '../shared/world';
 import { ask, type CheckIn, isByOwner, openDraft, publish, sendBack, submit } from './check-ins.state';
 import { plans } from './plans';
-import { checkedRatings, write } from './writing';
+import { checkedRatings, keep } from './writing';
 
 /** Answers by the id of their question. */
 const stories: { answers: Record<number, string>; rating: number; comment?: string; reply: string }[] = [
@@ -65,7 +65,7 @@ function send(world: World, checkIn: CheckIn, number: number): string {
   const checkInAttachments = number % stories.length === 1 ? [notes] : [];
   const userComment = isByOwner(checkIn) ? comment : reply;
   const usefulness = number % 6 === 1 ? tooShort : useful;
-  write(world, checkIn, { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...usefulness }, rating);
+  keep(world, checkIn, { checkInDetailsDataList, checkInAttachments, location: office, userComment, ...usefulness }, rating);
   submit(world, checkIn);
   return reply;
 }

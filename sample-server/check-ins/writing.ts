@@ -68,7 +68,7 @@ function filesAfter(world: World, checkIn: CheckIn, changes: CheckInSubmission['
 }
 
 /** Takes what the author has written, for a draft and for good. */
-export function write(world: World, checkIn: CheckIn, sent: Partial<CheckInSubmission>, rating?: number) {
+export function keep(world: World, checkIn: CheckIn, sent: Partial<CheckInSubmission>, rating?: number) {
   const { locateMe, allowAttachments } = checkIn.plan;
   Object.assign(checkIn, {
     answers: checkedAnswers(checkIn, sent.checkInDetailsDataList ?? []),

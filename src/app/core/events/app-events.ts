@@ -20,6 +20,8 @@ interface AppEventTable {
   refreshData: { threadId: number } | void;
   /** The task of this id is gone: lists that read nothing themselves drop it. */
   taskDeleted: number;
+  /** The check-in of this id was saved or sent: whatever else is open to write it goes along. */
+  checkInSent: number;
   /** A deck or one of its files was saved, or deleted: the levels on the stack are read again. */
   fromCreateDeckPage: true;
   fromDeleteItem: true;

@@ -1,16 +1,30 @@
+import type { FileContent } from '@core/records/attachment';
+import { type Done, path } from '@core/server/path';
+import type {
+  ActiveOpenCheckIn,
+  CheckInHistoryPage,
+  CheckInOptions,
+  CheckInReviewInfo,
+  CheckInReviewOwner,
+  CheckInReviewSubmission,
+  CheckInReviewSummary,
+  CheckInSubmission,
+  PublishedCheckIn,
+} from './check-in.records';
+
 const base = '/v1/mobileApp/checkIn';
 
 export const checkInPaths = {
-  activeOpen: `${base}/activeOpen`,
-  open: `${base}/open`,
-  todo: `${base}/todo/:threadGroupId`,
-  save: `${base}/:checkinsId/save`,
-  submit: `${base}/:checkinsId/submit`,
-  history: `${base}/history`,
-  reviews: `${base}/reviews/:threadGroupId`,
-  summary: `${base}/reviewSummary/:threadGroupId`,
-  reviewInfo: `${base}/reviewInfo/:threadId`,
-  review: `${base}/review`,
-  published: `${base}/published/:checkinsId`,
-  attachment: `${base}/attachment/:id`,
+  activeOpen: path<ActiveOpenCheckIn | null>(`${base}/activeOpen`),
+  open: path<CheckInOptions | null>(`${base}/open`),
+  todo: path<CheckInOptions | null>(`${base}/todo/:threadGroupId`),
+  save: path<Done | null, CheckInSubmission>(`${base}/:checkinsId/save`),
+  submit: path<Done | null, CheckInSubmission>(`${base}/:checkinsId/submit`),
+  history: path<CheckInHistoryPage | null>(`${base}/history`),
+  reviews: path<CheckInReviewOwner[] | null>(`${base}/reviews/:threadGroupId`),
+  summary: path<CheckInReviewSummary | null>(`${base}/reviewSummary/:threadGroupId`),
+  reviewInfo: path<CheckInReviewInfo | null>(`${base}/reviewInfo/:threadId`),
+  review: path<unknown, CheckInReviewSubmission>(`${base}/review`),
+  published: path<PublishedCheckIn | null>(`${base}/published/:checkinsId`),
+  attachment: path<FileContent>(`${base}/attachment/:id`),
 } as const;

@@ -1,65 +1,58 @@
 import { inject, Injectable } from '@angular/core';
-import type { Attachment, FileContent } from '@core/records/attachment';
+import type { Attachment } from '@core/records/attachment';
+import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { Failure } from '@core/server/failure';
+import { accepted, unlessWords } from '@core/server/failure';
+import type { Done } from '@core/server/path';
 import { checkInPaths as paths } from './check-in.paths';
-import type {
-  ActiveOpenCheckIn,
-  CheckInHistoryPage,
-  CheckInOptions,
-  CheckInReviewInfo,
-  CheckInReviewOwner,
-  CheckInReviewSubmission,
-  CheckInSubmission,
-  PublishedCheckIn,
-} from './check-in.records';
+import type { CheckInOptions, CheckInReviewSubmission, WrittenCheckIn } from './check-in.records';
 
-/** Gives a no on as well. Nothing and mere words are no verdict: whoever reads them as one loses what was typed. */
-function unlessNone<T>(verdict: T): T {
-  if (!verdict || typeof verdict !== 'object') throw new Failure(200);
-  return verdict;
-}
+/** Nothing and mere words are no verdict: whoever reads them as one loses what was typed. */
+const isDone = (verdict: Done | null) => accepted(unlessWords(verdict));
+
+type Stored = Promise<CheckInOptions | null | undefined>;
+type Write = (stored: CheckInOptions) => WrittenCheckIn;
 
 @Injectable({ providedIn: 'root' })
 export class CheckInProvider {
   private readonly dataAccess = inject(DataAccess);
 
   getActiveOpenCheckin() {
-    return this.dataAccess.noOfflineGet<ActiveOpenCheckIn | null>(paths.activeOpen);
+    return this.dataAccess.noOfflineGet(paths.activeOpen);
   }
 
   openCheckin(ownerId: number, programId?: number) {
-    return this.dataAccess.noOfflineGet<CheckInOptions | null>(paths.open, { ownerId, programId });
+    return this.dataAccess.noOfflineGet(paths.open, { ownerId, programId });
   }
 
   getToDoTemplate(threadGroupId: number | undefined, isPush: boolean) {
-    return this.dataAccess.noOfflineGet<CheckInOptions | null>(paths.todo, { threadGroupId, isPush });
+    return this.dataAccess.noOfflineGet(paths.todo, { threadGroupId, isPush });
   }
 
   getOpenCheckinHistory(employeeId: number | undefined, page: number, year?: number) {
-    return this.dataAccess.noOfflineGet<CheckInHistoryPage | null>(paths.history, { employeeId, page, year });
+    return this.dataAccess.noOfflineGet(paths.history, { employeeId, page, year });
   }
 
-  saveToDoCheckin(submission: CheckInSubmission, checkinsId: number, ratings: number) {
-    return this.dataAccess
-      .postForVerdict<{ success: boolean }>(paths.save, submission, { checkinsId, ratings })
-      .then(unlessNone);
+  /** Like `submitToDoCheckin`, it takes the check-in as it is read just before, and says whether it was done. */
+  saveToDoCheckin(stored: Stored, write: Write) {
+    return changeStored(stored, write, ({ submission, ...about }) =>
+      this.dataAccess.postForVerdict(paths.save, submission, about).then(isDone),
+    );
   }
 
-  /** No success: there has been one today already. */
-  submitToDoCheckin(
-    submission: CheckInSubmission,
-    about: { checkinsId: number; ratings: number; isTeamOpenCheckin: boolean; threadGroupId?: number },
-  ) {
-    return this.dataAccess.postForVerdict<{ success: boolean }>(paths.submit, submission, about).then(unlessNone);
+  /** Not done: there has been one today already. */
+  submitToDoCheckin(stored: Stored, write: Write, to: { isTeamOpenCheckin: boolean; threadGroupId?: number }) {
+    return changeStored(stored, write, ({ submission, ...about }) =>
+      this.dataAccess.postForVerdict(paths.submit, submission, { ...about, ...to }).then(isDone),
+    );
   }
 
   getReviewDetails(threadGroupId: number, isPush: boolean) {
-    return this.dataAccess.noOfflineGet<CheckInReviewOwner[] | null>(paths.reviews, { threadGroupId, isPush });
+    return this.dataAccess.noOfflineGet(paths.reviews, { threadGroupId, isPush });
   }
 
   getReviewComments(threadId: number) {
-    return this.dataAccess.noOfflineGet<CheckInReviewInfo | null>(paths.reviewInfo, { threadId });
+    return this.dataAccess.noOfflineGet(paths.reviewInfo, { threadId });
   }
 
   submitReview(review: CheckInReviewSubmission, threadGroupId?: number) {
@@ -67,10 +60,10 @@ export class CheckInProvider {
   }
 
   getPublished(checkinsId: number | undefined) {
-    return this.dataAccess.noOfflineGet<PublishedCheckIn | null>(paths.published, { checkinsId });
+    return this.dataAccess.noOfflineGet(paths.published, { checkinsId });
   }
 
   getAttachment({ id }: Attachment) {
-    return this.dataAccess.noOfflineGet<FileContent>(paths.attachment, { id });
+    return this.dataAccess.noOfflineGet(paths.attachment, { id });
   }
 }

@@ -94,6 +94,13 @@ export interface CheckInSubmission extends UsefulnessAnswer {
   userComment?: string | null;
 }
 
+/** What is sent for a stored check-in. */
+export interface WrittenCheckIn {
+  checkinsId: number;
+  ratings: number;
+  submission: CheckInSubmission;
+}
+
 /** A check-in that waits for its review, under the name of whoever wrote it. */
 export interface CheckInReviewOwner extends CheckInContent {
   employeeId?: number;
@@ -110,6 +117,11 @@ export interface CheckInReviewInfo {
   endDate?: string | null;
   selfRating?: number | null;
   checkinsCommentsList?: unknown[];
+}
+
+/** For the hub's card. */
+export interface CheckInReviewSummary {
+  teamSelfRating?: number | null;
 }
 
 export interface CheckInReviewSubmission {

@@ -4,14 +4,15 @@ import type { AttachmentOptions } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { PlaceField } from '@ui/map/place-field';
+import { Drafts } from '@ui/forms/drafts';
 import { leadTo } from '@ui/forms/lead-to';
 import { RatingCard } from '../answers/answer-parts';
 import { fieldsOf, idOf } from '../answers/answers.rules';
-import type { CheckInOptions } from '../check-in.records';
+import type { CheckInFormField, CheckInOptions } from '../check-in.records';
 import { CommentBox } from '../comment-box';
 import { UsefulnessCard } from '../usefulness/usefulness-card';
 import { CheckInQuestion } from './check-in-question';
-import { asked, askedFollowUps, type CheckInDraft, firstGap, type Mode } from './form.rules';
+import { answerIn, answerKey, asked, askedFollowUps, type CheckInDraft, draftOf, firstGap, type Mode } from './form.rules';
 
 /** Everything that a check-in asks. */
 @Component({
@@ -40,10 +41,11 @@ export class CheckInForm {
   private readonly stoppedAt = signal<string | undefined>(undefined);
   private readonly gap = computed(() => firstGap(this.record(), this.draft(), this.mode()));
 
+  protected readonly answerIn = answerIn;
   protected readonly idOf = idOf;
   protected readonly asks = computed(() => asked(this.record(), this.mode()));
   protected readonly questions = computed(() =>
-    fieldsOf(this.record().customFormData).map(field => ({ field, followUps: askedFollowUps(field, this.draft().answers) })),
+    fieldsOf(this.record().customFormData).map(field => ({ field, followUps: askedFollowUps(field, this.draft()) })),
   );
   protected readonly files: AttachmentOptions = {
     from: ['library', 'camera', 'document'],
@@ -56,6 +58,13 @@ export class CheckInForm {
     asksToRemove: 'all',
     documentsNeedNetwork: true,
   };
+
+  constructor() {
+    inject(Drafts).keep(() => `check-in ${this.record().checkinsId}`, this.draft, {
+      record: () => draftOf(this.record(), this.mode()),
+      untilLeft: () => true,
+    });
+  }
 
   /** Says what is missing, and leads there. */
   isComplete(): boolean {
@@ -75,7 +84,7 @@ export class CheckInForm {
     this.draft.update(draft => ({ ...draft, ...changes }));
   }
 
-  protected answer(id: string, text: string) {
-    this.change({ answers: { ...this.draft().answers, [id]: text } });
+  protected answer(field: CheckInFormField, text: string) {
+    this.change({ [answerKey(field)]: text });
   }
 }

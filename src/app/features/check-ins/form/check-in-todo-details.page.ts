@@ -1,24 +1,27 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { peopleOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
+import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
-import { accepted, serverMessage } from '@core/server/failure';
+import { draftFrom } from '@core/records/stored-record';
+import { serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { inARow } from '@core/texts/language';
+import { readTheSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { RatingCard } from '../answers/answer-parts';
 import { CheckInProvider } from '../check-in.provider';
-import type { ActiveOpenCheckIn, CheckInOptions, CheckInSubmission, CheckInTeamMember } from '../check-in.records';
+import type { ActiveOpenCheckIn, CheckInOptions, CheckInTeamMember, WrittenCheckIn } from '../check-in.records';
 import { CheckInForm } from './check-in-form';
 import { CheckInHistory } from './check-in-history';
-import { asked, draftOf, isRewrite, type Mode, submissionOf } from './form.rules';
+import { asked, draftOf, isRewrite, type Mode, writtenOf } from './form.rules';
 
 addIcons({ peopleOutline });
 
@@ -32,6 +35,16 @@ interface Params extends Mode {
 /** What the server says when somebody can have no open check-in, and what the page says then. */
 const refusals = { NO_ACTIVE_OPEN_CHECKINS: 'noActiveOpenCheckIn', NO_SUPERVISOR_ASSIGNED: 'noSupAssigned' };
 
+interface Loaded extends ActiveOpenCheckIn {
+  refusal?: string;
+}
+
+function orRefusal(failure: unknown): Loaded {
+  const [, refusal] = Object.entries(refusals).find(([code]) => serverMessage(failure)?.includes(code)) ?? [];
+  if (!refusal) throw failure;
+  return { refusal };
+}
+
 /** Writes a check-in: one's own open one, that of a team member, or one that the hub asks for. */
 @Component({
   selector: 'check-in-todo-details-page',
@@ -42,9 +55,10 @@ export class CheckInTodoDetailsPage {
   readonly params = input.required<Params>();
 
   private readonly checkInProvider = inject(CheckInProvider);
+  private readonly events = inject(AppEvents);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly tellHub = hubChanges();
+  private readonly leave = leaver();
   private readonly form = viewChild(CheckInForm);
 
   protected readonly user = inject(Session).employee;
@@ -56,15 +70,22 @@ export class CheckInTodoDetailsPage {
   protected readonly inARow = inARow;
   protected readonly segments = signal('checkin');
 
-  protected readonly loaded = latest(this.params, params => this.load(params).catch(failure => this.refused(failure)));
+  protected readonly loaded = latest(
+    this.params,
+    (params): Promise<Loaded | null> => {
+      const loaded = this.load(params);
+      return this.reusableUtils.told(params.openCheckin ? loaded.catch(orRefusal) : loaded);
+    },
+    returns(),
+  );
   protected readonly record = computed(() => this.loaded.value()?.checkinDetails ?? undefined);
   protected readonly state = computed(() =>
     this.loaded.state() === 'ready' && !this.record() ? 'empty' : this.loaded.state(),
   );
   protected readonly myTeam = computed(() => this.loaded.value()?.myTeam ?? []);
-  private readonly saved = computed(() => this.record() && draftOf(this.record()!, this.params()));
-  protected readonly draft = linkedSignal(this.saved);
-  protected readonly disableSave = computed(() => this.draft() === this.saved());
+  private readonly saved = (record?: CheckInOptions) => record && draftOf(record, this.params());
+  protected readonly draft = draftFrom(this.record, this.saved);
+  protected readonly disableSave = computed(() => readTheSame(this.draft(), this.saved(this.record())));
 
   protected readonly ownerName = computed(() => plainText(this.params().ownerData?.displayName));
   protected readonly ownerRating = computed(() => {
@@ -85,65 +106,64 @@ export class CheckInTodoDetailsPage {
     return [this.params().ownerData?.userComment, isRewrite(this.params()) ? userComment : supervisorComment].filter(Boolean);
   });
 
+  constructor() {
+    // A notification may have opened the same one above, where it began with what was written here.
+    this.events.on('checkInSent', id => {
+      if (id === this.record()?.checkinsId && !this.leave.isSending()) void this.leave();
+    });
+  }
+
   protected teamCheckIn() {
     const programId = this.record()?.programId;
     void this.navigator.push('TeamCheckInDetails', { from: 'openCheckin', myTeam: this.myTeam(), programId });
   }
 
   protected cancel() {
-    void this.navigator.pop();
+    void this.leave();
   }
 
   protected saveCheckinAsDraft() {
-    return this.send('checkinSavedSuccess', 'enterValidDetails', (submission, checkinsId, ratings) =>
-      this.checkInProvider.saveToDoCheckin(submission, checkinsId, ratings),
+    return this.send('checkinSavedSuccess', 'enterValidDetails', (stored, write) =>
+      this.checkInProvider.saveToDoCheckin(stored, write),
     );
   }
 
   protected submitCheckIn() {
     const { teamOpenCheckin: isTeamOpenCheckin = false, taskData } = this.params();
-    const done = isTeamOpenCheckin ? 'checkinSubmitedSuborbinate' : 'checkinSubmitedSuccess';
-    const about = { isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId };
+    const to = { isTeamOpenCheckin, threadGroupId: taskData?.threadGroupId };
     return this.send(
-      done,
+      isTeamOpenCheckin ? 'checkinSubmitedSuborbinate' : 'checkinSubmitedSuccess',
       'checkinAlreadySubmittedForTheDay',
-      (submission, checkinsId, ratings) =>
-        this.checkInProvider.submitToDoCheckin(submission, { checkinsId, ratings, ...about }),
+      (stored, write) => this.checkInProvider.submitToDoCheckin(stored, write, to),
       () => this.reusableUtils.showToastWithOk('enterValidDetails'),
     );
   }
 
-  private async send(
-    done: string,
+  private send(
+    toast: string,
     notDone: string,
-    request: (submission: CheckInSubmission, checkinsId: number, ratings: number) => Promise<unknown>,
+    request: (
+      stored: Promise<CheckInOptions | null | undefined>,
+      write: (stored: CheckInOptions) => WrittenCheckIn,
+    ) => Promise<boolean>,
     refused?: () => void,
   ) {
-    const [record, draft] = [this.record(), this.draft()];
-    if (!record || !draft) return;
-    const work = async () => {
-      if (!this.form()?.isComplete()) return;
-      const answer = await request(submissionOf(record, draft, this.params()), record.checkinsId, draft.ratings);
-      if (!accepted(answer)) return this.reusableUtils.showToastWithOk(notDone);
-      this.reusableUtils.showToast(done, { emp: this.ownerName() });
-      this.tellHub();
-      await this.navigator.pop();
+    const send = async () => {
+      if (!this.form()?.isComplete()) return false;
+      const stored = this.load(this.params()).then(loaded => loaded?.checkinDetails);
+      const isDone = await request(stored, record => writtenOf(record, this.draft.over(record)!, this.params()));
+      if (isDone) this.events.publish('checkInSent', this.record()!.checkinsId);
+      else this.reusableUtils.showToastWithOk(notDone);
+      return isDone;
     };
-    await this.reusableUtils.during(work, { refused });
+    return this.leave.after(send, { tellHub: true, toast, values: { emp: this.ownerName() }, refused });
   }
 
-  private async load(params: Params): Promise<(ActiveOpenCheckIn & { refusal?: string }) | null> {
+  private async load(params: Params): Promise<ActiveOpenCheckIn | null> {
     const { openCheckin, teamOpenCheckin, ownerData, programId, taskData, isPush = false } = params;
     if (openCheckin) return this.checkInProvider.getActiveOpenCheckin();
     if (teamOpenCheckin && ownerData)
       return { checkinDetails: await this.checkInProvider.openCheckin(ownerData.id, programId) };
     return { checkinDetails: await this.checkInProvider.getToDoTemplate(taskData?.threadGroupId, isPush) };
-  }
-
-  private refused(failure: unknown): ActiveOpenCheckIn & { refusal?: string } {
-    const [, refusal] = Object.entries(refusals).find(([code]) => serverMessage(failure)?.includes(code)) ?? [];
-    if (refusal && this.params().openCheckin) return { refusal };
-    this.reusableUtils.showHttpError(failure);
-    throw failure;
   }
 }

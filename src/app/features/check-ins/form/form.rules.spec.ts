@@ -27,9 +27,9 @@ const oneStar = { rating: 1, selectedItems: [otherReason], othersReason: ' ' };
 describe('the check-in form', () => {
   it.each<[Partial<CheckInDraft>, Mode, string | undefined]>([
     [{}, own, undefined],
-    [{ answers: { News: '  ' } }, own, 'checkinMandatoryFieldsError'],
-    [{ answers: { News: 'Some ', 2: 'No' } }, own, 'minCharLimit'],
-    [{ answers: { News: 'Plenty', 2: 'No', 3: ' ' }, ratings: 0 }, own, 'answerFollowUp'],
+    [{ 'answer News': '  ' }, own, 'checkinMandatoryFieldsError'],
+    [{ 'answer News': 'Some ', 'answer 2': 'No' }, own, 'minCharLimit'],
+    [{ 'answer News': 'Plenty', 'answer 2': 'No', 'answer 3': ' ', ratings: 0 }, own, 'answerFollowUp'],
     [{ ratings: 0, usefulness: oneStar }, own, 'checkinRatingsError'],
     [{ usefulness: oneStar }, own, 'pleaseEnterReason'],
     [{ usefulness: oneStar }, { taskData: { type: 'CHECK_IN_REJECTED_EVENT' } }, 'pleaseEnterReason'],
@@ -41,7 +41,7 @@ describe('the check-in form', () => {
   });
 
   it('sends no follow-up of an option that is chosen no more, and no reasons above one star', () => {
-    const changes = { answers: { News: 'Plenty', 3: 'Left over' }, usefulness: { ...oneStar, rating: 3 } };
+    const changes = { 'answer News': 'Plenty', 'answer 3': 'Left over', usefulness: { ...oneStar, rating: 3 } };
     const sent = submissionOf(record, draft(changes), own);
     expect(sent.checkInDetailsDataList).toEqual([{ formId: 'News', title: 'News', empValue: 'Plenty', supValue: 'Plenty' }]);
     expect(sent.feedbackResponse).toContain('{"Other":""}');

@@ -3,7 +3,7 @@ import { todoTypes } from '@core/records/type-codes';
 import type { TextValues } from '@core/texts/texts';
 import type { ChosenPlace } from '@ui/map/place-field';
 import { chosenOptions, fieldsOf, filesOf, followUpsOf, idOf, idOfAnswer, optionsOf, padDate } from '../answers/answers.rules';
-import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission } from '../check-in.records';
+import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission, WrittenCheckIn } from '../check-in.records';
 import { readUsefulness, type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
 export const maxCharLimit = 2000;
@@ -22,17 +22,22 @@ export interface Mode {
   resubmitCheckIn?: boolean;
 }
 
-/** Answers by the id of their question, follow-ups included. Those of an option that is chosen no more stay unsent. */
-export type Answers = Record<string, string | undefined>;
-
+/**
+ * Each answer is a field of its own, follow-ups included, so that one from another phone takes none of the others along.
+ * Those of an option that is chosen no more stay unsent.
+ */
 export interface CheckInDraft {
-  answers: Answers;
+  [answer: `answer ${string}`]: string | undefined;
   ratings: number;
   usefulness: Usefulness;
   comments: string;
   attachments: Attachment[];
   place?: ChosenPlace;
 }
+
+export const answerKey = (field: CheckInFormField) => `answer ${idOf(field)}` as const;
+
+export const answerIn = (draft: CheckInDraft, field: CheckInFormField) => draft[answerKey(field)] ?? '';
 
 /** Why a check-in cannot go out yet. */
 interface Gap {
@@ -73,7 +78,7 @@ export function draftOf(record: CheckInOptions, mode: Mode): CheckInDraft {
     return field.fieldType === 'date' ? padDate(text) : text;
   };
   return {
-    answers: Object.fromEntries(all.map(field => [idOf(field), answerTo(field)])),
+    ...Object.fromEntries(all.map(field => [answerKey(field), answerTo(field)])),
     ratings: record.starRating ?? 0,
     usefulness: readUsefulness(record),
     comments: (isRewrite(mode) ? record.supervisorComment : record.userComment) ?? '',
@@ -83,8 +88,8 @@ export function draftOf(record: CheckInOptions, mode: Mode): CheckInDraft {
 }
 
 /** Each chosen option asks its first follow-up. */
-export function askedFollowUps(field: CheckInFormField, answers: Answers) {
-  return chosenOptions(field, answers[idOf(field)]).flatMap(option => {
+export function askedFollowUps(field: CheckInFormField, draft: CheckInDraft) {
+  return chosenOptions(field, answerIn(draft, field)).flatMap(option => {
     const [child] = followUpsOf(option);
     return child ? [{ field: child, optionIndex: optionsOf(field).indexOf(option) }] : [];
   });
@@ -93,10 +98,10 @@ export function askedFollowUps(field: CheckInFormField, answers: Answers) {
 /** The first thing that keeps a check-in from going out. A draft has to pass too. */
 export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode): Gap | undefined {
   const fields = fieldsOf(record.customFormData);
-  const followUps = fields.flatMap(field => askedFollowUps(field, draft.answers).map(followUp => followUp.field));
+  const followUps = fields.flatMap(field => askedFollowUps(field, draft).map(followUp => followUp.field));
   const asks = asked(record, mode);
   const charLimit = record.charLimit ?? 0;
-  const lengthOf = (field: CheckInFormField) => draft.answers[idOf(field)]?.trim().length ?? 0;
+  const lengthOf = (field: CheckInFormField) => answerIn(draft, field).trim().length;
   const isMissing = (field: CheckInFormField) => field.isMandatory && !lengthOf(field);
   const isShort = (field: CheckInFormField) => field.fieldType === 'text' && lengthOf(field) && lengthOf(field) < charLimit;
 
@@ -113,13 +118,13 @@ export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode
   return asks.mustComment && !draft.comments.trim() ? { text: 'pleaseEnterComment', at: 'comment' } : undefined;
 }
 
-function constructCheckInTodoSubmit(record: CheckInOptions, answers: Answers, mode: Mode): CheckInAnswer[] {
+function constructCheckInTodoSubmit(record: CheckInOptions, draft: CheckInDraft, mode: Mode): CheckInAnswer[] {
   const fields = fieldsOf(record.customFormData);
-  const followUps = fields.flatMap(field => chosenOptions(field, answers[idOf(field)]).flatMap(followUpsOf));
+  const followUps = fields.flatMap(field => chosenOptions(field, answerIn(draft, field)).flatMap(followUpsOf));
   const keepsOwnWords = mode.fromSupervisor && !mode.resubmitCheckIn;
   return [...fields, ...followUps].flatMap(field => {
-    const text = answers[idOf(field)];
-    if (!text?.trim()) return [];
+    const text = answerIn(draft, field);
+    if (!text.trim()) return [];
     // The server has the dates of follow-ups without leading zeros.
     const supValue = field.fieldType === 'date' && followUps.includes(field) ? text.replaceAll('-0', '-') : text;
     const before = record.checkInDetailsData?.find(one => one && idOfAnswer(one) === idOf(field));
@@ -130,12 +135,18 @@ function constructCheckInTodoSubmit(record: CheckInOptions, answers: Answers, mo
 
 export function submissionOf(record: CheckInOptions, draft: CheckInDraft, mode: Mode): CheckInSubmission {
   const added = draft.attachments.filter(({ id }) => id === undefined);
-  const removed = filesOf(record.checkInAttachments).filter(file => !draft.attachments.includes(file));
+  const removed = filesOf(record.checkInAttachments).filter(file => !draft.attachments.some(({ id }) => id === file.id));
   return {
-    checkInDetailsDataList: constructCheckInTodoSubmit(record, draft.answers, mode),
+    checkInDetailsDataList: constructCheckInTodoSubmit(record, draft, mode),
     checkInAttachments: [...added, ...removed.map(({ id }) => ({ docId: id!, deleted: true as const }))],
     location: record.locateMe ? writePlace(draft.place) : null,
     ...(draft.comments && !mode.fromSupervisor && { userComment: draft.comments }),
     ...(asked(record, mode).usefulness && writeUsefulness(draft.usefulness)),
   };
 }
+
+export const writtenOf = (record: CheckInOptions, draft: CheckInDraft, mode: Mode): WrittenCheckIn => ({
+  checkinsId: record.checkinsId,
+  ratings: draft.ratings,
+  submission: submissionOf(record, draft, mode),
+});

@@ -2,7 +2,7 @@ import { formatDay, parseDay } from '@core/dates/days';
 import type { CheckInReviewInfo, CheckInReviewOwner, CheckInReviewSubmission } from '../check-in.records';
 import { type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
-interface Review {
+export interface Review {
   comments: string;
   ratings: number | null;
   usefulness: Usefulness;

@@ -2,13 +2,13 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
 import { inARow } from '@core/texts/language';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { PersonRow } from '@ui/people/person-row';
@@ -20,7 +20,7 @@ import type { CheckInReviewOwner } from '../check-in.records';
 import { CommentBox } from '../comment-box';
 import { UsefulnessCard } from '../usefulness/usefulness-card';
 import { notRated } from '../usefulness/usefulness.rules';
-import { askedInReview, missingInReview, periodOf, reviewSubmission } from './review.rules';
+import { askedInReview, missingInReview, periodOf, type Review, reviewSubmission } from './review.rules';
 
 /** One check-in to read, and to accept or send back. A page, whatever its name says. */
 @Component({
@@ -33,9 +33,9 @@ export class TeamcheckInModal {
   readonly params = input.required<{ owner: CheckInReviewOwner; checkInDetails: CheckInReviewOwner[]; task?: HubTask }>();
 
   private readonly checkInProvider = inject(CheckInProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly drafts = inject(Drafts);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly tellHub = hubChanges();
 
   protected readonly inARow = inARow;
   protected readonly user = inject(Session).employee;
@@ -56,25 +56,29 @@ export class TeamcheckInModal {
   );
   protected readonly period = computed(() => periodOf(this.checkInsReviews.value() ?? undefined));
 
-  protected readonly comments = signal('');
-  protected readonly ratings = signal<number | null>(null);
-  protected readonly usefulness = signal(notRated);
+  private readonly form = computed(() => `check-in review ${this.owner().threadId}`);
+  protected readonly review = signal<Review>({ comments: '', ratings: null, usefulness: notRated });
+
+  constructor() {
+    this.drafts.keep(this.form, this.review);
+  }
+
+  protected change(change: Partial<Review>) {
+    this.review.update(review => ({ ...review, ...change }));
+  }
 
   protected async provideFeedback(reject: boolean) {
-    const { owner, checkInDetails, task } = this.params();
-    const review = { comments: this.comments(), ratings: this.ratings(), usefulness: this.usefulness() };
-    const missing = missingInReview(owner, review, this.byEmployee());
+    const { checkInDetails, task } = this.params();
+    const missing = missingInReview(this.owner(), this.review(), this.byEmployee());
     if (missing) return this.reusableUtils.showToastWithOk(missing);
 
-    const submission = reviewSubmission(owner, review, { byEmployee: this.byEmployee(), reject });
+    const submission = reviewSubmission(this.owner(), this.review(), { byEmployee: this.byEmployee(), reject });
+    const send = async () => {
+      await this.checkInProvider.submitReview(submission, task?.threadGroupId);
+      this.drafts.forget(this.form());
+    };
     const refused = () => void this.reusableUtils.alert('error!', 'serverError');
-    await this.reusableUtils.during(
-      async () => {
-        await this.checkInProvider.submitReview(submission, task?.threadGroupId);
-        this.tellHub();
-        await (checkInDetails.length === 1 ? this.navigator.popToRoot() : this.navigator.pop());
-      },
-      { refused },
-    );
+    const way = checkInDetails.length === 1 ? ({ to: 'first' } as const) : {};
+    await this.leave.after(send, { tellHub: true, refused }, way);
   }
 }

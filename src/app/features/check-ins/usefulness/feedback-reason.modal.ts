@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
-import type { UsefulnessReason } from './usefulness.rules';
+import { isAmong, type UsefulnessReason } from './usefulness.rules';
 
 /** Closes with all the reasons, each ticked or not. */
 @Component({
@@ -36,7 +36,7 @@ export class FeedbackReasonModalPage {
   readonly closeWith = closer<UsefulnessReason[]>();
   protected readonly list = linkedSignal(() => {
     const { dropdownList, selectedItems } = this.params();
-    return dropdownList.map(reason => ({ ...reason, isChecked: selectedItems.includes(reason) }));
+    return dropdownList.map(reason => ({ ...reason, isChecked: isAmong(selectedItems, reason) }));
   });
   protected readonly selectAll = computed(() => this.list().every(({ isChecked }) => isChecked));
 

@@ -5,7 +5,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { RatingCard } from '../answers/answer-parts';
 import { CommentBox } from '../comment-box';
-import { otherReason, reasons, type Usefulness } from './usefulness.rules';
+import { isAmong, otherReason, reasons, type Usefulness } from './usefulness.rules';
 
 addIcons({ add });
 
@@ -22,10 +22,10 @@ export class UsefulnessCard {
 
   private readonly navigator = inject(Navigator);
 
-  protected readonly hasOther = computed(() => this.value().selectedItems.includes(otherReason));
+  protected readonly hasOther = computed(() => isAmong(this.value().selectedItems, otherReason));
   /** To a reader the words say more than "Other". */
   protected readonly pills = computed(() =>
-    this.value().selectedItems.filter(reason => !this.readOnly() || reason !== otherReason),
+    this.value().selectedItems.filter(reason => !this.readOnly() || reason.id !== otherReason.id),
   );
 
   protected change(changes: Partial<Usefulness>) {

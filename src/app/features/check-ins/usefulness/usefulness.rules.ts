@@ -25,6 +25,9 @@ export interface Usefulness {
   othersReason: string;
 }
 
+/** A draft that comes back from the phone holds copies of the reasons. */
+export const isAmong = (chosen: UsefulnessReason[], { id }: UsefulnessReason) => chosen.some(reason => reason.id === id);
+
 export const notRated: Usefulness = { rating: 0, selectedItems: [], othersReason: '' };
 
 /** Text key of what is missing. */
@@ -32,13 +35,13 @@ export function validateFeedBackRating({ rating, selectedItems, othersReason }: 
   if (!rating) return 'chooseFeedbackRating';
   if (rating > 1) return undefined;
   if (!selectedItems.length) return 'pleaseSelectReason';
-  return selectedItems.includes(otherReason) && !othersReason.trim() ? 'pleaseEnterReason' : undefined;
+  return isAmong(selectedItems, otherReason) && !othersReason.trim() ? 'pleaseEnterReason' : undefined;
 }
 
 export function writeUsefulness({ rating, selectedItems, othersReason }: Usefulness): UsefulnessAnswer {
   const list = reasons.map(reason => {
     const [yes, no] = reason === otherReason ? [othersReason, ''] : ['yes', 'no'];
-    return { [reason.itemName]: rating === 1 && selectedItems.includes(reason) ? yes : no };
+    return { [reason.itemName]: rating === 1 && isAmong(selectedItems, reason) ? yes : no };
   });
   return { feedbackStarRating: rating, feedbackResponse: JSON.stringify(list) };
 }
