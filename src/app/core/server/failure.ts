@@ -59,10 +59,10 @@ export function unlessRefused<T>(answer: T): T {
   return answer;
 }
 
-/** Gives the answer on where there is one: 0 and `false` are none. */
+/** Gives the answer on where there is one that does not say no: 0 and `false` are none. */
 export function unlessEmpty<T>(answer: T): NonNullable<T> {
   if (!answer) throw new Failure(200);
-  return answer;
+  return unlessRefusedRead(answer);
 }
 
 /** The same where a record or an id is promised: mere words come from something that answers in the server's place. */
