@@ -11,9 +11,13 @@ import {
   openOwnReview,
   openReviewOf,
   reviewOf,
+  reviewPaths,
   saveKpi,
 } from './support/reviews';
 import { fillIn } from '../sample-server/reviews/sample-work';
+import { periodAt } from '../sample-server/goals/scores';
+import { kpiRow } from './support/goal-sheets';
+import { typeInto } from './support/keys';
 import { button, tab } from './support/steps';
 
 const [returning, certificate] = ['Customers who come back', 'Security certificate'];
@@ -128,4 +132,58 @@ test('numbers, words, days and "-" reach everybody who reads a review, also afte
   await enter(app, 'Actual', ideas, '72', () => app.front.getByLabel('Verifier’s comment').fill('Two count.'));
   await expect(app.front.locator('kpi-list li', { hasText: ideas })).toContainText('Act: 72');
   await app.look('figures-verified');
+});
+
+test('what was saved, here or elsewhere, stands when it could not be read again and only a comment is added', async ({
+  app,
+}) => {
+  const review = reviewOf(app, 'Jonas Felber');
+  review.plan = { ...review.plan, settings: { ...review.plan.settings, decimalPref: 0 } };
+  const kpi = kpiOf(review, returning);
+  const setActual = (value: number | null) => kpi.actuals.set(periodAt(review.sheet, kpi, review.month), { id: 1, value });
+  setActual(null);
+  await app.signIn('employee');
+  await openOwnReview(app, cardOf(app, review).threadGroupId);
+
+  await openKpi(app, returning);
+  await expect(field(app, 'Actual')).toHaveValue('-');
+  await field(app, 'Actual').click();
+  await app.page.keyboard.type('63.7');
+  await app.fault({ path: `${reviewPaths}/performanceReviewSaveScore`, times: 1, delay: 1000 });
+  const sending = app.page.waitForRequest(/performanceReviewSaveScore/);
+  const saved = saveKpi(app);
+  await sending;
+  for (const path of ['getSubmitScorecardInfo', 'performanceReviewGetApplicableKpiList'])
+    await app.fault({ path: `${reviewPaths}/${path}`, times: 1, status: 500 });
+  await saved;
+  await expect(kpiRow(app, returning)).toContainText('Act: 64');
+
+  const comment = app.front.getByLabel('Your comment');
+  await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 2, status: 500 });
+  await openKpi(app, returning);
+  await expect(field(app, 'Actual')).toHaveValue('64');
+  await typeInto(comment, 'Most of them in spring.');
+  const unread = app.page.waitForResponse(/performanceReviewGetApplicableKpiList/);
+  await button(app, 'Save').click();
+  await unread;
+  await expect(app.page.locator('ion-loading')).toHaveCount(0);
+  expect(await app.bodies('performanceReviewSaveScore')).toHaveLength(1);
+  await expect(comment).toHaveValue('Most of them in spring.');
+  // Meanwhile, on the employee's other device.
+  setActual(66);
+  await saveKpi(app);
+  await expect(kpiRow(app, returning)).toContainText('Act: 66');
+  expect((await app.bodies('performanceReviewSaveScore')).at(-1)).toMatchObject({
+    mobileKpiScoreHolder: { score: 66, isDna: false, comments: 'Most of them in spring.' },
+  });
+
+  await tab(app, 'Review').click();
+  await typeInto(app.front.getByLabel('What do you want to learn next?'), 'To say no.');
+  review.answerSheets.at(-1)!.answers.set(511, { comments: 'Written on the other device.' });
+  await button(app, 'Save').click();
+  await expect(app.front.getByLabel('What are you proud of?')).toHaveValue('Written on the other device.');
+  expect([511, 513].map(id => review.answerSheets.at(-1)!.answers.get(id)?.comments)).toEqual([
+    'Written on the other device.',
+    'To say no.',
+  ]);
 });

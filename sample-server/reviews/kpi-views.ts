@@ -52,7 +52,7 @@ export function reviewedKpis(world: World, review: Review, user: SamplePerson, m
     const entry = entryOf(shown, kpi, month);
     return {
       ...entry,
-      ...(entry.score === dna.typed && { score: null }),
+      ...(entry.score === dna.typed && { score: dna.sent }),
       prevScore: undefined,
       ...remarks,
       actual: shownValue(entry.score ?? undefined),

@@ -2,22 +2,33 @@ import { inject, Injectable } from '@angular/core';
 import { asRecord } from '@core/records/as-record';
 import type { Attachment } from '@core/records/attachment';
 import type { Person } from '@core/records/people';
+import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
 import { accepted } from '@core/server/failure';
 import type { FeedbackRequest, KpiFeedbackBody } from './kpi-feedback/kpi-feedback.records';
+import { allLeaves, isSameRow } from './kit/review.rules';
 import { performancePaths as paths } from './performance.paths';
 import type {
   CompetencyComment,
+  MobileKpiScoreHolder,
   PerformanceReviewInfo,
   RatingChange,
   ReviewAnswers,
   ReviewDecision,
+  ReviewKpi,
   SatisfactionAnswer,
-  ScoreSave,
   SystemKpiAttachment,
 } from './review.records';
 
 type Id = number | string;
+
+/** Where a KPI of a review is found again. */
+interface KpiPlace {
+  kpi: ReviewKpi;
+  scorecard: PerformanceReviewInfo;
+  periodKey: string;
+}
+
 type Questions = Pick<PerformanceReviewInfo, 'reviewHistoryId' | 'scorecardId' | 'templateType'>;
 
 const questionsOf = ({ reviewHistoryId, scorecardId, templateType }: Questions) => ({
@@ -47,8 +58,20 @@ export class PerformanceProvider {
     return this.dataAccess.noOfflineGet(paths.periodKpis, { strategyId, snapshotId, periodKey });
   }
 
-  performanceReviewSaveScore(score: ScoreSave) {
-    return this.dataAccess.postForRecord(paths.saveScore, score);
+  /** A KPI as it is stored now. One that the server does not list stays as it is in hand. */
+  async getKpi({ kpi, scorecard: { strategyId, snapshotId }, periodKey }: KpiPlace): Promise<ReviewKpi> {
+    const period = await this.performanceReviewGetApplicableKpiList(strategyId, snapshotId, periodKey);
+    return allLeaves(period?.perspectiveMobileList).find(one => isSameRow(one, kpi)) ?? kpi;
+  }
+
+  /** The row carries what everybody has said of the KPI, so it is made of what is stored now. */
+  performanceReviewSaveScore(place: KpiPlace, rowOf: (stored: ReviewKpi) => MobileKpiScoreHolder) {
+    const { scorecardId, snapshotId, startDate, endDate } = place.scorecard;
+    return changeStored(
+      this.getKpi(place),
+      kpi => ({ scorecardId, snapshotId, startDate, endDate, mobileKpiScoreHolder: rowOf(kpi) }),
+      score => this.dataAccess.postForRecord(paths.saveScore, score),
+    );
   }
 
   /** The questions to the user. */

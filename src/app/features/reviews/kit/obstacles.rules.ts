@@ -3,7 +3,16 @@ import { isQualitative } from '@core/records/scorecard';
 import { inARow } from '@core/texts/language';
 import type { TextValues } from '@core/texts/texts';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings, ReviewKpi } from '../review.records';
-import { hasDocument, isMissing, isVerified, leavesOf, type Review, type ReviewSegment, topKpisOf } from './review.rules';
+import {
+  allLeaves,
+  hasDocument,
+  isMissing,
+  isVerified,
+  leavesOf,
+  type Review,
+  type ReviewSegment,
+  topKpisOf,
+} from './review.rules';
 
 /** What keeps a review from going on, and where it is to be mended. */
 export interface Obstacle {
@@ -28,11 +37,9 @@ function ofKpis(kpis: ReviewKpi[], text: string, textOfSeveral = text): Obstacle
 const ofCompetency = (item: CompetencyItem | undefined, text: string): Obstacle | undefined =>
   item && { text, values: { name: plainText(item.competencyName) }, segment: 'competency', at: competencyElement(item) };
 
-const allLeaves = ({ perspectiveList }: Review) => topKpisOf(perspectiveList).flatMap(({ kpi }) => leavesOf(kpi));
-
 export function missingActual(review: Review, text = isQualitative(review) ? 'MEASURE_SCORE_MANDATARY' : 'pleaseEnterActuals') {
   return ofKpis(
-    allLeaves(review).filter(kpi => kpi.canEnterActual && isMissing(kpi.actual)),
+    allLeaves(review.perspectiveList).filter(kpi => kpi.canEnterActual && isMissing(kpi.actual)),
     text,
   );
 }
@@ -44,7 +51,7 @@ export const needsDocument = (review: Review, kpi: ReviewKpi) =>
 
 /** The comments and documents that the employee owes. */
 export function missingEvidence(review: Review): Obstacle | undefined {
-  const kpis = allLeaves(review);
+  const kpis = allLeaves(review.perspectiveList);
   const needsComment = (kpi: ReviewKpi) => review.isCommentsMandatory && kpi.canEnterActual && !kpi.isZeroWeightageKpi;
   const uncommented = kpis.filter(kpi => needsComment(kpi) && !kpi.comments?.trim());
   const undocumented = kpis.filter(kpi => needsDocument(review, kpi) && !hasDocument(kpi));
@@ -93,7 +100,8 @@ export function missingSupComments(review: Review, namesAll: boolean): Obstacle 
 
 /** Only where the verifier can write one. The last KPI says whether the review is theirs to comment on at all. */
 export function missingVerifierComments(review: Review, type?: string): Obstacle | undefined {
-  if (!review.isCommentsMandatory || isVerified(type) || !allLeaves(review).at(-1)?.canEnterActual) return undefined;
+  if (!review.isCommentsMandatory || isVerified(type) || !allLeaves(review.perspectiveList).at(-1)?.canEnterActual)
+    return undefined;
   const asked = topKpisOf(review.perspectiveList).flatMap(({ kpi, isInTheme }) => {
     const isExcused = isInTheme ? kpi.isZeroWeightageKpi && !kpi.groupKpi : kpi.verifierComments;
     return isExcused ? [] : leavesOf(kpi);

@@ -1,7 +1,8 @@
 import { type Latest, latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import type { PerformanceReviewInfo } from '../review.records';
 
-/** Something more of a review. It is not read again each time the review is. */
+/** Something more of a review. It is read when the page comes to the front, and not each time the review is. */
 export function partOf<T>(
   review: () => PerformanceReviewInfo | undefined,
   isWanted: () => boolean,
@@ -10,5 +11,6 @@ export function partOf<T>(
   return latest(
     () => isWanted() && review()?.scorecardId,
     async scorecardId => (scorecardId ? load(review()!) : undefined),
+    returns(),
   );
 }

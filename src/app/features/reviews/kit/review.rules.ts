@@ -68,6 +68,26 @@ export const topKpisOf = (perspectives: ScorecardPerspective<ReviewKpi>[] | null
 /** What takes a value: the children of a group, and any other KPI itself. */
 export const leavesOf = (kpi: ReviewKpi): ReviewKpi[] => (kpi.childKpis?.length ? kpi.childKpis : [kpi]);
 
+export const allLeaves = (perspectives: ScorecardPerspective<ReviewKpi>[] | null | undefined) =>
+  topKpisOf(perspectives).flatMap(({ kpi }) => leavesOf(kpi));
+
+/** A KPI has a row in each period. */
+export const isSameRow = (one: ReviewKpi, other: ReviewKpi) => one.kpiId === other.kpiId && one.periodId === other.periodId;
+
+/** The same KPIs, some of them as they have been saved since. */
+export function withSaved(perspectives: ScorecardPerspective<ReviewKpi>[] | undefined, saved: ReviewKpi[]) {
+  if (!saved.length) return perspectives;
+  const present = (kpi: ReviewKpi): ReviewKpi => ({
+    ...(saved.findLast(one => isSameRow(one, kpi)) ?? kpi),
+    childKpis: kpi.childKpis?.map(present),
+  });
+  return perspectives?.map(perspective => ({
+    ...perspective,
+    kpiList: perspective.kpiList?.map(present),
+    themeList: perspective.themeList?.map(theme => ({ ...theme, kpiList: theme.kpiList?.map(present) })),
+  }));
+}
+
 /** Zero is a value. */
 export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 

@@ -9,13 +9,20 @@ import { Texts } from '@core/texts/texts';
 import { Downloads } from '@ui/files/downloads';
 import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
-import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
+import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi } from '../review.records';
 import { Competencies } from './competencies/competencies';
 import type { Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
 import { answersOf, missingAnswer, savedAnswers, type Typed } from './questions/questions.rules';
 import { partOf } from './review-parts';
-import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf } from './review.rules';
+import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf, withSaved } from './review.rules';
+
+/** Fails when one of them does not come. */
+async function readAgain(...parts: Latest<unknown>[]) {
+  await Promise.all(parts.map(part => part.reload()));
+  const failed = parts.find(part => part.failure());
+  if (failed) throw failed.failure();
+}
 
 interface StoreOptions {
   /** Whose review it is, where the review does not say. */
@@ -45,7 +52,10 @@ export class ReviewStore {
 
   readonly period = new PeriodChoice(this.review);
   /** The review with the KPIs and the score of the chosen period. */
-  readonly shown = computed((): Review => ({ ...this.review(), ...this.period.part() }));
+  readonly shown = computed((): Review => {
+    const review: Review = { ...this.review(), ...this.period.part() };
+    return { ...review, perspectiveList: withSaved(review.perspectiveList, this.period.saved()) };
+  });
 
   // What the checks look at is read with the review, whether its segment is opened or not.
   readonly competencies = new Competencies({
@@ -71,6 +81,8 @@ export class ReviewStore {
     review => this.getCompetencyScorecards(review),
   );
 
+  /** Where the questions on this page come from. */
+  readonly questions = computed(() => (readsAnswers(this.role()) ? this.reviewerSets : this.ownSet));
   readonly typed = signal<Typed>({});
   /** The questions that the user answers. A verifier has some only where the server keeps a set open for them. */
   readonly answered = computed(() => {
@@ -92,6 +104,8 @@ export class ReviewStore {
     private readonly options: StoreOptions = {},
   ) {
     this.drafts.keep(this.keptAs, this.typed, { record: () => this.answered() && savedAnswers(this.answered()!) });
+    const ofCompetencies = () => this.review() && `competencies ${this.review()!.reviewHistoryId}`;
+    this.drafts.keep(ofCompetencies, this.competencies.unsent);
   }
 
   show(segment: ReviewSegment) {
@@ -108,8 +122,9 @@ export class ReviewStore {
     this.show(segments[segments.indexOf(this.segment()) + by] ?? this.segment());
   }
 
-  /** After something was saved. */
-  async reload() {
+  /** After the modal of a KPI, with that KPI if it was saved. */
+  async reload(saved?: ReviewKpi) {
+    if (saved) this.period.saved.update(kpis => [...kpis, saved]);
     await Promise.all([this.loaded.reload(), this.period.selectChanged(this.period.key())]);
   }
 
@@ -129,15 +144,11 @@ export class ReviewStore {
   /** Nothing can be checked while competencies or questions have not come. Fails, and says so, when they do not. */
   complete(): Promise<unknown> {
     const missing = [this.competencies.stored, this.ownSet].filter(part => ['loading', 'failed'].includes(part.state()));
-    return this.reusableUtils.during(async () => {
-      await Promise.all(missing.map(part => part.reload()));
-      const failed = missing.find(part => part.failure());
-      if (failed) throw failed.failure();
-    });
+    return this.reusableUtils.during(() => readAgain(...missing));
   }
 
   /** The user's answers as they are sent; nothing where they are asked none. */
-  answers(isDraft = false): ReviewAnswers | undefined {
+  private answers(isDraft = false): ReviewAnswers | undefined {
     const set = this.answered();
     if (!set) return undefined;
     const isOwnReview = this.role() === 'employee';
@@ -151,8 +162,13 @@ export class ReviewStore {
     };
   }
 
-  /** Gives the id of the stored answers, `null` where there are none to store, and fails when they were not stored. */
+  /**
+   * Gives the id of the stored answers, `null` where there are none to store, and fails when they were not stored. They go
+   * out all at once, so what the user has typed is laid over what is stored now.
+   */
   async saveAnswers(isDraft = false): Promise<number | null> {
+    if (!this.answered()) return null;
+    await readAgain(this.questions());
     const answers = this.answers(isDraft);
     if (!answers) return null;
     const { reviewHistoryId } = this.review()!;
@@ -162,21 +178,22 @@ export class ReviewStore {
       answers,
     );
     if (id) {
-      this.answersArrived();
+      this.drafts.forget(this.keptAs()!);
       return id;
     }
     this.reusableUtils.showToastWithOk('couldNotSaveChanges');
     throw new Told('The answers were not stored');
   }
 
-  answersArrived() {
-    this.drafts.forget(this.keptAs()!);
-  }
-
   async saveAsDraft() {
     await this.reusableUtils.during(async () => {
       await this.competencies.sendComments();
-      if (await this.saveAnswers(true)) await this.ownSet.reload();
+      const typed = this.typed();
+      if (!(await this.saveAnswers(true))) return;
+      const { reload, failure } = this.questions();
+      await reload();
+      // From now on it is the server's to say, unless somebody types on.
+      if (!failure() && this.typed() === typed) this.typed.set({});
     });
   }
 

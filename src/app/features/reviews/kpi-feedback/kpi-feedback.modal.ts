@@ -5,6 +5,7 @@ import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
 import { AttachmentField } from '@ui/forms/attachment-field';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { KpiDocument } from '@ui/kpi/kpi-document';
 import { KpiList } from '@ui/kpi/kpi-list';
@@ -44,9 +45,8 @@ export class KpiFeedbackReviewModal {
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly feedbackRating = signal<number | undefined>(undefined);
-  protected readonly feedbackComments = signal('');
-  protected readonly actualValue = signal('');
+  /** Goes with the modal, and stays when the system ends the app behind the choice of a file. */
+  protected readonly feedback = signal({ rating: 0, actual: '', comments: '' });
   protected readonly attachments = signal<Attachment[]>([]);
 
   protected readonly listOptions = feedbackListOptions;
@@ -82,14 +82,23 @@ export class KpiFeedbackReviewModal {
     return { name: id('DocName'), open: id('ViewIcon'), download: id('ConfirmIcon') };
   };
 
+  constructor() {
+    const name = () => (this.params().thingsToKnow ? undefined : `kpi feedback ${this.params().kpi.kpiId}`);
+    inject(Drafts).keep(name, this.feedback, { untilLeft: () => true });
+  }
+
+  protected change(change: Partial<ReturnType<typeof this.feedback>>) {
+    this.feedback.update(feedback => ({ ...feedback, ...change }));
+  }
+
   /** The supervisor is shown no feedback that has no stars. */
   protected save() {
     const { kpi, emp } = this.params();
-    const starRating = this.feedbackRating();
+    const { rating: starRating, actual, comments } = this.feedback();
     if (!starRating) return this.reusableUtils.showToast('pleaseGiveStars');
     const feedback = {
-      ...{ kpiId: kpi.kpiId, employeeId: emp!.employeeId, starRating, actual: this.actualValue() },
-      ...{ comments: this.feedbackComments() || null, attachment: this.attachments()[0] ?? null },
+      ...{ kpiId: kpi.kpiId, employeeId: emp!.employeeId, starRating, actual },
+      ...{ comments: comments || null, attachment: this.attachments()[0] ?? null },
     };
     return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback), { tellHub: true }, { flag: true });
   }

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, untracked } f
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask, HubThread } from '@core/records/hub';
 import { KpiList } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
@@ -39,13 +40,16 @@ export class KpiFeedbackReview {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
 
-  protected readonly loaded = latest(this.params, (params): Promise<SubmittedKpiFeedback> =>
-    params.ThingsToKnow
-      ? this.performanceProvider.sumittedKpiReview(params.threadData.referenceId!)
-      : this.performanceProvider.getKpiListForFeedback(
-          params.emp.employeeId,
-          params.threadData?.programId ?? params.emp.programId,
-        ),
+  protected readonly loaded = latest(
+    this.params,
+    (params): Promise<SubmittedKpiFeedback> =>
+      params.ThingsToKnow
+        ? this.performanceProvider.sumittedKpiReview(params.threadData.referenceId!)
+        : this.performanceProvider.getKpiListForFeedback(
+            params.emp.employeeId,
+            params.threadData?.programId ?? params.emp.programId,
+          ),
+    returns(),
   );
   private readonly kpiList = linkedSignal(() => {
     const kpis = this.loaded.value()?.kpiDataList;

@@ -7,18 +7,17 @@ import { Texts } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import { PerformanceProvider } from '../performance.provider';
-import type { PerformanceReviewInfo, ReviewAnswers } from '../review.records';
+import type { PerformanceReviewInfo } from '../review.records';
 
 const missing = 'Please enter comments';
 
 interface ClosingParams {
   scorecard: PerformanceReviewInfo;
-  payload?: ReviewAnswers;
-  /** What else the review still waits for. Nothing of it goes out before the employee submits. */
+  /** Sends what the review still waits for: nothing of it goes out before the employee submits. */
   first(): Promise<void>;
 }
 
-/** The last word of a self-review. Saves the answers, where there are any, and then submits. */
+/** The last word of a self-review, which submits it. */
 @Component({
   selector: 'submit-scorecard-review-comments',
   imports: [CommentForm],
@@ -43,18 +42,14 @@ export class SubmitScorecardReviewComments {
   }));
 
   private async submitReview(comment: string): Promise<boolean> {
-    const { performanceProvider: provider } = this;
-    const { scorecard, payload, first } = this.params();
+    const { scorecard, first } = this.params();
     await first();
-    if (payload && !(await provider.submitPerformanceReviewComments(scorecard.reviewHistoryId, payload.feedbackId!, payload)))
-      return this.refuse('couldNotSaveChanges');
     const comments = asMarkup(comment.trim());
-    const outcome = await provider.submitReviewComments(scorecard.scorecardId, scorecard.snapshotId, comments);
-    return outcome?.success || this.refuse(outcome?.message ? 'KPI_COMMENTS_MANDATORY' : 'couldNotSaveChanges');
-  }
-
-  private refuse(text: string) {
-    this.reusableUtils.showToastWithOk(this.texts.tv(text));
+    const { scorecardId, snapshotId } = scorecard;
+    const outcome = await this.performanceProvider.submitReviewComments(scorecardId, snapshotId, comments);
+    if (outcome?.success) return true;
+    const refusal = outcome?.message ? 'KPI_COMMENTS_MANDATORY' : 'couldNotSaveChanges';
+    this.reusableUtils.showToastWithOk(this.texts.tv(refusal));
     return false;
   }
 }

@@ -6,13 +6,14 @@ import { AttachmentField } from '@ui/forms/attachment-field';
 import { type KpiParams, ReviewKpiForm } from '../kit/kpi/review-kpi-form';
 import { hasDocument } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
+import type { ReviewKpi } from '../review.records';
 
 /** The employee's actual, comment and document for one KPI. A system KPI takes only the document, and that at once. */
 @Component({
   selector: 'submit-scorecard-review-kpi-modal',
   imports: [AttachmentField, ReviewKpiForm, TextPipe],
   template: `
-    <review-kpi-form writer="employee" [params]="params()" [ids]="ids()" (done)="closeWith()">
+    <review-kpi-form writer="employee" [params]="params()" [ids]="ids()" [closeWith]="closeWith">
       @if (params().kpi.isSystemKpi) {
         <section class="card">
           <div class="field">
@@ -28,7 +29,7 @@ import { PerformanceProvider } from '../performance.provider';
 })
 export class SubmitScorecardReviewDetailsKPIModal {
   readonly params = input.required<KpiParams>();
-  readonly closeWith = closer();
+  readonly closeWith = closer<ReviewKpi>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
@@ -50,7 +51,11 @@ export class SubmitScorecardReviewDetails {
 
   protected readonly store = new ReviewStore(
     signal('employee'),
-    latest(this.params, ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush)),
+    latest(
+      this.params,
+      ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush),
+      returns(),
+    ),
     { employeeId: () => this.session.employee()?.employeeId },
   );
   protected readonly ids: FrameIds = {
@@ -79,9 +84,10 @@ export class SubmitScorecardReviewDetails {
   }
 
   protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
-    await this.navigator.openModal('SubmitScorecardReviewDetailsKPIModal', { kpi, group, scorecard: this.store.review()! });
+    const place = { scorecard: this.store.review()!, periodKey: this.store.period.key() };
+    const saved = await this.navigator.openModal('SubmitScorecardReviewDetailsKPIModal', { kpi, group, ...place });
     // Also without a save: the document of a system KPI is sent at once.
-    await this.store.reload();
+    await this.store.reload(saved);
   }
 
   private nextTab() {
@@ -103,10 +109,11 @@ export class SubmitScorecardReviewDetails {
       missingCompetencyComment(review, ratings, 'userComments') ??
       store.missingAnswer();
     if (!store.passes(obstacle)) return;
-    const first = () => store.competencies.sendComments();
-    const params = { scorecard: store.review()!, payload: store.answers(), first };
-    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) !== 'done') return;
-    store.answersArrived();
-    await this.leave();
+    const first = async () => {
+      await store.competencies.sendComments();
+      await store.saveAnswers();
+    };
+    const params = { scorecard: store.review()!, first };
+    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
   }
 }

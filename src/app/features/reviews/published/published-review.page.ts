@@ -4,6 +4,7 @@ import { downloadOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { takeDeepLink } from '@core/navigation/deep-link';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { Person } from '@core/records/people';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
@@ -82,7 +83,7 @@ export class PublishedScorecardReviewDetails {
   protected readonly header = computed(() => headers[this.params()?.from ?? '']);
   protected readonly store = new ReviewStore(
     signal('reader'),
-    latest(this.params, params => this.getPerformanceReviewInformation(params?.threadId)),
+    latest(this.params, params => this.getPerformanceReviewInformation(params?.threadId), returns()),
     { employeeId: () => this.params()?.employee?.id, without: () => (this.header() ? [] : ['comments']) },
   );
   protected readonly scorecardState = computed(() => {

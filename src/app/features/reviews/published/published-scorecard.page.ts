@@ -3,6 +3,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { stateLabel } from '@ui/kpi/active-scorecard.rules';
 import { CompetencyCards } from '@ui/kpi/competency-cards';
 import { KpiFacts } from '@ui/kpi/kpi-facts';
@@ -32,6 +33,7 @@ export class ScorecardPublishDetails {
   protected readonly loaded = latest(
     this.params,
     async ({ threadId }) => (await this.goalSettingProvider.getPublishedScorecard(threadId)) || undefined,
+    returns(),
   );
   protected readonly heading = computed(() => {
     const scorecard = this.loaded.value() ?? { scorecardId: 0 };

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { backToHub } from '@core/navigation/back-to-hub';
 import type { AttachmentOptions } from '@core/records/attachment';
 import type { HubTask } from '@core/records/hub';
@@ -33,7 +32,6 @@ export class AppraisalSatisfactionMain {
 
   private readonly drafts = inject(Drafts);
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly leave = backToHub();
 
   private readonly form = computed(() => `satisfaction ${this.params().task.threadGroupId}`);
@@ -58,14 +56,13 @@ export class AppraisalSatisfactionMain {
     this.answer.update(answer => ({ ...answer, ...change }));
   }
 
-  protected async submit() {
+  protected submit() {
     this.wasTried.set(true);
     if (!this.isComplete()) return;
-    await this.reusableUtils.during(async () => {
+    const send = async () => {
       await this.performanceProvider.saveAppraisalSatisfaction(this.params().task.threadGroupId, this.answer());
       this.drafts.forget(this.form());
-      this.reusableUtils.showToast('satisfactionSent');
-      await this.leave();
-    });
+    };
+    return this.leave.after(send, { toast: 'satisfactionSent' });
   }
 }

@@ -8,6 +8,7 @@ import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { todoTypes } from '@core/records/type-codes';
+import { returns } from '@core/navigation/on-return';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
@@ -41,7 +42,7 @@ export class PerformanceReviewPage {
 
   protected readonly store = new ReviewStore(
     computed(() => (this.params().threadGroupType === todoTypes.HR_VERIFY_SCORECARD_REVIEW ? 'hr' : 'reviewer')),
-    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
+    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)), returns()),
     { employeeId: () => this.params().emp?.employeeId },
   );
   protected readonly program = computed(() => programOf(this.params(), this.store.shown(), () => this.store.keepTyped()));
@@ -63,8 +64,10 @@ export class PerformanceReviewPage {
   }
 
   protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
-    const params = { kpi, group, scorecard: this.store.review()!, threadGroupType: this.params().threadGroupType };
-    if (await this.navigator.openModal('performanceReviewKPIModal', params)) await this.store.reload();
+    const place = { scorecard: this.store.review()!, periodKey: this.store.period.key() };
+    const params = { kpi, group, ...place, threadGroupType: this.params().threadGroupType };
+    const saved = await this.navigator.openModal('performanceReviewKPIModal', params);
+    if (saved) await this.store.reload(saved);
   }
 
   private missingComments() {

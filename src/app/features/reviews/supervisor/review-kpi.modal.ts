@@ -9,8 +9,9 @@ import { Markup } from '@ui/text/markup';
 import { type KpiParams, ReviewKpiForm } from '../kit/kpi/review-kpi-form';
 import { hasDocument } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
+import type { ReviewKpi } from '../review.records';
 
-/** The supervisor's value and comment for one KPI, above what colleagues have said of it. Closes with true once saved. */
+/** The supervisor's value and comment for one KPI, above what colleagues have said of it. Closes with the KPI once saved. */
 @Component({
   selector: 'performance-review-kpi-modal',
   imports: [pageParts, AttachmentRows, Markup, PersonAvatar, ReviewKpiForm, StarBar],
@@ -19,7 +20,7 @@ import { PerformanceProvider } from '../performance.provider';
 })
 export class PerformanceReviewKPIModal {
   readonly params = input.required<KpiParams>();
-  readonly closeWith = closer<boolean>();
+  readonly closeWith = closer<ReviewKpi>();
 
   private readonly performanceProvider = inject(PerformanceProvider);
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { pageParts } from '@ui/page/page-parts';
@@ -44,7 +45,7 @@ export class PerformanceVerifyPage {
 
   protected readonly store = new ReviewStore(
     signal('verifier'),
-    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params))),
+    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)), returns()),
     { employeeId: () => this.params().emp?.employeeId },
   );
   private readonly satisfaction = latest(
@@ -70,8 +71,10 @@ export class PerformanceVerifyPage {
   }
 
   protected async showKpi({ kpi, perspective: group }: KpiRow<ReviewKpi>) {
-    const params = { kpi, group, scorecard: this.store.review()!, threadGroupType: this.params().threadGroupType };
-    if (await this.navigator.openModal('PerformanceVerifyKPIModal', params)) await this.store.reload();
+    const place = { scorecard: this.store.review()!, periodKey: this.store.period.key() };
+    const params = { kpi, group, ...place, threadGroupType: this.params().threadGroupType };
+    const saved = await this.navigator.openModal('PerformanceVerifyKPIModal', params);
+    if (saved) await this.store.reload(saved);
   }
 
   private hasComments() {

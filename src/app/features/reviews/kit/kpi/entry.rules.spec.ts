@@ -1,6 +1,16 @@
 import type { ReviewKpi } from '../../review.records';
 import type { Review } from '../review.rules';
-import { type Desk, entryOf, entryProblem, formOf, type KpiEntry, ownActualOf, scoreRow, type Writer } from './entry.rules';
+import {
+  type Desk,
+  entryOf,
+  entryProblem,
+  formOf,
+  type KpiEntry,
+  ownActualOf,
+  savedKpi,
+  scoreRow,
+  type Writer,
+} from './entry.rules';
 
 const desk = (role: Writer, kpi: Partial<ReviewKpi> = {}, review: Review = {}, type?: string): Desk => ({
   ...{ role, type },
@@ -78,10 +88,12 @@ it.each<[string, Desk, KpiEntry, object]>([
   ],
   ['a number with a quality rating', desk('reviewer', {}, rated), entry('-', { rating: 2 }), { isDna: false, score: -99999 }],
   ['a total for the year', desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('-'), { isDna: true, score: '-' }],
+  ['a word that was never chosen', desk('reviewer', { ...words, actual: '-' }), entry('-'), { isDna: false, score: null }],
   ['free text', desk('reviewer', goal, inWords), entry('-'), { isDna: true, score: null, textScore: '-' }],
 ])('"-" for %s', (_, at, typed, row) => expect(scoreRow(at, typed)).toMatchObject(row));
 
 it.each<[Desk, KpiEntry, object]>([
+  [desk('reviewer', { score: 33.333333333333336 }), entry('33.333333333333336'), { score: 33.333333333333336 }],
   [desk('reviewer'), entry('0'), { score: 0, isDna: false, dateScore: null, supRatingLevel: 0 }],
   [
     desk('verifier', initiative, { allowQualityRating: 'ALLOW_QUALITY_RATING_MEASURE' }),
@@ -160,12 +172,20 @@ it.each<[Desk, string]>([
   [desk('reviewer', { ...goal, actual: 'Margin<plan' }, inWords), 'Margin<plan'],
   [desk('reviewer', { ...goal, actual: 'Margin&lt;plan' }, inWords), 'Margin<plan'],
   [desk('reviewer', { score: -99999 }), '-'],
-  [desk('reviewer', { score: null, actual: '-' }), '-'],
+  [desk('reviewer', { score: null, actual: '-' }), ''],
   [desk('reviewer', { ...words, actual: '-' }), '-'],
   [desk('employee', { score: null, actual: '-' }), ''],
   [desk('reviewer', { ...words, score: 3 }), 'Passed'],
   [desk('reviewer', { ...words, score: 'Passed' }), 'Passed'],
 ])('starts with what is saved (%#)', (at, value) => expect(entryOf(at).value).toBe(value));
+
+it('once saved, a KPI starts with what was typed also where no answer has brought it back', () => {
+  const at = desk('employee', words, { canEnterDNA });
+  const typed = [entry('Passed'), entry('-'), entry('Failed', { comment: 'Late' })];
+  expect(typed.map(one => entryOf({ ...at, kpi: savedKpi(at, one) }))).toEqual(
+    typed.map(({ value, comment }) => expect.objectContaining({ value, comment })),
+  );
+});
 
 it.each<[Desk, string | undefined]>([
   [desk('reviewer', { originalScore: 14 }), '14'],

@@ -50,11 +50,20 @@ const isNotAvailable = (value: Value) => value === dna.typed || Number(value) ==
 /** Whether this person can say that there is no value. */
 export const takesDna = ({ review, role }: Desk) => role !== 'employee' || !!review.canEnterDNA;
 
+/** Nobody has chosen a word yet: "no update" is marked, and says nothing. */
+const isUnsaid = ({ kpi, review }: Desk) =>
+  entryKind(kpi, review) === 'choice' && isMissing(kpi.score) && kpi.actual === dna.typed;
+
 function savedValue(desk: Desk): string {
   const { kpi, review } = desk;
   const saved = isQualitative(review) ? htmlEntitiesDecode(String(kpi.actual ?? '')) : kpi.score;
-  if (isNotAvailable(saved) || (isMissing(saved) && kpi.actual === dna.typed)) return takesDna(desk) ? dna.typed : '';
+  if (isNotAvailable(saved) || isUnsaid(desk)) return takesDna(desk) ? dna.typed : '';
   return String(wordOf(kpi, saved) ?? '');
+}
+
+function saidValue(desk: Desk, entry: KpiEntry): string {
+  const value = entry.value.trim();
+  return value === dna.typed && isUnsaid(desk) ? '' : value;
 }
 
 export function entryOf(desk: Desk): KpiEntry {
@@ -169,7 +178,7 @@ function scoreOf(desk: Desk, value: string): number | string | null {
   if (value === dna.typed && role === 'verifier' && kind === 'choice') return null;
   if (value === dna.typed) return before === undefined ? dna.sent : value;
   if (kind === 'choice') return valueOf(kpi, value) ?? null;
-  return Number((Number(value) - (before ?? 0)).toFixed(10));
+  return before ? Number((Number(value) - before).toFixed(10)) : Number(value);
 }
 
 /** As a number, if it is one or stands for one. A day goes back as it came. */
@@ -202,7 +211,7 @@ export function scoreRow(desk: Desk, entry: KpiEntry): MobileKpiScoreHolder {
   const { kpi, review, role } = desk;
   const { periodId, kpiId, scoreId, docId, comments, supComments, verifierComments } = kpi;
   const { employeeQualitativeStatus, supervisorQualitativeStatus } = kpi;
-  const value = entry.value.trim();
+  const value = saidValue(desk, entry);
   const supRatingLevel = ratingOf(desk, entry);
   // The supervisor's quality rating stands for a value that is not available.
   const isRatedInstead = role === 'reviewer' && !isQualitative(review) && supRatingLevel !== 0;
@@ -219,6 +228,12 @@ export function scoreRow(desk: Desk, entry: KpiEntry): MobileKpiScoreHolder {
     ...(kpi.kpiType === 'QUALITATIVE' && entry.status && statuses),
     ...(role === 'employee' && ownChoices(kpi, entry)),
   };
+}
+
+/** How the KPI stands after that, until the server tells it. */
+export function savedKpi(desk: Desk, entry: KpiEntry): ReviewKpi {
+  const [{ kpi }, value] = [desk, saidValue(desk, entry)];
+  return { ...kpi, ...scoreRow(desk, entry), docName: kpi.docName, score: value, actual: value || kpi.actual };
 }
 
 function ownChoices({ showAverage }: ReviewKpi, { targetType, document }: KpiEntry): Partial<MobileKpiScoreHolder> {

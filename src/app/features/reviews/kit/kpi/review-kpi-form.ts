@@ -1,9 +1,12 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, untracked } from '@angular/core';
 import { variant } from '@core/config/build-config';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import type { closer } from '@core/navigation/navigator';
 import type { ScorecardPerspective } from '@core/records/scorecard';
+import { draftFrom } from '@core/records/stored-record';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
@@ -17,12 +20,14 @@ import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
 import { needsDocument } from '../obstacles.rules';
 import { hasDocument } from '../review.rules';
 import {
+  type Desk,
   entryOf,
   type EntryProblem,
   entryProblem,
   formOf,
   type KpiEntry,
   latestDayOf,
+  savedKpi,
   scoreRow,
   takesDna,
   totalBefore,
@@ -33,6 +38,8 @@ import { KpiSoFar } from './kpi-so-far';
 export interface KpiParams {
   kpi: ReviewKpi;
   scorecard: PerformanceReviewInfo;
+  /** The period in which it is looked at. */
+  periodKey: string;
   group: ScorecardPerspective<ReviewKpi>;
   threadGroupType?: string;
 }
@@ -62,8 +69,8 @@ export class ReviewKpiForm {
   readonly params = input.required<KpiParams>();
   readonly writer = input.required<Writer>();
   readonly ids = input<FormIds>({});
-  /** With whether anything was saved. */
-  readonly done = output<boolean>();
+  /** Takes the KPI as it was saved. */
+  readonly closeWith = input.required<ReturnType<typeof closer<ReviewKpi>>>();
 
   private readonly drafts = inject(Drafts);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -72,21 +79,16 @@ export class ReviewKpiForm {
   private readonly session = inject(Session);
   private readonly texts = inject(Texts);
 
-  protected readonly desk = computed(() => {
-    const { kpi, scorecard, threadGroupType } = this.params();
-    return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
-  });
+  private readonly kpi = freshRecord(
+    () => this.params().kpi,
+    () => this.performanceProvider.getKpi(this.params()),
+  );
+  protected readonly desk = computed(() => this.deskFor(this.kpi.value()));
   protected readonly form = computed(() => formOf(this.desk()));
   protected readonly owesDocument = computed(
     () => this.writer() === 'employee' && needsDocument(this.desk().review, this.desk().kpi),
   );
-  protected readonly entry = linkedSignal({
-    source: this.desk,
-    computation: (desk): KpiEntry => ({
-      ...entryOf(desk),
-      targetType: desk.kpi.kpiYTDActualType || targetTypes(untracked(this.session.employee)).usual,
-    }),
-  });
+  protected readonly entry = draftFrom(this.desk, desk => this.entryAt(desk));
   protected readonly problem = signal<EntryProblem | undefined>(undefined);
   protected readonly problemText = computed(() => this.textOf(this.problem()));
 
@@ -124,7 +126,11 @@ export class ReviewKpiForm {
 
   constructor() {
     // A file can be chosen again; one that nobody sees must not be sent.
-    this.drafts.keep(this.keptAs, this.entry, { without: () => ['document'], untilLeft: () => this.writer() === 'employee' });
+    this.drafts.keep(this.keptAs, this.entry, {
+      record: () => this.entryAt(this.desk()),
+      without: () => ['document'],
+      untilLeft: () => this.writer() === 'employee',
+    });
   }
 
   protected change(change: Partial<KpiEntry>) {
@@ -132,18 +138,31 @@ export class ReviewKpiForm {
     if ((this.problem()?.field ?? '') in change) this.problem.set(undefined);
   }
 
-  protected async save() {
+  protected save() {
     const { canEnter, canComment } = this.form();
     if (!canEnter && !canComment) return this.reusableUtils.showToast('kpiCannotBeChanged');
     const problem = entryProblem(this.desk(), this.entry(), today(), variant('KVT'));
     this.problem.set(problem);
     if (problem) return this.tell(problem);
 
-    const { scorecardId, snapshotId, startDate, endDate } = this.params().scorecard;
-    const score = { scorecardId, snapshotId, startDate, endDate, mobileKpiScoreHolder: scoreRow(this.desk(), this.entry()) };
-    await this.reusableUtils.during(() => this.performanceProvider.performanceReviewSaveScore(score));
-    this.drafts.forget(this.keptAs());
-    this.done.emit(true);
+    const send = async () => {
+      await this.performanceProvider.performanceReviewSaveScore(this.params(), stored => {
+        const desk = this.deskFor(stored);
+        return scoreRow(desk, this.entry.over(desk));
+      });
+      this.drafts.forget(this.keptAs());
+    };
+    return this.closeWith().after(send, {}, savedKpi(this.desk(), this.entry()));
+  }
+
+  private deskFor(kpi: ReviewKpi): Desk {
+    const { scorecard, threadGroupType } = this.params();
+    return { kpi, review: scorecard, role: this.writer(), type: threadGroupType };
+  }
+
+  private entryAt(desk: Desk): KpiEntry {
+    const usual = targetTypes(untracked(this.session.employee)).usual;
+    return { ...entryOf(desk), targetType: desk.kpi.kpiYTDActualType || usual };
   }
 
   private textOf(problem: EntryProblem | undefined) {

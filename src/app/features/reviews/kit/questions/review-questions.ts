@@ -45,7 +45,6 @@ export class ReviewQuestions {
     computation: (): number | undefined => undefined,
   });
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
-  protected readonly source = computed(() => (this.isReading() ? this.store().reviewerSets : this.store().ownSet));
   protected readonly isShort = computed(() => isTemplate(this.store().shown(), 'KVT_PARENT'));
 
   /** Supervisors read what was answered before them in one template only. */
