@@ -169,3 +169,34 @@ test('reads a résumé in, and hands the profile out', async ({ app }) => {
   await button(app, 'Download').click();
   expect((await download).suggestedFilename()).toBe('Jonas Felber.pdf');
 });
+
+test('lists take what was added on another phone', async ({ app }) => {
+  const { professionalExperience: jobs, profile } = stored(app);
+  await app.signIn();
+  await follow(app, '/my-languages', 'Languages');
+  await button(app, 'Add language').click();
+  await fill(app, 'languageName', 'Danish');
+  await button(app, 'Add').click();
+  profile.languagesKnown = [{ text: 'Polish', profeciencyLevel: 'Native' }];
+  await button(app, 'Save').click();
+  await expect(toast(app, 'saved')).toBeVisible();
+  expect(profile.languagesKnown.map(({ text }) => text)).toEqual(['Danish', 'Polish']);
+
+  await follow(app, '/work-experience', 'Work experience');
+  await button(app, 'Add work experience').click();
+  await fill(app, 'jobTitle', 'Ferry captain');
+  await fill(app, 'companyName', 'Harbour');
+  await app.front.getByLabel('This is my current role').click();
+  await answerAlert(app, 'OK');
+  await button(app, 'Add').click();
+  const [current] = jobs.filter(({ currentStatus }) => currentStatus === 'Working');
+  current.currentStatus = 'Worked';
+  jobs.push({ ...current, jobTitle: { text: 'Diver' }, currentStatus: 'Working' });
+  await button(app, 'Save').click();
+  await expect(app.page.locator('page-work-experience')).toHaveCount(0);
+  const now = stored(app).professionalExperience;
+  expect(now).toHaveLength(jobs.length + 1);
+  expect(now.filter(({ currentStatus }) => currentStatus === 'Working')).toMatchObject([
+    { jobTitle: { text: 'Ferry captain' } },
+  ]);
+});

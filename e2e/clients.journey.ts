@@ -80,7 +80,12 @@ test('has something to show for every list and record', async ({ signIn }) => {
     [careerPaths.learningRecommendations, { userKey }, {}, it => it],
     [careerPaths.jobs, { page: 3 }, { ...jobs, pageIndex: 3 }, it => it.docs],
     [jobPaths.allPostedJobs, { page: 1 }, jobs, it => it.docs],
-    [jobPaths.jobParser, {}, { JobDescription: 'Data analysis' }, it => it.requiredSkills],
+    [
+      jobPaths.jobParser,
+      {},
+      { JobOrderFormat: 'JOBURL', jobURL: 'https://jobs.example/Data-analysis' },
+      it => it.requiredSkills,
+    ],
     [careerPaths.directory, {}, { nameOrCodeOrEmail: 'zanele', page: 1, pageSize: 10 }, it => it.content],
   ];
   for (const [path, values, body, read] of inTurn) {

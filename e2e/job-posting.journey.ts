@@ -1,7 +1,9 @@
 import { apply } from '../sample-server/jobs/jobs.steps';
+import { keyOf } from '../sample-server/shared/career/career.state';
 import { pdf } from '../sample-server/shared/pdf';
 import { expect, test } from './app';
 import { pdfFile, pickFiles } from './support/files';
+import { typeInto } from './support/keys';
 import { allJobs, cards, open, openCard, openJobs, openOnes, rename } from './support/jobs';
 import { answerAlert, box, button, careerPath, hubCard, tab, toast } from './support/steps';
 
@@ -188,4 +190,52 @@ test('an owner reads an application and selects it, and the applicant is told', 
 
   await app.become(app.server.world.who('Sanna Virtanen').username);
   await expect(await hubCard(app, 'Harbour designer: Selected')).toBeVisible();
+});
+
+test('a job keeps what a colleague has changed, also that it was taken down', async ({ app }) => {
+  const job = rename(
+    openOnes(app).find(({ userID }) => userID === keyOf(app.server.world.signIns.hr))!,
+    'Harbour pilot',
+  );
+  const openJob = async () => {
+    await openJobs(app, 'hr');
+    await tab(app, 'My posted jobs').click();
+    await app.front.getByRole('searchbox').fill('Harbour pilot');
+    await open(app, 'Harbour pilot');
+  };
+  await openJob();
+  await button(app, /Applicants/).click();
+  await button(app, 'Add skills').click();
+  await button(app, 'Networking').click();
+  await answerAlert(app, 'Add');
+  await button(app, 'Done').click();
+  Object.assign(job, { location: 'Bergen', salary: { min: 7, max: 9, currency: 'NOK' }, status: 'InActive', postedJob: false });
+  await app.fault({ path: careerPath('getJobDeatails'), status: 500, times: 1 });
+  await button(app, 'Save skills').click();
+  await expect(toast(app, 'went wrong')).toBeVisible();
+  expect(await app.bodies('postingJob'), 'what could not be read is not written').toEqual([]);
+  await button(app, 'Save skills').click();
+  await expect(button(app, 'Save skills')).toHaveCount(0);
+  expect(job).toMatchObject({ location: 'Bergen', salary: { currency: 'NOK' }, status: 'InActive', postedJob: false });
+  expect(job.skills).toContainEqual({ skillName: 'Networking' });
+
+  Object.assign(job, { status: 'Active', postedJob: true });
+  await button(app, 'Back').click();
+  await button(app, 'Options').click();
+  await button(app, 'Edit').click();
+  await expect(app.front.locator('#location')).toHaveValue('Bergen');
+  await typeInto(app.front.getByLabel('Salary from'), '1,250.50');
+  await typeInto(app.front.getByLabel('Salary up to'), '402,400');
+  await typeInto(app.front.getByLabel('Years of experience, at least'), '1.5');
+  Object.assign(job, { location: 'Oslo', JobDescription: 'Small boats.', status: 'InActive', postedJob: false });
+  await button(app, 'Post').click();
+  await expect(app.page.locator('ion-alert')).toContainText('Job Saved');
+  await answerAlert(app, 'Okay');
+  expect(job).toMatchObject({
+    location: 'Oslo',
+    JobDescription: 'Small boats.',
+    status: 'InActive',
+    salary: { min: 1250.5, max: 402400, currency: 'NOK' },
+    yearsOfExperience: { min: 1.5 },
+  });
 });

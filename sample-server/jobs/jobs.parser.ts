@@ -1,4 +1,4 @@
-import type { ParsedJob } from '../../src/app/features/jobs/jobs.operations';
+import type { JdParseRequest, ParsedJob } from '../../src/app/features/jobs/jobs.operations';
 import { Refusal } from '../shared/world';
 import { askedBy, places, roles, skillNames } from '../shared/career/catalogue';
 
@@ -18,17 +18,17 @@ export function parseText(text: string): ParsedJob & { location?: string } {
 }
 
 /** Of a document it reads the lines that a plain PDF shows; of a link, the words at the end of its path. */
-export function parseSource({
-  JobOrderBase64Format = '',
-  JobDescription,
-  jobURL,
-}: Record<string, string | undefined>): ParsedJob {
-  const lines = Buffer.from(JobOrderBase64Format, 'base64')
-    .toString('latin1')
-    .matchAll(/\(([^()\n]*)\) Tj/g);
-  const text =
-    JobDescription || jobURL?.split('/').at(-1)?.replaceAll('-', ' ') || [...lines].map(([, line]) => line).join('\n');
+export function parseSource(request: JdParseRequest): ParsedJob {
+  const text = request.JobOrderFormat === 'FILE' ? linesOf(request) : request.jobURL.split('/').at(-1)!.replaceAll('-', ' ');
   if (!text.trim()) throw new Refusal(422, 'No job description could be read from this');
   const { location, ...parsed } = parseText(text);
   return { ...parsed, jobDescription: text, location: location ? [{ city: location }] : [] };
 }
+
+const linesOf = ({ JobOrderBase64Format }: { JobOrderBase64Format: string }) =>
+  Array.from(
+    Buffer.from(JobOrderBase64Format, 'base64')
+      .toString('latin1')
+      .matchAll(/\(([^()\n]*)\) Tj/g),
+    ([, line]) => line,
+  ).join('\n');

@@ -1,6 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
-import { type ApplicantOperations, type JobOperations, jobStatusChanges } from '../../src/app/features/jobs/jobs.operations';
+import {
+  type ApplicantOperations,
+  type JobOperations,
+  jobStatusChanges,
+  type JobWrites,
+  type ParserOperations,
+} from '../../src/app/features/jobs/jobs.operations';
 import { jobPaths as paths } from '../../src/app/features/jobs/jobs.paths';
 import { createCard } from '../shared/career/cards';
 import { byKey, keyOf, learnings } from '../shared/career/career.state';
@@ -106,19 +112,18 @@ const forPosters = {
     decide(world, user, ownJob(request, jobId), byKey(world, userID), profileStatus);
     return done;
   },
-} satisfies Partial<Operations<JobOperations>>;
+} satisfies Partial<Operations<JobOperations & JobWrites & ParserOperations>>;
 
 export function jobRoutes(server: FastifyInstance) {
   const { post } = answering(server);
-  answer<JobOperations & ApplicantOperations>(server, { ...forApplicants, ...forPosters });
+  answer<JobOperations & JobWrites & ParserOperations & ApplicantOperations>(server, { ...forApplicants, ...forPosters });
   post(careerPaths.jobs, (request, search) => jobPage(request, search, 'user'));
   post(careerPaths.myPostedJobs, (request, search) => jobPage(request, search, 'poster'));
   post(paths.allPostedJobs, (request, search) => jobPage(request, search, 'manager'));
-  server.post(paths.jobStatus, request => {
-    const { ID, status } = request.body as { ID: string; status: string };
+  post(paths.jobStatus, (request, { ID, status }) => {
     const change = Object.values(jobStatusChanges).find(one => one.status === status);
     need(change, 'There is no such status');
     return jobFor(request, Object.assign(ownJob(request, ID), change));
   });
-  server.post(paths.jobParser, ({ body }) => parseSource(body as Record<string, string>));
+  post(paths.jobParser, (_, body) => parseSource(body));
 }

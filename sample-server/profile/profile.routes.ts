@@ -16,15 +16,16 @@ import { card, type SamplePerson } from '../shared/people';
 import { thisYear } from '../shared/programs';
 import { report } from '../shared/report';
 import { readable } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import type { World } from '../shared/world';
 
 export function profileRoutes(server: FastifyInstance) {
-  server.get(at(paths.employee), ({ world, user, values }) => {
+  const { read } = answering(server);
+  read(paths.employee, ({ world, user, values }) => {
     const person = world.person(Number(values.id));
     return { ...employeeInfo(world, person), ...employmentOf(world, user, person) };
   });
-  server.get(at(paths.scorecards), request => {
+  read(paths.scorecards, request => {
     const data = goals(request.world)
       .sheetsOf(aboutWhom(request))
       .filter(({ program }) => program.startDate.startsWith(String(yearOf(request))))
@@ -32,8 +33,8 @@ export function profileRoutes(server: FastifyInstance) {
     // An empty list would say that some are still being prepared.
     return data.length ? { data } : {};
   });
-  server.get(at(paths.competencyScorecards), request => resultsOf(request.world, aboutWhom(request), yearOf(request)));
-  server.get(at(paths.published), request => {
+  read(paths.competencyScorecards, request => resultsOf(request.world, aboutWhom(request), yearOf(request)));
+  read(paths.published, request => {
     const { page } = request.values;
     const all = hub(request.world)
       .historyOf(aboutWhom(request))
@@ -43,15 +44,20 @@ export function profileRoutes(server: FastifyInstance) {
     const { content, last } = pageOf(all, Number(page), 5);
     return { tasks: content, hasNextPage: !last };
   });
-  server.get(at(paths.team), request => request.world.teamOf(aboutWhom(request)).map(card));
-  server.get(at(paths.scoredTeam), request =>
+  read(paths.team, request =>
+    request.world.teamOf(aboutWhom(request)).map(person => {
+      const { displayName, imageUrl } = card(person);
+      return { employeeId: person.id, displayName, imageUrl };
+    }),
+  );
+  read(paths.scoredTeam, request =>
     request.world.teamOf(aboutWhom(request)).map((person): TeamMember => {
       const score = scoreOf(request.world, person);
       return { ...card(person), employeeId: person.id, score, scoreColor: goodColour(score) };
     }),
   );
-  server.get(at(paths.overallScore), request => overallScore(request.world, aboutWhom(request)));
-  server.get(at(paths.annualScore), request => annualScores(request.world, aboutWhom(request)));
+  read(paths.overallScore, request => overallScore(request.world, aboutWhom(request)));
+  read(paths.annualScore, request => annualScores(request.world, aboutWhom(request)));
 
   server.get(at(competencyPaths.teamReport), (request, reply) => {
     const team = request.world.teamOf(request.user).map(one => [one.displayName, one.designation, scoreOf(request.world, one)]);

@@ -2,7 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import { sectionPaths } from '../../src/app/core/career/sections';
 import type { ProfileOperations, WholeProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
-import { downloadProfilePath, type ResumeOperations, resumeTypes } from '../../src/app/features/profile/resume.operations';
+import {
+  downloadProfilePath,
+  type ResumeOperations,
+  resumeTypes,
+  type UploadOperations,
+} from '../../src/app/features/profile/resume.operations';
 import { considers } from '../jobs/jobs.state';
 import { keepAspirations } from '../roles/roles.steps';
 import { byKey, careerAbout, careerOf, preference, profileOf, subject } from '../shared/career/career.state';
@@ -56,7 +61,7 @@ const locks: Record<string, ProfileSection | undefined> = {
   [sectionPaths.otherDetails]: 'others',
 };
 
-const operations: Operations<ProfileOperations & WholeProfileOperations & ResumeOperations> = {
+const operations: Operations<ProfileOperations & WholeProfileOperations & ResumeOperations & UploadOperations> = {
   getUsers: (fields, request) => part(profileOf(careerAbout(request, fields)), fields.path),
   getUsersSelected: (fields, request) => operations.getUsers(fields, request),
   getUsersPost: (fields, request) => withoutEmpty(profileOf(careerAbout(request, fields))),

@@ -110,9 +110,18 @@ export function latest<K, T>(
 /** The key of what depends on nothing. */
 export const always = () => true;
 
-/** A record that a page was given, from a list for instance: read on arrival, and shown as it is until the answer comes. */
-export const freshRecord = <T>(given: () => T, load: (given: T) => Promise<T | null | undefined>, again?: Signal<unknown>) =>
-  latest(given, async record => unlessWords(await load(record)) as T, again, { inHand: record => record }) as Latest<T, T>;
+/**
+ * A record that a page was given, from a list for instance: read on arrival, and shown as it is until the answer comes.
+ * Where none is given, because the page makes a new one, none is read.
+ */
+export const freshRecord = <T>(
+  given: () => T,
+  load: (given: NonNullable<T>) => Promise<T | null | undefined>,
+  again?: Signal<unknown>,
+) =>
+  latest(given, async record => (record ? (unlessWords(await load(record)) as T) : record), again, {
+    inHand: record => record,
+  }) as Latest<T, T>;
 
 /** What a page can do without, and has no place to say that it did not come: the user is told instead. */
 export const aside = <K, T>(key: () => K, load: (key: K) => Promise<T> | Observable<T>, again?: Signal<unknown>) =>

@@ -22,6 +22,8 @@ export interface FormField {
   maxLength?: number;
   /** Counts the characters that are there, in place of those that are left. */
   showsLength?: boolean;
+  /** Of a number, which is a whole one otherwise. */
+  takesDecimals?: boolean;
   minValue?: number;
   maxValue?: number;
   menu?: { name: string; value: string | number }[];

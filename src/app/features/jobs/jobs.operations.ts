@@ -1,24 +1,33 @@
 import type { Nothing } from '@core/clients/profileinfo.operations';
 import type { LearningSkill, ToDoCard } from '@core/records/career';
+import type { Something } from '@core/server/path';
 import type { ApplicationState, JobApplication, JobAssessment, JobCandidate, JobDetails, JobStatus } from '@core/records/jobs';
 
 export interface JobOperations {
   getJobDeatails: [{ jobId: string }, JobDetails | ''];
   getAJobDeatailsForComponent: [{ job_id: string }, JobDetails | ''];
   getAJobAndUserDeatails: [{ jobId: string }, JobDetails & { allUsersData?: JobCandidate[] }];
-  postingJob: [JobBody, (JobDetails & { ID?: string })[]];
   deleteDraftJob: [{ jobId: string }, unknown];
-  inviteOrApplyUsers: [{ jobId: string; jobDetails: JobDetails }, unknown];
   saveJob: [{ jobId: string }, unknown];
   applyToJob: [{ jobId: string; application: JobApplication }, unknown];
   applyOutsideJob: [OutsideApplication, unknown];
   updateApplicationStatus: [{ jobId: string; userID: string; profileStatus: ApplicationState }, unknown];
-  getJDParser: [{ JobOrderFormat: 'TEXT'; JobDescription: string }, ParsedJob];
   sendEmail: [{ body: string; from: string; id: string; subject: string; bcc: string[] }, unknown];
   createToDoThread: [ToDoCard, unknown];
   getAssessmentsList: [Nothing, JobAssessment[]];
   getRoleBasedCourses: [{ jobTitle: string }, LearningSkill[]];
   getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
+}
+
+/** They carry a whole job. Only an answer says that it was stored. */
+export interface JobWrites {
+  /** Gives the jobs as they were stored, which is one. */
+  postingJob: [JobBody, StoredJob[]];
+  inviteOrApplyUsers: [{ jobId: string; jobDetails: JobDetails }, Something];
+}
+
+export interface ParserOperations {
+  getJDParser: [{ JobOrderFormat: 'TEXT'; JobDescription: string }, ParsedJob];
 }
 
 /** Their bodies are told whole. */
@@ -41,6 +50,8 @@ export interface Rank {
 /** A job as it is sent. With an `ID` it changes the one that is there. */
 export type JobBody = Omit<JobDetails, '_id'> & { ID?: string; jobDescription: ''; applicants: 0 };
 
+export type StoredJob = Pick<JobDetails, '_id' | 'jobTitle'> & { ID?: string };
+
 /** Notes that somebody went to apply on a portal. */
 interface OutsideApplication {
   empUserID: string;
@@ -52,6 +63,18 @@ interface OutsideApplication {
   isExternalJob: true;
 }
 
+/** A document or the address of a web page, with all that the parser wants to find beside it. */
+export type JdParseRequest = { JobDescription: string; JobOrderID: ''; Payload: Record<string, never> } & (
+  | { JobOrderFormat: 'FILE'; JobOrderBase64Format: string; JobOrderFileName: string }
+  | {
+      JobOrderFormat: 'JOBURL';
+      JobOrderBase64Format: '';
+      JobOrderFileName: '';
+      jobURL: string;
+      JobDescriptionJson: Record<string, never>;
+    }
+);
+
 /** What could be read out of a job description. */
 export interface ParsedJob {
   job_titles?: string;
@@ -61,10 +84,15 @@ export interface ParsedJob {
   expectedSkills?: { skill: string }[];
 }
 
+export interface JobStatusChange {
+  postedJob: boolean;
+  status: JobStatus;
+}
+
 export const jobStatusChanges = {
   postJob: { postedJob: true, status: 'Active' },
   deleteJob: { postedJob: false, status: 'Archived' },
   deactivateJob: { postedJob: false, status: 'InActive' },
-} satisfies Record<string, { postedJob: boolean; status: JobStatus }>;
+} satisfies Record<string, JobStatusChange>;
 
 export type StatusAction = keyof typeof jobStatusChanges;

@@ -1,16 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { JobQuery } from '@core/clients/profileinfo.rules';
+import type { JobDetails } from '@core/records/jobs';
+import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { Failure, unlessWords } from '@core/server/failure';
+import { Failure, unlessEmpty, unlessWords } from '@core/server/failure';
 import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import {
   type ApplicantOperations,
+  type JdParseRequest,
   type JobBody,
   type JobOperations,
   jobStatusChanges,
-  type ParsedJob,
+  type JobWrites,
+  type ParserOperations,
   type Rank,
   type StatusAction,
 } from './jobs.operations';
@@ -22,7 +26,9 @@ export class JobsProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   readonly ask = careerOperations<JobOperations>();
+  readonly parse = careerOperations<ParserOperations>(unlessWords);
   readonly send = exactOperations<ApplicantOperations>();
+  private readonly write = careerOperations<JobWrites>(unlessEmpty);
 
   async getJobDeatails(jobId: string) {
     return (await this.ask('getJobDeatails', { jobId })) || undefined;
@@ -37,9 +43,18 @@ export class JobsProvider {
     return listOf(holders);
   }
 
-  /** Gives the job as it was stored. */
-  async postingJob(body: JobBody) {
-    return unlessWords((await this.ask('postingJob', body))?.[0]);
+  /** Stores a new job, or changes the one with this id. Gives what was sent, with what the service has added. */
+  postingJob(jobId: string | undefined, change: (stored?: JobDetails) => JobBody) {
+    const write = async (body: JobBody) => ({ ...body, ...unlessWords((await this.write('postingJob', body))[0]) });
+    return jobId ? changeStored(this.getJobDeatails(jobId), change, write) : write(change());
+  }
+
+  /** Gives the job with its new people. */
+  inviteOrApplyUsers(jobId: string, change: (stored: JobDetails) => JobDetails) {
+    return changeStored(this.ask('getAJobAndUserDeatails', { jobId }), change, async jobDetails => {
+      await this.write('inviteOrApplyUsers', { jobId, jobDetails });
+      return jobDetails;
+    });
   }
 
   getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {
@@ -51,7 +66,7 @@ export class JobsProvider {
   }
 
   /** Reads the fields of a job out of a document or a web page. */
-  getJDLinkParser(request: object) {
-    return this.dataAccess.post<ParsedJob>(paths.jobParser, request);
+  getJDLinkParser(request: JdParseRequest) {
+    return this.dataAccess.postForRecord(paths.jobParser, request);
   }
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { DataAccess } from '@core/server/data-access';
-import { downloadProfilePath, type ResumeOperations } from './resume.operations';
+import { unlessWords } from '@core/server/failure';
+import { downloadProfilePath, type ResumeOperations, type UploadOperations } from './resume.operations';
 
 /** What the career profile wants of the career service, besides the record itself. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +11,7 @@ export class ResumeProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   readonly ask = careerOperations<ResumeOperations>();
+  readonly send = careerOperations<UploadOperations>(unlessWords);
 
   downloadProfile(employeeKey?: string) {
     const { userID, tenantUniqueKey } = this.profileinfoProvider.user;

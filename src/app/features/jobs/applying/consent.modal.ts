@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { JobApplication, JobDetails } from '@core/records/jobs';
@@ -27,7 +26,6 @@ export class ConsentPage {
   readonly closeWith = closer();
   private readonly jobsProvider = inject(JobsProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly names = htmlEntitiesDecode(inject(Session).employee()?.displayName).split(' ');
 
   protected readonly tools: Tool[] = ['bold', 'italic', 'underline', { list: 'ordered' }, { list: 'bullet' }, 'link'];
@@ -69,8 +67,8 @@ export class ConsentPage {
       resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
-    await this.reusableUtils.during(() => this.jobsProvider.ask('applyToJob', { jobId, application }));
-    this.reusableUtils.showToast('appliedSuccessfully');
-    await this.closeWith();
+    await this.closeWith.after(() => this.jobsProvider.ask('applyToJob', { jobId, application }), {
+      toast: 'appliedSuccessfully',
+    });
   }
 }

@@ -3,7 +3,7 @@ import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
 import { openOutside } from '@device/open-outside';
 import { pageParts } from '@ui/page/page-parts';
@@ -25,6 +25,7 @@ export class JobDetailsPage {
   readonly params = input<{ jobDetails?: Pick<JobDetails, '_id'>; type?: string }>();
 
   private readonly jobsProvider = inject(JobsProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly user = inject(ProfileinfoProvider).user;
@@ -47,14 +48,13 @@ export class JobDetailsPage {
   protected async consent(jobDetails: JobDetails) {
     if (jobDetails.sourceType === 'MCF') return this.applyOutside(jobDetails);
     await this.reusableUtils.during(() => this.navigator.openModal('ConsentPage', { jobDetails }), { indicator: false });
-    await this.navigator.pop();
+    await this.leave();
   }
 
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
     const withdrawal = { jobId, userID: this.user.userID, status: 'withdrawn' } as const;
-    await this.reusableUtils.during(() => this.jobsProvider.send('withdrawConfirmation', withdrawal));
-    await this.navigator.pop();
+    await this.leave.after(() => this.jobsProvider.send('withdrawConfirmation', withdrawal));
   }
 
   protected contact({ emailId, emailIds, jobTitle }: JobDetails) {

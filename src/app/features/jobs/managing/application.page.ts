@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { JobApplication, JobDetails } from '@core/records/jobs';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
@@ -23,7 +22,7 @@ export class ApplicationPage {
   protected readonly navigator = inject(Navigator);
   private readonly jobsProvider = inject(JobsProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = leaver();
 
   protected readonly application = computed(() => this.params().usersApplied);
   protected readonly state = computed(() => stateOf(this.application()));
@@ -39,10 +38,6 @@ export class ApplicationPage {
 
   protected async save() {
     const change = { jobId: this.params().jobDetails._id, userID: this.application().userID, profileStatus: this.chosen() };
-    await this.reusableUtils.during(async () => {
-      await this.jobsProvider.ask('updateApplicationStatus', change);
-      this.reusableUtils.showToast('updated successfully');
-      await this.navigator.pop();
-    });
+    await this.leave.after(() => this.jobsProvider.ask('updateApplicationStatus', change), { toast: 'updated successfully' });
   }
 }

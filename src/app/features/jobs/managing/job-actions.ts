@@ -1,24 +1,20 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
 import type { StatusAction } from '../jobs.operations';
 import { JobsProvider } from '../jobs.provider';
 
-/** Posts, deactivates or deletes a job, and leads back to the list that then shows it. */
-@Injectable({ providedIn: 'root' })
-export class JobActions {
-  private readonly jobsProvider = inject(JobsProvider);
-  private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
+/** For a page of a job: posts, deactivates or deletes it, and leads back to the list that then shows it. */
+export function jobActions() {
+  const [jobsProvider, reusableUtils, leave] = [inject(JobsProvider), inject(ReusableUtils), leaver()];
+  const question = { title: 'confirmation', message: 'deletethisJobPost', yes: 'yes', no: 'no' };
 
-  async run(action: StatusAction, { _id: jobId, status }: JobDetails) {
-    const question = { title: 'confirmation', message: 'deletethisJobPost', yes: 'yes', no: 'no' };
-    if (action === 'deleteJob' && !(await this.reusableUtils.confirm(question))) return;
-    await this.reusableUtils.during(async () => {
-      if (action === 'deleteJob' && status === 'Saved') await this.jobsProvider.ask('deleteDraftJob', { jobId });
-      else await this.jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
-      if (!(await this.navigator.popTo('JobsPage'))) await this.navigator.pop();
-    });
-  }
+  return async (action: StatusAction, { _id: jobId, status }: JobDetails) => {
+    if (action === 'deleteJob' && !(await reusableUtils.confirm(question))) return;
+    const isDropped = action === 'deleteJob' && status === 'Saved';
+    const send = () =>
+      isDropped ? jobsProvider.ask('deleteDraftJob', { jobId }) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
+    await leave.after(send, {}, { to: 'JobsPage' });
+  };
 }

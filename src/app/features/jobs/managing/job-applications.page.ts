@@ -14,7 +14,7 @@ import { skillNames, skillsOf } from '../jobs.rules';
 import { draftOf, jobBody, withSkills } from '../posting/job-form.rules';
 import { JobAssessments } from '../view/job-assessments';
 import { ApplicationList } from './application-list';
-import { JobActions } from './job-actions';
+import { jobActions } from './job-actions';
 
 addIcons({ add, chevronDown, chevronUp });
 
@@ -27,7 +27,7 @@ addIcons({ add, chevronDown, chevronUp });
 export class JobDetails1Page {
   readonly params = input<{ jobDetails?: JobDetails }>();
 
-  protected readonly actions = inject(JobActions);
+  protected readonly run = jobActions();
   private readonly jobsProvider = inject(JobsProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -40,8 +40,7 @@ export class JobDetails1Page {
   protected readonly isOn = signal(true);
   /** Names of skills that are not saved yet. */
   protected readonly added = signal<string[]>([]);
-  private readonly skills = computed(() => withSkills(this.job.value()?.skills ?? [], skillsOf(this.added())));
-  protected readonly skillNames = computed(() => skillNames(this.skills()));
+  protected readonly skillNames = computed(() => skillNames(this.withAdded(this.job.value())));
   protected readonly owners = computed(() =>
     (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),
   );
@@ -51,13 +50,18 @@ export class JobDetails1Page {
     if (names) this.added.update(before => [...before, ...names]);
   }
 
-  protected async saveSkills(job: JobDetails) {
-    const body = jobBody({ ...draftOf(job), skills: this.skills() }, job.status, job, new Date());
+  protected async saveSkills({ _id }: JobDetails) {
     await this.reusableUtils.during(async () => {
-      await this.jobsProvider.postingJob(body);
-      await this.job.reload();
+      await this.jobsProvider.postingJob(_id, stored =>
+        jobBody({ ...draftOf(stored), skills: this.withAdded(stored) }, stored!.status, stored!, new Date()),
+      );
+      await this.job.reloadAfter(shown => ({ ...shown, skills: this.withAdded(shown) }));
     });
     this.added.set([]);
     this.reusableUtils.showToast('Job Saved');
+  }
+
+  private withAdded(job: JobDetails | undefined) {
+    return withSkills(job?.skills ?? [], skillsOf(this.added()));
   }
 }

@@ -8,7 +8,6 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
-import { unlessEmpty } from '@core/server/failure';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -97,13 +96,9 @@ export class JobCandidatesPage {
     this.reusableUtils.showToast(done);
   }
 
-  /** The whole job is written back, so it is read just before: somebody may have applied meanwhile. */
   private async submitCandidates(offer: Offer, candidates: JobCandidate[]) {
-    const jobId = this.params().jobDetails._id;
-    const job = unlessEmpty(await this.jobsProvider.ask('getAJobAndUserDeatails', { jobId }));
-    unlessEmpty(
-      await this.jobsProvider.ask('inviteOrApplyUsers', { jobId, jobDetails: withCandidates(job, offer, candidates) }),
-    );
+    const { _id } = this.params().jobDetails;
+    const job = await this.jobsProvider.inviteOrApplyUsers(_id, stored => withCandidates(stored, offer, candidates));
     const receivers = candidates.map(({ userID }) => userID);
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, this.profileinfoProvider.user.userID);
     this.jobsProvider.ask('createToDoThread', card).catch(console.error);

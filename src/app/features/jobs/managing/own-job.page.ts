@@ -10,7 +10,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
 import { JobAssessments } from '../view/job-assessments';
 import { JobView } from '../view/job-view';
-import { JobActions } from './job-actions';
+import { jobActions } from './job-actions';
 
 addIcons({ chevronForward, createOutline, ellipsisVertical, peopleOutline, trashOutline });
 
@@ -28,7 +28,7 @@ const menu = [
 export class OwnJobPage {
   readonly params = input.required<{ jobDetails: JobDetails }>();
 
-  protected readonly actions = inject(JobActions);
+  protected readonly run = jobActions();
   protected readonly navigator = inject(Navigator);
   private readonly jobsProvider = inject(JobsProvider);
 
@@ -52,6 +52,6 @@ export class OwnJobPage {
   protected async openMenu(event: Event) {
     const chosen = await this.navigator.openPopover('MenuPopover', { entries: menu }, event);
     if (chosen === 'edit') await this.editJob();
-    if (chosen === 'delete') await this.actions.run('deleteJob', this.job());
+    if (chosen === 'delete') await this.run('deleteJob', this.job());
   }
 }

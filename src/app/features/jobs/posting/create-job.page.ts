@@ -4,20 +4,23 @@ import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
+import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
-import type { JobDetails } from '@core/records/jobs';
+import type { JobDetails, JobStatus } from '@core/records/jobs';
+import { draftFrom } from '@core/records/stored-record';
 import { knowTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
+import { rebased } from '@core/values/rebased';
 import { isEmail } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { TextInput } from '@ui/forms/text-input';
 import { PillList } from '@ui/lists/pill-list';
 import { pageParts } from '@ui/page/page-parts';
-import type { ParsedJob } from '../jobs.operations';
+import type { JobBody, ParsedJob, StoredJob } from '../jobs.operations';
 import { JobsProvider } from '../jobs.provider';
 import { jobTypes, skillNames, skillsOf } from '../jobs.rules';
 import { draftOf, isSalaryUpsideDown, jobBody, type JobDraft, ownerMail, parsedFields, withSkills } from './job-form.rules';
@@ -41,10 +44,10 @@ const fieldsOf = (texts: Texts): (FormField & { needs?: string[] })[] => [
   },
   { fieldName: 'emailId', fieldType: 'text' },
   { fieldName: 'featured', fieldType: 'checkbox', title: 'featured', needs: ['JOBS_POST_FEATURED'] },
-  { fieldName: 'YOEmin', fieldType: 'number', title: 'leastExperience' },
-  { fieldName: 'YOEmax', fieldType: 'number', title: 'mostExperience' },
-  { fieldName: 'min', fieldType: 'number', title: 'leastSalary' },
-  { fieldName: 'max', fieldType: 'number', title: 'mostSalary' },
+  { fieldName: 'YOEmin', fieldType: 'number', takesDecimals: true, title: 'leastExperience' },
+  { fieldName: 'YOEmax', fieldType: 'number', takesDecimals: true, title: 'mostExperience' },
+  { fieldName: 'min', fieldType: 'number', takesDecimals: true, title: 'leastSalary' },
+  { fieldName: 'max', fieldType: 'number', takesDecimals: true, title: 'mostSalary' },
   { fieldName: 'location', fieldType: 'text', isMandatory: true },
   { fieldName: 'owners', fieldType: 'text' },
   { fieldName: 'skills', fieldType: 'text' },
@@ -68,8 +71,9 @@ const fieldsOf = (texts: Texts): (FormField & { needs?: string[] })[] => [
 export class CreateJobPage {
   readonly params = input<{ jobDetails?: JobDetails }>();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   private readonly jobsProvider = inject(JobsProvider);
+  private readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -77,10 +81,14 @@ export class CreateJobPage {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly user = this.profileinfoProvider.user;
-  private readonly start = computed(() => draftOf(this.params()?.jobDetails, this.user.email));
-  protected readonly draft = linkedSignal(this.start);
+  private readonly asForm = (job: JobDetails | undefined) => draftOf(job, this.user.email);
+  private readonly job = freshRecord(
+    () => this.params()?.jobDetails,
+    ({ _id }) => this.jobsProvider.getJobDeatails(_id),
+  ).value;
+  protected readonly draft = draftFrom(this.job, this.asForm);
   /** What the page itself has put into the fields. */
-  private readonly given = linkedSignal<Partial<JobDraft>>(this.start);
+  private readonly given = linkedSignal<Partial<JobDraft>>(() => this.asForm(this.job()));
   protected readonly fields = computed(() =>
     fieldsOf(this.texts).filter(({ needs = [] }) =>
       needs.every(operation => this.session.can(operation, { withModules: true })),
@@ -96,9 +104,17 @@ export class CreateJobPage {
     };
   });
 
-  protected readonly jobTitles = (searchText: string) => this.profileinfoProvider.ask('getSuggestedroles', { searchText });
-  protected readonly companies = (searchText: string) => this.profileinfoProvider.ask('getSuggestedCompanies', { searchText });
-  protected readonly places = (searchText: string) => this.profileinfoProvider.ask('getSuggestedPlaces', { searchText });
+  protected readonly suggested = (
+    [
+      ['jobTitle', 'getSuggestedroles'],
+      ['companyName', 'getSuggestedCompanies'],
+      ['location', 'getSuggestedPlaces'],
+    ] as const
+  ).map(([name, operation]) => ({
+    name,
+    suggest: (searchText: string) => this.profileinfoProvider.ask(operation, { searchText }),
+    set: (text = '') => this.set({ [name]: text }),
+  }));
 
   protected set(change: Partial<JobDraft>) {
     this.draft.update(draft => ({ ...draft, ...change }));
@@ -149,23 +165,26 @@ export class CreateJobPage {
   protected async store(status: 'Saved' | 'Active') {
     if (!this.form().isComplete()) return;
     if (this.draft().emailId.trim() && !this.addEmail()) return;
-    const draft = this.draft();
-    if (isSalaryUpsideDown(draft)) return this.reusableUtils.showToast('maxMustBeGreater');
-    const body = jobBody(draft, status, this.params()?.jobDetails ?? this.user, new Date());
-    const store = async () => {
-      const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(body));
-      if (status === 'Active') this.tellOwners(stored, draft);
-      await this.reusableUtils.alert('', status === 'Active' ? 'Job Posted' : 'Job Saved', 'Okay');
-      await this.navigator.pop();
+    if (isSalaryUpsideDown(this.draft())) return this.reusableUtils.showToast('maxMustBeGreater');
+    const { jobDetails } = this.params() ?? {};
+    const change = (stored?: JobDetails) => {
+      // Whoever edits a posted job does not post it again when a colleague has taken it down meanwhile.
+      const asStored = rebased<JobStatus | undefined>(stored?.status, jobDetails?.status, status)!;
+      return jobBody(this.draft.over(stored), asStored, stored ?? this.user, new Date());
     };
-    // Until the page has gone: a second tap would make a second job.
-    await this.reusableUtils.during(store, { indicator: false });
+    const send = async () => {
+      const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(jobDetails?._id, change));
+      const isPosted = stored.status === 'Active';
+      if (isPosted) this.tellOwners(stored);
+      await this.reusableUtils.alert('', isPosted ? 'Job Posted' : 'Job Saved', 'Okay');
+    };
+    await this.leave.after(send, { indicator: false });
   }
 
   /** The job is posted whether or not they hear of it. */
-  private tellOwners({ _id, ID = _id, jobTitle }: JobDetails & { ID?: string }, { owners, emails }: JobDraft) {
+  private tellOwners({ _id, ID = _id, jobTitle, selectedOwners = [], emailIds = [] }: JobBody & StoredJob) {
     const description = `${this.reusableUtils.getTranslatedString('ownerInfoTK')}||${_id}`;
-    const keys = owners.flatMap(({ employeeUniqueKey }) => employeeUniqueKey || []);
+    const keys = selectedOwners.flatMap(({ employeeUniqueKey }) => employeeUniqueKey || []);
     const card = toDoCard(
       { actionType: 'INFO', description, type: knowTypes.CAREER_MATCHMAKER_OWNER_INFO },
       keys,
@@ -173,6 +192,6 @@ export class CreateJobPage {
     );
     const { body, subject } = ownerMail(jobTitle);
     this.profileinfoProvider.ask('createToDoCard', card).catch(console.error);
-    this.jobsProvider.ask('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emails }).catch(console.error);
+    this.jobsProvider.ask('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emailIds }).catch(console.error);
   }
 }

@@ -3,7 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { cloudUploadOutline, downloadOutline } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Failure, unlessWords } from '@core/server/failure';
+import { Failure } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { TextInput } from '@ui/forms/text-input';
@@ -75,10 +75,8 @@ export class JobParser {
   }
 
   protected getJDParser() {
-    return this.parse(async () => {
-      const found = await this.jobsProvider.ask('getJDParser', { JobOrderFormat: 'TEXT', JobDescription: this.description() });
-      return { ...unlessWords(found), jobDescription: undefined };
-    });
+    const request = { JobOrderFormat: 'TEXT', JobDescription: this.description() } as const;
+    return this.parse(async () => ({ ...(await this.jobsProvider.parse('getJDParser', request)), jobDescription: undefined }));
   }
 
   protected async urltoJdparser() {
@@ -100,6 +98,6 @@ export class JobParser {
   }
 
   private async parse(request: () => Promise<ParsedJob>) {
-    this.parsed.emit(await this.reusableUtils.during(() => request().then(unlessWords, inItsOwnWords)));
+    this.parsed.emit(await this.reusableUtils.during(() => request().catch(inItsOwnWords)));
   }
 }

@@ -1,8 +1,9 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { freshRecord } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { draftFrom } from '@core/records/stored-record';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 
@@ -16,12 +17,7 @@ const maxLength = 3000;
     <page-header title="careerAboutMe"><close-button /></page-header>
     <ion-content>
       <div class="page">
-        <template-form
-          class="card"
-          [fields]="fields"
-          [draft]="{ aboutMe: aboutMe() }"
-          (draftChange)="onChange($event.aboutMe)"
-        />
+        <template-form class="card" [fields]="fields" [draft]="draft()" (draftChange)="onChange($event)" />
       </div>
     </ion-content>
     <page-footer>
@@ -33,21 +29,24 @@ export class AboutMeModalPage {
   readonly params = input.required<{ AboutMeModalData?: string }>();
   readonly closeWith = closer<string>();
 
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly store = inject(CareerProfileStore);
 
   protected readonly fields: FormField[] = [
     { fieldName: 'aboutMe', title: 'aboutMeQuestion', fieldType: 'textarea', maxLength },
   ];
-  protected readonly aboutMe = linkedSignal(() => this.params().AboutMeModalData ?? '');
+  private readonly stored = freshRecord(
+    () => ({ aboutMe: this.params().AboutMeModalData ?? '' }),
+    async () => ({ aboutMe: await this.store.read('summary') }),
+  );
+  protected readonly draft = draftFrom(this.stored.value, stored => stored);
 
-  protected onChange(text = '') {
-    this.aboutMe.set(text.slice(0, maxLength));
+  protected onChange({ aboutMe = '' }) {
+    this.draft.set({ aboutMe: aboutMe.slice(0, maxLength) });
   }
 
-  protected async addAboutMe() {
-    const stored = await this.reusableUtils.during(() => this.store.change('summary', () => this.aboutMe()));
-    this.reusableUtils.showToast('saveAboutDetails');
-    await this.closeWith(stored);
+  protected addAboutMe() {
+    const { aboutMe } = this.draft();
+    const send = () => this.store.change('summary', stored => this.draft.over({ aboutMe: stored }).aboutMe);
+    return this.closeWith.after(send, { toast: 'saveAboutDetails' }, aboutMe);
   }
 }

@@ -3,7 +3,6 @@ import { cloudUploadOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
-import { unlessWords } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { resumeTypes } from '../resume.operations';
@@ -41,7 +40,7 @@ export class ResumeUpload {
     const file = await this.fileService.pick(resumeTypes);
     if (!file) return;
     const { name: fileName, document } = file;
-    await this.reusableUtils.during(() => this.resumeProvider.ask('uploadResume', { fileName, document }).then(unlessWords));
+    await this.reusableUtils.during(() => this.resumeProvider.send('uploadResume', { fileName, document }));
     this.store.touch();
     this.reusableUtils.showToast('resumeRead');
   }

@@ -4,14 +4,14 @@ import { add, createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import type { Editor } from './editors';
 import type { EntryKind, Lists, ListSection } from './entry-kind';
 import { EntryRow } from './entry-row';
 import { hasAnotherJob } from './experience.rules';
+import { laidOver } from './laid-over';
 
 addIcons({ add, createOutline });
 
@@ -31,8 +31,8 @@ export class SectionEditor {
   readonly editor = input.required<Editor>();
   readonly viewed = input<Lists>();
 
-  protected readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
+  protected readonly leave = leaver();
+  private readonly navigator = inject(Navigator);
   private readonly store = inject(CareerProfileStore);
   private readonly settings = careerSettings();
 
@@ -58,18 +58,19 @@ export class SectionEditor {
     this.toastMsg = result.alertMessage;
   }
 
-  protected async save() {
-    await this.reusableUtils.during(async () => {
-      for (const { section } of this.unlocked()) await this.write(section);
-    });
-    if (this.toastMsg) this.reusableUtils.showToast(this.toastMsg);
-    await this.navigator.pop();
+  protected save() {
+    const send = async () => {
+      for (const kind of this.unlocked()) await this.write(kind);
+    };
+    return this.leave.after(send, { toast: this.toastMsg });
   }
 
-  private async write(section: ListSection) {
-    const list = this.lists()[section] as Sections[ListSection];
-    await this.store.change(section, () => list);
-    if (section === 'experience') await this.followJob(list as Sections['experience']);
+  private async write(kind: EntryKind) {
+    const { section } = kind;
+    const [opened, edited] = [this.stored.value(), this.lists()].map(lists => lists?.[section] ?? []);
+    const change = (stored: object[]) => laidOver(kind, stored, opened, edited) as Sections[ListSection];
+    const written = await this.store.change(section, change);
+    if (section === 'experience') await this.followJob(written as Sections['experience']);
   }
 
   /** The list is stored, whatever becomes of the role. */

@@ -6,6 +6,7 @@ import { certifications, licences } from './credentials.rules';
 import { education } from './education.rules';
 import { type EntryKind, isFilledIn, withDraft } from './entry-kind';
 import { experience, hasAnotherJob } from './experience.rules';
+import { laidOver } from './laid-over';
 import { languages } from './languages.rules';
 import { others } from './others.rules';
 
@@ -83,4 +84,40 @@ test('a day is stored in parts, as it was picked', () => {
   expect(others.draftOf(stored).date).toBe('2021-03-04');
   expect(others.lines(stored).days).toEqual(['Mar 2021']);
   expect(entry(others, {})).toMatchObject({ date: { month: null, day: null, year: null } });
+});
+
+const job = (jobTitle: string, currentRole = false, more = {}) => ({
+  ...entry(experience, { jobTitle, currentRole }),
+  ...more,
+});
+const [writer, formerWriter] = [job('Writer', true), job('Writer')];
+const present = { endDate: { text: 'Present' } };
+
+test.each<[string, object[], object[], object[], object[]]>([
+  ['a job added by each', [writer, job('Diver')], [writer], [writer, job('Pilot')], [writer, job('Pilot'), job('Diver')]],
+  ['the same job added by each', [writer, job('Diver')], [writer], [writer, job('Diver')], [writer, job('Diver')]],
+  ['a job removed', [writer, job('Diver'), job('Pilot')], [writer, job('Pilot')], [writer], [writer, job('Diver')]],
+  [
+    'a present job of each: the one of this phone counts',
+    [job('Writer', false, present), job('Diver', true)],
+    [writer],
+    [formerWriter, job('Pilot', true)],
+    [job('Writer', false, present), job('Pilot', true), job('Diver')],
+  ],
+  [
+    'a job described here, and ended there',
+    [formerWriter, job('Diver', true)],
+    [writer],
+    [job('Writer', true, { description: { text: 'Novels' } })],
+    [job('Writer', false, { description: { text: 'Novels' } }), job('Diver', true)],
+  ],
+  [
+    'one of two jobs of the same name changed',
+    [writer, formerWriter, job('Diver')],
+    [writer, formerWriter],
+    [writer, job('Writer', false, present)],
+    [writer, job('Writer', false, present), job('Diver')],
+  ],
+])('%s', (_, stored, opened, edited, merged) => {
+  expect(laidOver(experience, stored, opened, edited)).toEqual(merged);
 });
