@@ -195,6 +195,35 @@ test('decisions count when nothing comes back, and a second try tells the employ
   await expect(button(app, 'Submit decisions'), 'a second tap would tell the employee again').toBeDisabled();
 });
 
+test('a supervisor decides on skills as the employee has them by now', async ({ app }) => {
+  const { world } = app.server;
+  const [design, prototyping] = ['Interaction design', 'Prototyping'].map(name =>
+    skillOf(careerOf(world, world.who('Kofi Mensah')), name)!,
+  );
+  await app.signIn('manager');
+  await app.openTodo('CAREER_SKILLS_TODO');
+  await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+  await expect.poll(async () => (await app.bodies('getManagerReviews')).length).toBe(3);
+  for (const name of [design.text, prototyping.text])
+    await skillCard(app, name).getByRole('button', { name: 'Approve' }).click();
+
+  prototyping.userComments = 'With the new tool';
+  const changeLevel = () => (design.score = design.score === 3 ? 4 : 3);
+  changeLevel();
+  await button(app, 'Submit decisions').click();
+  await expect(app.front.locator('reviewed-skill h2'), 'nobody has seen that level').toHaveText([design.text]);
+  const sent = { skillsList: [{ text: prototyping.text, userComments: 'With the new tool', managerReview: 'Approved' }] };
+  expect(await app.bodies('managerSubmitSkills')).toMatchObject([sent]);
+
+  changeLevel();
+  await button(app, 'Approve all').click();
+  await expect(toast(app, 'have changed since you opened them')).toBeVisible();
+  expect(design.userReviewStatus).toBe('Pending');
+  await button(app, 'Approve all').click();
+  await expect(app.front).toContainText(/Aiko Morita/);
+  expect(design.userReviewStatus).toBe('Approved');
+});
+
 test('submitting skills that the service has found settles their to-do', async ({ app }) => {
   await app.signIn('hr');
   await app.openTodo('CAREER_MI_REFRESH_TODO');

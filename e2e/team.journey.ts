@@ -1,7 +1,8 @@
-import { positions } from '../sample-server/team/succession.state';
+import { nominate, positions } from '../sample-server/team/succession.state';
 import { yearsOf } from '../sample-server/team/succession.views';
 import { nineBoxLabel } from '../src/app/features/team/succession/succession.rules';
 import { expect, test } from './app';
+import { typeInto } from './support/keys';
 import { answerAlert, button } from './support/steps';
 
 test('nominates a successor and finds them in the history', async ({ app }) => {
@@ -42,6 +43,31 @@ test('nominates a successor and finds them in the history', async ({ app }) => {
   await page.locator('#homeTab').click();
   await expect(page.locator('#hubTodoTab')).toBeVisible();
   await expect(page.locator('task-card[data-type=SP_INVITE]')).toHaveCount(0);
+});
+
+test('a nomination keeps what was said on another device, and what was typed', async ({ app }) => {
+  const { world } = app.server;
+  const [position] = positions(world);
+  const sanna = world.who('Sanna Virtanen');
+  const openNominee = async () => {
+    await app.front.getByRole('button', { name: 'Head of Product' }).click();
+    await app.front.locator('nominee-list:visible nominee-row', { hasText: 'Sanna Virtanen' }).click();
+  };
+  await app.signIn('manager');
+  await app.openTodo('SP_INVITE');
+  await openNominee();
+  await typeInto(app.front.locator('#readiness'), '12');
+  await typeInto(app.front.locator('#readiness'), '3', { at: 0 });
+  await button(app, 'Back').click();
+  await button(app, 'Back').click();
+  await openNominee();
+  await expect(app.front.locator('#readiness')).toHaveValue('312');
+  await typeInto(app.front.locator('#readiness'), '2');
+
+  nominate(world, position, sanna, { readiness: 6, period: 'Month(s)', comments: 'Leads the study' });
+  await button(app, 'Nominate').click();
+  await expect(app.front.locator('nominee-list:visible nominee-row').first()).toBeVisible();
+  expect(position.nominations.get(sanna)).toEqual({ readiness: 2, period: 'Year(s)', comments: 'Leads the study' });
 });
 
 test('searches and filters the nominees', async ({ app }) => {

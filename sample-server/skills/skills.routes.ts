@@ -14,6 +14,7 @@ import { careerOf, keyOf, profileOf, roleTitle, subject } from '../shared/career
 import { skillNames, skillType } from '../shared/career/catalogue';
 import { answer, type Operations } from '../shared/career/operations';
 import { allow, leads } from '../shared/rights';
+import { answering } from '../shared/routes';
 import { found } from '../shared/world';
 import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
 
@@ -105,5 +106,5 @@ const operations: Operations<SkillOperations & ApprovalOperations> = {
 /** Skills with their approval, and the hub items that go with them. */
 export function skillRoutes(server: FastifyInstance) {
   answer(server, operations);
-  server.post(skillPaths.resend, request => send(request, request.values.userKey, request.body as SentSkills));
+  answering(server).post(skillPaths.resend, (request, sent) => send(request, request.values.userKey, sent));
 }

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import type { leaver } from '@core/navigation/navigator';
 import type { RoleTitle } from '@core/records/career';
 import { type Kind, type Objection, type Outcome, without } from './aspirations.rules';
 
 /** Changes the user's aspired and moonshot roles, always on the list as it is stored at that moment. */
 @Injectable({ providedIn: 'root' })
 export class Aspirations {
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly store = inject(CareerProfileStore);
 
@@ -33,9 +32,9 @@ export class Aspirations {
   }
 
   /** From the page of that role, which has nothing to show afterwards. */
-  async removeAndLeave(title: string, kind: Kind) {
+  async removeAndLeave(leave: ReturnType<typeof leaver>, title: string, kind: Kind) {
     if (kind === 'aspired' && !(await this.reusableUtils.confirm({ title, message: 'delete' }))) return;
-    await this.change(stored => without(stored, title), kind === 'aspired' ? 'deleteAspiredrole' : 'deleteMoonshot');
-    await this.navigator.pop();
+    const savedText = kind === 'aspired' ? 'deleteAspiredrole' : 'deleteMoonshot';
+    await leave.after(() => this.change(stored => without(stored, title), savedText));
   }
 }

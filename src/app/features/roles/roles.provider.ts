@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { settingsOf } from '@core/career/career-settings';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
+import { unlessEmpty } from '@core/server/failure';
 import { listOf } from '@core/values/lists';
 import { attachCourses, type Learnings } from './learning/learning.rules';
 import type { CountOperations, RoleOperations } from './roles.operations';
@@ -29,6 +30,11 @@ export class RolesProvider {
 
   async getAspiredRoles(userID?: string) {
     return rolesOf((await this.ask('getAspiredRoles', { userID }))?.aspirationRoleTitles);
+  }
+
+  /** A role by its title, with what it asks for. */
+  async getRole(title: string): Promise<RoleTitle> {
+    return unlessEmpty((await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [title] }))?.titles?.[0]);
   }
 
   /** How many people have chosen each role. */

@@ -1,10 +1,7 @@
 import type { Nothing } from '@core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill, RoleSkill } from '@core/records/career';
 import type { Person } from '@core/records/people';
-
-export const skillPaths = {
-  resend: '/career/api/v1/approvals/sendUserRequestSkillBySkill/:userKey',
-} as const;
+import { path } from '@core/server/path';
 
 /** Whose skills are sent or decided on. */
 interface Owner {
@@ -16,6 +13,10 @@ interface Owner {
 
 export type SkillApprovalBody = Owner & { tabName: 'Pending' };
 export type SentSkills = SkillApprovalBody & { skillsList: { text: string }[]; primarySupervisor?: Person | null };
+export const skillPaths = {
+  resend: path<CareerProfile | null, SentSkills>('/career/api/v1/approvals/sendUserRequestSkillBySkill/:userKey'),
+} as const;
+
 export type Decisions = SkillApprovalBody & { skillsList: CareerSkill[]; tenantUniqueKey: string };
 
 /** The skills of one employee as their supervisor gets them. */

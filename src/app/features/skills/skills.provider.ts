@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { sectionOf } from '@core/career/sections';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { Colleague } from '@core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessWords } from '@core/server/failure';
@@ -35,7 +36,7 @@ export class SkillsProvider {
   /** The same for skills whose level has changed. They are sent even when the answer is empty. */
   async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const body = this.approvalBody(skills);
-    const answer = await this.dataAccess.post<CareerProfile | null>(skillPaths.resend, body, { userKey: body.userID });
+    const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID });
     this.store.touch();
     return skillsIn(answer);
   }
@@ -44,19 +45,20 @@ export class SkillsProvider {
   async getApprovals() {
     const team = (await this.profileinfoProvider.ask('getMyTeam', {})) || [];
     const members = team.filter(({ employeeId }) => employeeId);
-    const requestsOf = async (tabName: ApprovalTab) => {
-      const requests = await this.ask('getManagerReviews', {
-        tabName,
-        userIDsList: members.map(({ employeeId }) => employeeId!),
-        employeeCodeList: members.map(({ employeeCode }) => employeeCode),
-        employeeUniqueKeyList: members.map(({ employeeUniqueKey }) => employeeUniqueKey),
-      });
-      return (requests || []).filter(request => sectionOf(request, 'skills').length);
-    };
     const [Pending, Approved] = await Promise.all(
-      (['Pending', 'Approved'] as const).map(tab => requestsOf(tab).catch(() => undefined)),
+      (['Pending', 'Approved'] as const).map(tab => this.requestsOf(members, tab).catch(() => undefined)),
     );
     return { team, Pending, Approved };
+  }
+
+  /** Those of one employee that wait by now. */
+  async getWaiting({ employeeCode, userID }: SkillApprovalRequest, team: Colleague[]): Promise<CareerSkill[]> {
+    const members = team.filter(member => member.employeeCode === employeeCode);
+    const requests = await this.requestsOf(members, 'Pending');
+    return sectionOf(
+      requests.find(request => request.userID === userID),
+      'skills',
+    );
   }
 
   /** Gives the skills that the answer holds, if it holds any: the decisions are stored all the same. */
@@ -64,6 +66,16 @@ export class SkillsProvider {
     const { userID, tenantName, tenantType, employeeCode, tenantUniqueKey } = request;
     const owner = { userID, tenantName, tenantType, employeeCode, tenantUniqueKey };
     return skillsIn(await this.send(verdict, { ...owner, tabName: 'Pending', skillsList }));
+  }
+
+  private async requestsOf(members: Colleague[], tabName: ApprovalTab): Promise<SkillApprovalRequest[]> {
+    const requests = await this.ask('getManagerReviews', {
+      tabName,
+      userIDsList: members.map(({ employeeId }) => employeeId!),
+      employeeCodeList: members.map(({ employeeCode }) => employeeCode),
+      employeeUniqueKeyList: members.map(({ employeeUniqueKey }) => employeeUniqueKey),
+    });
+    return (requests || []).filter(request => sectionOf(request, 'skills').length);
   }
 
   private approvalBody(skills: CareerSkill[]): SentSkills {

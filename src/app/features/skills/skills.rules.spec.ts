@@ -1,5 +1,13 @@
 import type { CareerSkill, RoleSkill } from '@core/records/career';
-import { bandColour, intervalColour, listedSkills, rankingChanges, refreshedRole, toRank } from './of-roles/role-skills.rules';
+import {
+  bandColour,
+  intervalColour,
+  listedSkills,
+  rankedOver,
+  rankingChanges,
+  refreshedRole,
+  toRank,
+} from './of-roles/role-skills.rules';
 import { applyEdits, isAnswered, suggestions, withEdit, withNames } from './skills.rules';
 
 describe('edits', () => {
@@ -66,6 +74,21 @@ describe('skills of a role', () => {
       editSkills: [{ skill: 'high', rankedScore: 6, level: 'Master' }],
       deleteSkills: [{ skill: 'low', rankedScore: 2 }],
     });
+  });
+
+  it('are ranked over what has been stored meanwhile', () => {
+    const opened = toRank(
+      [
+        ['moved', 3],
+        ['left', 3],
+        ['unranked', 4],
+        ['gone', 5],
+      ].map(([name, rankedScore]) => asked(name as string, { rankedScore: rankedScore as number })),
+    );
+    const edited = opened.map(skill => (skill.skill === 'moved' ? { ...skill, rankedScore: 2 } : skill));
+    const stored = [asked('Moved', { rankedScore: 4 }), asked('left', { rankedScore: 5 }), asked('unranked'), asked('new')];
+    const levels = rankedOver(stored, opened, edited).map(({ skill, rankedScore }) => [skill, rankedScore]);
+    expect(Object.fromEntries(levels)).toEqual({ moved: 2, left: 5, unranked: 4 });
   });
 
   it('keep their ranking when the role is described anew', () => {

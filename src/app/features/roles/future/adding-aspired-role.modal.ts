@@ -4,13 +4,13 @@ import { titleCase } from '@core/display/shared-utils';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { RoleTitle } from '@core/records/career';
-import { unlessEmpty } from '@core/server/failure';
 import { toggled } from '@core/values/lists';
 import { RoleRow } from '@ui/career/role-row';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';
 import { kinds, objectionTo, type Outcome, withSearched, withTicked } from '../aspirations.rules';
+import { RolesProvider } from '../roles.provider';
 
 /** Adds aspired roles or moonshots: several of the recommended ones, or one that is searched for. */
 @Component({
@@ -25,6 +25,7 @@ export class AddingAspiredRolePage {
   private readonly aspirations = inject(Aspirations);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly rolesProvider = inject(RolesProvider);
 
   protected readonly titleCase = titleCase;
   protected readonly kind = computed(() => (this.params().moonshotrole ? 'moonshot' : 'aspired'));
@@ -56,9 +57,7 @@ export class AddingAspiredRolePage {
       skillVal: title.charAt(0).toUpperCase() + title.slice(1),
     });
     if (!(await this.reusableUtils.confirm({ message, yes: 'add' }))) return;
-    const found = await this.reusableUtils.during(async () =>
-      unlessEmpty((await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [title] }))?.titles?.[0]),
-    );
+    const found = await this.reusableUtils.during(() => this.rolesProvider.getRole(title));
     await this.save(list => withSearched(list, found, this.kind(), this.recommended()));
   }
 

@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkmarkCircle } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 import { ProgressBar } from '@ui/measures/progress-bar';
@@ -26,6 +26,7 @@ addIcons({ checkmarkCircle });
 export class RoleDetailsPage {
   readonly params = input.required<{ roleDetails: RoleTitle }>();
 
+  private readonly leave = leaver();
   private readonly aspirations = inject(Aspirations);
   private readonly navigator = inject(Navigator);
   private readonly rolesProvider = inject(RolesProvider);
@@ -43,6 +44,6 @@ export class RoleDetailsPage {
   }
 
   protected removeAspiredRole(role: RoleTitle) {
-    return this.aspirations.removeAndLeave(role.title, kindOf(role));
+    return this.aspirations.removeAndLeave(this.leave, role.title, kindOf(role));
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, trashOutline } from 'ionicons/icons';
+import { leaver } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';
 import { kinds, mayBecomeMoonshot, withMoonshot } from '../aspirations.rules';
@@ -31,6 +32,7 @@ addIcons({ add, trashOutline });
 export class AspirationalRolePage {
   readonly params = input.required<OutlookParams>();
 
+  private readonly leave = leaver();
   private readonly aspirations = inject(Aspirations);
 
   protected readonly outlook = roleOutlook(this.params, 'aspired');
@@ -45,6 +47,6 @@ export class AspirationalRolePage {
   }
 
   protected removeAspiredRole() {
-    return this.aspirations.removeAndLeave(this.outlook.role().title, 'aspired');
+    return this.aspirations.removeAndLeave(this.leave, this.outlook.role().title, 'aspired');
   }
 }

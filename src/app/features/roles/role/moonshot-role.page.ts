@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
+import { leaver } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';
 import { OutlookView } from './outlook-view';
@@ -24,11 +25,12 @@ addIcons({ trashOutline });
 export class MoonshotRolePage {
   readonly params = input.required<OutlookParams>();
 
+  private readonly leave = leaver();
   private readonly aspirations = inject(Aspirations);
 
   protected readonly outlook = roleOutlook(this.params, 'moonshot');
 
   protected removeAspiredRole() {
-    return this.aspirations.removeAndLeave(this.outlook.role().title, 'moonshot');
+    return this.aspirations.removeAndLeave(this.leave, this.outlook.role().title, 'moonshot');
   }
 }

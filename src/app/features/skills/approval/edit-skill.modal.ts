@@ -5,9 +5,9 @@ import { closer } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
-import { withManagerLevel } from './review.rules';
+import { managersLevel } from './review.rules';
 
-/** The level that a supervisor gives a skill. Open it as a sheet. */
+/** The level that a supervisor gives a skill. Closes with what it changes. Open it as a sheet. */
 @Component({
   selector: 'page-edit-skill',
   imports: [pageParts, LevelSlider],
@@ -26,12 +26,12 @@ import { withManagerLevel } from './review.rules';
 })
 export class EditSkillPage {
   readonly params = input.required<{ skill: CareerSkill }>();
-  readonly closeWith = closer<CareerSkill>();
+  readonly closeWith = closer<Partial<CareerSkill>>();
 
   protected readonly settings = careerSettings();
   protected readonly score = linkedSignal(() => Math.max(lowestLevel, this.params().skill.score || 0));
 
   protected saveSkill() {
-    return this.closeWith(withManagerLevel(this.params().skill, this.score(), this.settings()!.rangeLength));
+    return this.closeWith(managersLevel(this.score(), this.settings()!.rangeLength));
   }
 }

@@ -44,13 +44,14 @@ export class MyApprovalsPage {
     if (!this.settings()) return 'loading';
     return requests && !requests[this.section()] ? 'failed' : this.approvals.state();
   });
-  protected readonly rows = computed(() =>
-    (this.approvals.value()?.[this.section()] ?? []).map(employee => {
+  protected readonly rows = computed(() => {
+    const { team: myTeamList, ...requests } = this.approvals.value() ?? { team: [], Pending: [], Approved: [] };
+    return (requests[this.section()] ?? []).map(employee => {
       const skillProficiencyScale = (this.settings()?.rangeLength ?? 1) - 1;
-      const params = { employee, myTeamList: this.approvals.value()?.team, skillProficiencyScale };
+      const params = { employee, myTeamList, skillProficiencyScale };
       return { params, person: personOf(params), day: formatMoment(employee.RequestApprovalTime, 'MMM DD YYYY') };
-    }),
-  );
+    });
+  });
 
   protected open(params: ReviewParams) {
     return this.navigator.push(this.section() === 'Pending' ? 'SelfAssessPage' : 'SelfAssessViewPage', params);

@@ -10,7 +10,7 @@ import { rated } from '../skills.rules';
 /** What the two pages of one request are opened with. */
 export interface ReviewParams {
   employee: SkillApprovalRequest;
-  myTeamList?: Colleague[];
+  myTeamList: Colleague[];
   skillProficiencyScale?: number;
 }
 
@@ -25,7 +25,7 @@ export const rangeLengthOf = ({ skillProficiencyScale }: ReviewParams) =>
   skillProficiencyScale ? skillProficiencyScale + 1 : defaultRangeLength;
 
 export function personOf({ employee, myTeamList }: ReviewParams): Person {
-  const member = myTeamList?.find(({ employeeCode }) => employeeCode === employee.employeeCode);
+  const member = myTeamList.find(({ employeeCode }) => employeeCode === employee.employeeCode);
   return {
     displayName: plainText(employee.profile?.fullName) || member?.displayName,
     designation: plainText(employee.currentRoleTitle),
@@ -50,7 +50,12 @@ export const selectionOf = (skills: CareerSkill[], decisions: ReadonlyMap<string
       .map(skill => decided({ ...skill, managerRating: skill.managerRating || skill.score }, decision)),
   );
 
-export function withManagerLevel(skill: CareerSkill, score: number, rangeLength: number): CareerSkill {
+/** The fields of a skill that follow the level which its supervisor gives it. */
+export function managersLevel(score: number, rangeLength: number): Partial<CareerSkill> {
   const level = levelName(score, rangeLength);
-  return { ...skill, ...rated(score), managerRating: score, managerLevel: level, managerReviewLevel: level };
+  return { ...rated(score), managerRating: score, managerLevel: level, managerReviewLevel: level };
 }
+
+/** Those that have the level which the supervisor has seen. On any other there is to be decided anew. */
+export const asSeen = (waiting: CareerSkill[], seen: CareerSkill[]): CareerSkill[] =>
+  waiting.filter(({ text, score }) => seen.some(one => one.text === text && one.score === score));

@@ -1,4 +1,4 @@
-import { Component, inject, input, model, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, schoolOutline } from 'ionicons/icons';
 import { levelName } from '@core/career/proficiency';
@@ -23,11 +23,12 @@ addIcons({ arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, school
   styleUrls: ['../parts/skill-card.css', './reviewed-skill.css'],
 })
 export class ReviewedSkill {
-  readonly skill = model.required<CareerSkill>();
+  readonly skill = input.required<CareerSkill>();
   readonly employeeName = input<string>();
   readonly description = input<string>();
   readonly rangeLength = input.required<number>();
   readonly decision = input<Decision>();
+  readonly edited = output<Partial<CareerSkill>>();
   readonly decided = output<Decision | undefined>();
 
   private readonly navigator = inject(Navigator);
@@ -53,11 +54,7 @@ export class ReviewedSkill {
 
   protected async editSkill() {
     const edited = await this.navigator.openModal('EditSkillPage', { skill: this.skill() }, { sheet: true });
-    if (edited) this.skill.set(edited);
-  }
-
-  protected comment(comments: string | undefined) {
-    this.skill.update(skill => ({ ...skill, comments }));
+    if (edited) this.edited.emit(edited);
   }
 
   protected viewCompletedCourses() {

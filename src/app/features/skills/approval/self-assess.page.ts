@@ -2,14 +2,17 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { skillCatalogue } from '@core/career/career-settings';
 import { sectionOf } from '@core/career/sections';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { freshRecord } from '@core/lists/latest';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { CareerSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
-import { entryOf } from '../skills.rules';
+import { applyEdits, type Edits, entryOf, withEdit } from '../skills.rules';
 import {
+  asSeen,
   decided,
   type Decision,
   personOf,
@@ -29,6 +32,7 @@ import { ReviewedSkill } from './reviewed-skill';
 export class SelfAssessPage {
   readonly params = input.required<ReviewParams>();
 
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly skillCards = inject(SkillCards);
@@ -37,8 +41,22 @@ export class SelfAssessPage {
 
   protected readonly person = computed(() => personOf(this.params()));
   protected readonly rangeLength = computed(() => rangeLengthOf(this.params()));
-  protected readonly skills = linkedSignal(() => sectionOf(this.params().employee, 'skills'));
-  protected readonly decisions = signal<ReadonlyMap<string, Decision>>(new Map());
+  private readonly request = freshRecord(
+    () => sectionOf(this.params().employee, 'skills'),
+    () => this.getWaiting(),
+    returns(),
+  );
+  private readonly waiting = linkedSignal(this.request.value);
+  /** Levels and comments of the supervisor's. */
+  private readonly edits = signal<Edits>(new Map());
+  protected readonly skills = computed(() => applyEdits(this.waiting(), this.edits()));
+  protected readonly decisions = linkedSignal<CareerSkill[], ReadonlyMap<string, Decision>>({
+    source: this.waiting,
+    computation: (waiting, before) => {
+      const names = asSeen(waiting, before?.source ?? []).map(({ text }) => text);
+      return new Map([...(before?.value ?? [])].filter(([name]) => names.includes(name)));
+    },
+  });
   /** Why all were to go back, for another try. */
   private lastReason?: ReferBack;
   /** Reviews by skill that the employee has heard of. Another try has no news of them. */
@@ -48,8 +66,8 @@ export class SelfAssessPage {
     return entryOf(this.catalogue(), text)?.skillDescription;
   }
 
-  protected replace(changed: CareerSkill) {
-    this.skills.update(skills => skills.map(skill => (skill.text === changed.text ? changed : skill)));
+  protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
+    this.edits.update(edits => withEdit(edits, text, edit));
   }
 
   /** Without a decision, takes the one before back. */
@@ -68,32 +86,34 @@ export class SelfAssessPage {
     if (!why) return;
     this.lastReason = why;
     await this.decideAll('sendBackAllSkills', { managerReview: 'ReferredBack', ...why }, 'Sent back all skills successfully');
-    this.lastReason = undefined;
   }
 
   protected submit() {
-    const { employee } = this.params();
-    const selection = selectionOf(this.skills(), this.decisions());
-    return this.sending(async () => {
-      const waiting = await this.skillsProvider.decide('managerSubmitSkills', employee, selection);
-      await this.tellEmployee(selection);
-      if (waiting) this.reusableUtils.showToast('Submitted successfully');
-      return waiting;
-    });
+    return this.sending(
+      () => selectionOf(this.skills(), this.decisions()),
+      async selection => {
+        const waiting = await this.skillsProvider.decide('managerSubmitSkills', this.params().employee, selection);
+        await this.tellEmployee(selection);
+        if (waiting) this.reusableUtils.showToast('Submitted successfully');
+        return waiting;
+      },
+    );
   }
 
-  private async decideAll(verdict: Verdict, decision: Decision, confirmation: string) {
+  private decideAll(verdict: Verdict, decision: Decision, confirmation: string) {
     const { employee } = this.params();
-    const skills = this.skills().map(skill => decided(skill, decision));
-    await this.sending(async () => {
-      const stored = await this.skillsProvider.decide(verdict, employee, skills);
-      await this.tellEmployee(stored ?? skills);
-      if (stored) this.reusableUtils.showToast(confirmation);
-      else if (verdict === 'approveAllSkills') return undefined;
-      // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
-      const selection = skills.filter(({ text }) => this.decisions().has(text));
-      return this.skillsProvider.decide('managerSubmitSkills', employee, selection);
-    });
+    return this.sending(
+      seen => seen.map(skill => decided(skill, decision)),
+      async skills => {
+        const stored = await this.skillsProvider.decide(verdict, employee, skills);
+        await this.tellEmployee(stored ?? skills);
+        if (stored) this.reusableUtils.showToast(confirmation);
+        else if (verdict === 'approveAllSkills') return undefined;
+        // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
+        const selection = skills.filter(({ text }) => this.decisions().has(text));
+        return this.skillsProvider.decide('managerSubmitSkills', employee, selection);
+      },
+    );
   }
 
   private async tellEmployee(skills: CareerSkill[]) {
@@ -102,13 +122,36 @@ export class SelfAssessPage {
     await this.skillCards.tellEmployee(this.params().employee, news);
   }
 
-  /** Goes on with the skills that still wait. What the supervisor has begun on them stays. */
-  private async sending(send: () => Promise<CareerSkill[] | undefined>) {
-    const waiting = await this.reusableUtils.during(send, { one: this });
-    this.decisions.set(new Map());
-    if (!waiting) return this.reusableUtils.showToast('skillDecisionsStored');
-    this.told.clear();
-    this.skills.update(begun => waiting.map(skill => begun.find(({ text }) => text === skill.text) ?? skill));
-    if (!waiting.length) await this.navigator.pop();
+  private getWaiting() {
+    return this.skillsProvider.getWaiting(this.params().employee, this.params().myTeamList);
+  }
+
+  /**
+   * Decides on the skills as the employee has them now, and on none whose level the supervisor has not seen. Goes on with
+   * those that still wait; what the supervisor has begun on them stays.
+   */
+  private sending(
+    choose: (seen: CareerSkill[]) => CareerSkill[],
+    send: (chosen: CareerSkill[]) => Promise<CareerSkill[] | undefined>,
+  ) {
+    return this.leave.after(async () => {
+      const shown = this.waiting();
+      this.waiting.set(await this.getWaiting());
+      const chosen = choose(applyEdits(asSeen(this.waiting(), shown), this.edits()));
+      if (!chosen.length) {
+        this.reusableUtils.showToast('skillsChangedMeanwhile');
+        return false;
+      }
+      const waiting = await send(chosen);
+      this.lastReason = undefined;
+      this.decisions.set(new Map());
+      if (!waiting) {
+        this.reusableUtils.showToast('skillDecisionsStored');
+        return false;
+      }
+      this.told.clear();
+      this.waiting.set(waiting);
+      return !waiting.length;
+    });
   }
 }

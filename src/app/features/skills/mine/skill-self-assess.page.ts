@@ -1,8 +1,9 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { defaultRangeLength } from '@core/career/career-settings';
+import { sameName } from '@core/career/career.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
@@ -19,17 +20,17 @@ import { applyEdits, type Edits, holds, rated, withEdit } from '../skills.rules'
 export class SkillSelfAssessPage {
   readonly params = input.required<{ skills: CareerSkill[] }>();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly store = inject(CareerProfileStore);
+  /** As they were given, and after saving as they are stored. */
+  private readonly saved = linkedSignal(() => this.params().skills);
   private readonly edits = signal<Edits>(new Map());
 
   protected readonly rated = rated;
-  protected readonly skills = computed(() => applyEdits(this.params().skills, this.edits()));
+  protected readonly skills = computed(() => applyEdits(this.saved(), this.edits()));
   /** Whoever has the highest level already does not lose it here. */
-  protected readonly rangeLength = computed(() =>
-    Math.max(defaultRangeLength, ...this.params().skills.map(({ score }) => score || 0)),
-  );
+  protected readonly rangeLength = computed(() => Math.max(defaultRangeLength, ...this.saved().map(({ score }) => score || 0)));
 
   protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
     this.edits.update(edits => withEdit(edits, text, edit));
@@ -41,7 +42,9 @@ export class SkillSelfAssessPage {
         (all, skill) => (holds(all, skill.text) ? all : [...all, { ...skill, isSkillNew: undefined }]),
         applyEdits(stored, this.edits()),
       );
-    await this.reusableUtils.during(() => this.store.change('skills', merge));
+    const stored = await this.reusableUtils.during(() => this.store.change('skills', merge));
+    this.saved.update(skills => skills.flatMap(({ text }) => stored.filter(one => sameName(one.text, text))));
+    this.edits.set(new Map());
     this.reusableUtils.showToast('Skills Updated Successfully');
   }
 }

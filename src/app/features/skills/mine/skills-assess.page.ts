@@ -1,3 +1,4 @@
+import { concat, defer, EMPTY, of } from 'rxjs';
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, createOutline, funnel, funnelOutline } from 'ionicons/icons';
@@ -7,8 +8,9 @@ import { needsApproval } from '@core/career/career.rules';
 import { sectionOf } from '@core/career/sections';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
-import type { CareerSkill, WorkExperience } from '@core/records/career';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
+import type { CareerProfile, CareerSkill, WorkExperience } from '@core/records/career';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { SkillCards } from '../skill-cards';
@@ -44,6 +46,7 @@ interface Params {
 export class SkillsAssessPage {
   readonly params = input<Params>();
 
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -54,8 +57,15 @@ export class SkillsAssessPage {
 
   protected readonly settings = careerSettings();
   protected readonly catalogue = skillCatalogue();
-  protected readonly profile = latest(this.params, async ({ skills, workExperience = [] }: Params = {}) =>
-    skills ? { professionalQualification: { skills }, professionalExperience: workExperience } : this.store.whole(),
+  /** The user's own is read in any case: what their profile showed may be old by now. */
+  protected readonly profile = latest(
+    this.params,
+    ({ skills, workExperience: professionalExperience = [], ...whose }: Params = {}) => {
+      const given: CareerProfile = { professionalQualification: { skills }, professionalExperience };
+      const isOwn = !whose.isViewOnly && !whose.fromJobPage;
+      return concat(skills ? of(given) : EMPTY, isOwn || !skills ? defer(() => this.store.whole()) : EMPTY);
+    },
+    returns(),
   );
 
   private readonly saved = linkedSignal(() => byScore(sectionOf(this.profile.value(), 'skills')));
@@ -87,7 +97,7 @@ export class SkillsAssessPage {
     this.navigator.onBack(async () => {
       const mayLeave =
         !this.edits()?.size || (await this.reusableUtils.confirm({ title: 'cancelConfirmation', message: 'skillsNotSaved' }));
-      if (mayLeave) await this.navigator.pop();
+      if (mayLeave) await this.leave();
     });
   }
 
@@ -113,13 +123,15 @@ export class SkillsAssessPage {
   }
 
   protected async saveSkills(edits: Edits) {
-    const rated = withOtherLevel(this.saved(), applyEdits(this.saved(), edits));
-    const changed = rated.map(({ text }) => text).filter(name => !holds(this.added, name));
     const hasRemoved = [...edits.values()].includes('removed');
     const goesForApproval = this.goesForApproval();
     await this.reusableUtils.during(async () => {
+      let rated: CareerSkill[] = [];
+      let changed: string[] = [];
       const written = await this.store.change('skills', stored => {
         const skills = applyEdits(stored, edits);
+        rated = withOtherLevel(stored, skills);
+        changed = rated.map(({ text }) => text).filter(name => !holds(this.added, name));
         return goesForApproval ? withoutReview(skills, changed) : skills;
       });
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));

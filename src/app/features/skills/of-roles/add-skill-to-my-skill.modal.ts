@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
-import { hasSupervisor } from '@core/career/career.rules';
+import { hasSupervisor, sameName } from '@core/career/career.rules';
 import { levelName, levelNumber, lowestLevel } from '@core/career/proficiency';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -61,7 +61,10 @@ export class AddSkillToMySkillPage {
     await this.addToProfile();
     if (!role) return;
     const fresh = (await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [role.title] }))?.titles?.[0];
-    if (fresh) await this.store.change('currentRoles', () => [refreshedRole(fresh, role)]);
+    if (!fresh) return;
+    await this.store.change('currentRoles', roles =>
+      sameName(roles.at(0)?.title, role.title) ? [refreshedRole(fresh, roles[0])] : roles,
+    );
   }
 
   private async addToFuture() {

@@ -1,17 +1,17 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
+import { sameName } from '@core/career/career.rules';
 import { levelName, rankedColour } from '@core/career/proficiency';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { RoleSkill, RoleTitle } from '@core/records/career';
 import { LevelBar } from '@ui/career/level-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
 import { SkillsProvider } from '../skills.provider';
-import { type RankedSkill, rankingChanges, toRank } from './role-skills.rules';
+import { type RankedSkill, rankedOver, rankingChanges, toRank } from './role-skills.rules';
 
 addIcons({ trashOutline });
 
@@ -26,8 +26,7 @@ export class RoleSkillsRankingPage {
   /** `pageFrom`: "futureRole", "aspiredRole", else the current role. */
   readonly params = input.required<{ pageFrom?: string; skills: RoleSkill[]; futureRoleTitle?: RoleTitle }>();
 
-  protected readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
+  protected readonly leave = leaver();
   private readonly skillsProvider = inject(SkillsProvider);
   private readonly store = inject(CareerProfileStore);
   private readonly deleted: RankedSkill[] = [];
@@ -35,7 +34,8 @@ export class RoleSkillsRankingPage {
   protected readonly levelName = levelName;
   protected readonly rankedColour = rankedColour;
   protected readonly settings = careerSettings();
-  protected readonly skills = linkedSignal(() => toRank(this.params().skills));
+  private readonly opened = computed(() => toRank(this.params().skills));
+  protected readonly skills = linkedSignal(this.opened);
 
   protected rank(ranked: RankedSkill, rankedScore: number) {
     this.skills.update(skills => skills.map(one => (one.skill === ranked.skill ? { ...one, rankedScore } : one)));
@@ -46,21 +46,29 @@ export class RoleSkillsRankingPage {
     this.skills.update(skills => skills.filter(one => one !== removed));
   }
 
-  protected async save() {
-    await this.reusableUtils.during(() => this.send());
-    this.store.touch();
-    await this.navigator.pop();
+  protected save() {
+    return this.leave.after(async () => {
+      await this.send();
+      this.store.touch();
+    });
   }
 
-  private send() {
-    const { pageFrom, futureRoleTitle } = this.params();
-    const changes = rankingChanges(this.skills(), this.deleted);
+  private async send() {
+    const { pageFrom, futureRoleTitle: { title = '' } = {} } = this.params();
     if (pageFrom !== 'futureRole' && pageFrom !== 'aspiredRole')
-      return this.skillsProvider.ask('updateSkillsCurrentRole', changes);
+      return this.skillsProvider.ask('updateSkillsCurrentRole', await this.changes('currentRoles', title));
+    const isAspired = pageFrom === 'aspiredRole';
     return this.skillsProvider.ask('updateSkillsFutureRole', {
-      ...changes,
-      roleName: futureRoleTitle?.title ?? '',
-      sectionName: pageFrom === 'futureRole' ? 'recommendedTitles' : 'aspirationRoleTitles',
+      ...(await this.changes(isAspired ? 'aspiredRoles' : 'recommendedRoles', title)),
+      roleName: title,
+      sectionName: isAspired ? 'aspirationRoleTitles' : 'recommendedTitles',
     });
+  }
+
+  /** A role that is recommended only, and not stored, is taken as it was shown. */
+  private async changes(section: 'currentRoles' | 'aspiredRoles' | 'recommendedRoles', title: string) {
+    const stored = (await this.store.read(section)).find(role => sameName(role.title, title))?.skills;
+    const kept = stored ? rankedOver(stored, this.opened(), this.skills()) : this.skills();
+    return rankingChanges(kept, this.deleted);
   }
 }

@@ -41,6 +41,16 @@ export const rankingChanges = (kept: RankedSkill[], deleteSkills: RankedSkill[])
   addSkills: [],
 });
 
+/** The ranking laid over the role as it is stored by now: only levels that were moved here change, and no skill comes back. */
+export function rankedOver(stored: RoleSkill[], opened: RankedSkill[], edited: RankedSkill[]): RankedSkill[] {
+  return edited.flatMap(skill => {
+    const now = stored.find(one => sameName(one.skill, skill.skill));
+    const isMoved = !opened.some(one => one.skill === skill.skill && one.rankedScore === skill.rankedScore);
+    const level = levelNumber(now?.rankedScore);
+    return now ? { ...skill, rankedScore: level && !isMoved ? Math.max(lowestLevel, level) : skill.rankedScore } : [];
+  });
+}
+
 const withSkill = (role: RoleTitle, name: string, change: (skill: RoleSkill) => Partial<RoleSkill>): RoleTitle => ({
   ...role,
   skills: role.skills?.map(skill => (sameName(skill.skill, name) ? { ...skill, ...change(skill) } : skill)),

@@ -6,6 +6,7 @@ import { shownScores } from '@core/clients/profile.rules';
 import { variant } from '@core/config/build-config';
 import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { ProgressBar } from '@ui/measures/progress-bar';
@@ -25,10 +26,12 @@ export class MyTeamPage {
   protected readonly navigator = inject(Navigator);
   private readonly profileProvider = inject(ProfileProvider);
 
+  private readonly returned = returns();
+
   /** This client's rows have a mark, and a line below says which scorecard it stands for. */
   protected readonly explainsScores = variant('KVT');
-  protected readonly team = latest(always, () => this.profileProvider.getMyTeam());
-  protected readonly scores = latest(always, () => this.profileProvider.getScores());
+  protected readonly team = latest(always, () => this.profileProvider.getMyTeam(), this.returned);
+  protected readonly scores = latest(always, () => this.profileProvider.getScores(), this.returned);
   protected readonly employees = computed(() => this.team.value() || []);
   protected readonly teamScore = computed(() => String(shownScores(this.scores.value())?.teamScore ?? ''));
 }

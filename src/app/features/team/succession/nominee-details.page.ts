@@ -1,16 +1,17 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { latest } from '@core/lists/latest';
-import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { FormField } from '@core/records/form-field';
-import { unlessEmpty } from '@core/server/failure';
+import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { NomineeRow } from './nominee-row';
 import { SuccessionPlanningProvider } from './succession-planning.provider';
 import { degrees, type NominationDetails, type NominationPosition, type Nominee, periods } from './succession.operations';
+import { nominationOf } from './succession.rules';
 import { TalentHistory } from './talent-history';
 
 /** One nominee of a position: how soon they would be ready, and how they have been rated. */
@@ -31,20 +32,23 @@ import { TalentHistory } from './talent-history';
 export class SpNomineeDetailsPage {
   readonly params = input.required<{ pos: NominationPosition; emp: Nominee; mode: 'view' | 'edit'; supId: number }>();
 
-  protected readonly navigator = inject(Navigator);
-  private readonly tellHub = hubChanges();
-  private readonly reusableUtils = inject(ReusableUtils);
+  protected readonly leave = leaver();
+  private readonly drafts = inject(Drafts);
   private readonly successionPlanningProvider = inject(SuccessionPlanningProvider);
   private readonly texts = inject(Texts);
   private readonly form = viewChild(TemplateForm);
 
-  protected readonly nominee = latest(this.params, ({ pos, emp }) =>
-    this.successionPlanningProvider.ask('getNomineeDetails', { nomineeId: emp.id, positionId: pos.id }).then(unlessEmpty),
+  protected readonly nominee = latest(
+    this.params,
+    ({ pos, emp }) => this.successionPlanningProvider.getNominee(emp.id, pos.id),
+    returns(),
   );
-  protected readonly details = linkedSignal((): NominationDetails => ({
-    period: periods[0],
-    ...this.nominee.value()?.details,
-  }));
+  private readonly stored = computed(() => this.nominee.value()?.details);
+  private readonly nomination = draftFrom(this.stored, nominationOf);
+  protected readonly details = computed((): NominationDetails => {
+    const { readyIn, comments } = this.nomination();
+    return { ...this.stored(), ...readyIn, comments };
+  });
   protected readonly isFormEditable = computed(
     () => this.params().mode !== 'view' && this.params().pos.nominationStatus !== 'Closed' && !!this.nominee.value(),
   );
@@ -61,14 +65,30 @@ export class SpNomineeDetailsPage {
     ];
   });
 
+  constructor() {
+    const record = () => this.nominee.value() && nominationOf(this.stored());
+    this.drafts.keep(() => this.keptAs(), this.nomination, { record });
+  }
+
+  protected edit(details: NominationDetails) {
+    this.nomination.set(nominationOf(details));
+  }
+
   protected async saveNomination() {
     if (!this.form()?.isComplete()) return;
     const { pos, emp, supId } = this.params();
-    const { readiness, period, comments } = this.details();
-    const nomination = { empId: supId, positionId: pos.id, nomineeId: emp.id, readiness, period, comments };
-    await this.reusableUtils.during(() => this.successionPlanningProvider.ask('saveNomination', nomination).then(unlessEmpty));
-    this.tellHub();
-    this.reusableUtils.showToast('nominationSaved', { name: emp.empDisplayName });
-    await this.navigator.pop();
+    const send = async () => {
+      await this.successionPlanningProvider.saveNomination(supId, pos.id, emp.id, stored => {
+        const { readyIn, comments } = this.nomination.over(stored);
+        return { ...readyIn, comments };
+      });
+      this.drafts.forget(this.keptAs()!);
+    };
+    await this.leave.after(send, { tellHub: true, toast: 'nominationSaved', values: { name: emp.empDisplayName } });
+  }
+
+  private keptAs() {
+    const { pos, emp } = this.params();
+    return this.isFormEditable() ? `nomination ${pos.id} ${emp.id}` : undefined;
   }
 }

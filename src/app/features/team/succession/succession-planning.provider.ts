@@ -1,6 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { type Nominee, type NomineeList, type SuccessionOperations, successionPath } from './succession.operations';
+import { path } from '@core/server/path';
+import {
+  type Nomination,
+  type NominationDetails,
+  type Nominee,
+  type NomineeDetails,
+  type NomineeList,
+  type SuccessionOperations,
+  successionPath,
+} from './succession.operations';
 import type { Query } from './succession.rules';
 
 const wholeLists = { funnel: 'getTalentFunnelEmpList', nominated: 'getNominatedEmpList', mine: 'getMyList' } as const;
@@ -10,7 +20,25 @@ export class SuccessionPlanningProvider {
   private readonly dataAccess = inject(DataAccess);
 
   ask<K extends keyof SuccessionOperations>(operation: K, fields: SuccessionOperations[K][0]) {
-    return this.dataAccess.post<SuccessionOperations[K][1]>(successionPath, fields, { operation });
+    type Operation = SuccessionOperations[K];
+    return this.dataAccess.post(path<Operation[1] | null, Operation[0]>(successionPath), fields, { operation });
+  }
+
+  getNominee(nomineeId: number, positionId: number): Promise<NomineeDetails> {
+    return this.confirmed('getNomineeDetails', { nomineeId, positionId });
+  }
+
+  saveNomination(
+    empId: number,
+    positionId: number,
+    nomineeId: number,
+    change: (stored: NominationDetails | undefined) => Nomination,
+  ): Promise<NominationDetails> {
+    return changeStored(
+      this.getNominee(nomineeId, positionId),
+      ({ details }) => change(details),
+      nomination => this.confirmed('saveNomination', { empId, positionId, nomineeId, ...nomination }),
+    );
   }
 
   async getNominees(list: NomineeList, { searchText, positions }: Query): Promise<Nominee[]> {
@@ -18,5 +46,11 @@ export class SuccessionPlanningProvider {
     if (positions?.length) return (await this.ask('filterByNBG', { ...list, positions }))?.content ?? [];
     const { listKind, ...whose } = list;
     return (await this.ask(wholeLists[listKind], whose)) || [];
+  }
+
+  /** For those that answer with a record. */
+  private confirmed<K extends 'getNomineeDetails' | 'saveNomination'>(operation: K, fields: SuccessionOperations[K][0]) {
+    type Operation = SuccessionOperations[K];
+    return this.dataAccess.postForRecord(path<Operation[1], Operation[0]>(successionPath), fields, { operation });
   }
 }

@@ -1,3 +1,5 @@
+import { type NominationDetails, periods } from './succession.operations';
+
 /** The boxes of the grid, from position 1: by rows of falling potential, each with rising performance. */
 export const nineBoxGridValues = [
   'Engima',
@@ -24,3 +26,9 @@ const shortestSearch = 3;
 /** One or two letters change nothing, and no text at all brings back the whole list. */
 export const afterSearch = (query: Query, searchText: string): Query =>
   searchText.length >= shortestSearch ? { searchText } : searchText ? query : {};
+
+/** What is edited of a nomination. A figure and its unit are one answer: they are never put together from two people's. */
+export const nominationOf = ({ readiness, period = periods[0], comments }: NominationDetails = {}) => ({
+  readyIn: { readiness, period },
+  comments,
+});
