@@ -106,6 +106,14 @@ test('what two people book and write at once stays, also when nothing can be rea
 
   await tab(app, 'Milestones').click();
   await open(app, beta.name);
+  await tap(app, new RegExp(`^${now.format('MMMM')}`));
+  await typeInto(app.front.getByLabel('Actual in %'), '75');
+  await app.fault({ path: `${api}/getMilestoneById`, status: 500, times: 1 });
+  await tap(app, 'Update');
+  await answerAlert(app, 'Yes', 'save this actual');
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  await expect(app.front.locator('dl.figures')).toContainText(/Actual\s*75%/);
+
   await tab(app, 'Details').click();
   await tap(app, 'Edit');
   beta.description = 'Fifty customers.';

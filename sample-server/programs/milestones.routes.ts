@@ -1,13 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { programPaths as paths } from '../../src/app/features/programs/program.paths';
-import type {
-  MilestoneAttachment,
-  MilestoneComment,
-  MilestoneToCreate,
-  MonthActual,
-  WorkChanges,
-} from '../../src/app/features/programs/program.records';
-import { files, type Upload } from '../shared/files';
+import type { MilestoneAttachment, MilestoneComment } from '../../src/app/features/programs/program.records';
+import { files } from '../shared/files';
 import { takeOut } from '../shared/lists';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
@@ -19,36 +13,32 @@ import { attach, createMilestone, monthIn, recordActual, remark, start, textsOf,
 import { templates } from './templates';
 import { milestoneOf, pageOfMilestones } from './views';
 
-type Words = Partial<Record<'comments' | 'replay', string>>;
-
 export function milestoneRoutes(server: FastifyInstance) {
   const { read, write, post } = answering(server);
 
   read(paths.getAllMilestones, request => pageOfMilestones(request, initiativeIn(request)));
   read(paths.getMilestoneById, request => milestoneOf(request, milestoneIn(request)));
   read(paths.getMilestoneTemplate, () => templates.milestone);
-  post<MilestoneToCreate>(paths.createMilestone, (request, body) =>
+  post(paths.createMilestone, (request, body) =>
     milestoneOf(request, createMilestone(request.world, request.user, ledInitiative(request), body)),
   );
-  write<{ startDate: string }>(paths.startMilestone, (request, body) =>
-    start(request.world, workedMilestone(request), body.startDate),
-  );
-  write<WorkChanges>(paths.updateMilestone, (request, body) => {
+  write(paths.startMilestone, (request, body) => start(request.world, workedMilestone(request), body.startDate));
+  write(paths.updateMilestone, (request, body) => {
     const milestone = ledMilestone(request);
     const others = milestone.initiative.milestones.filter(other => other !== milestone);
     Object.assign(milestone, textsOf(body), { weightage: weightageBeside(others, body.weightage) });
   });
-  write<MonthActual[]>(paths.updateMilestoneActual, (request, actuals) => {
+  write(paths.updateMilestoneActual, (request, actuals) => {
     for (const actual of actuals) recordActual(request.world, workedMilestone(request), actual);
   });
   write(paths.deleteMilestone, request => takeOut(ledMilestone(request).initiative.milestones, milestoneIn(request)));
 
   read(paths.getAllMilestoneAttachments, request => attachmentsOf(request));
   read(paths.getMilestoneAttachments, request => ({ content: attachmentsOf(request, askedMonth(request)) }));
-  write<Upload[]>(paths.addMilestoneAttachment, (request, uploads) =>
+  write(paths.addMilestoneAttachment, (request, uploads) =>
     attach(request.world, request.user, workedMilestone(request), uploads),
   );
-  write<Upload[]>(paths.postMilestoneAttachments, (request, uploads) =>
+  write(paths.postMilestoneAttachments, (request, uploads) =>
     attach(request.world, request.user, milestoneIn(request), uploads, askedMonth(request)),
   );
   read(paths.downloadMilestoneAttachment, request => {
@@ -68,18 +58,18 @@ export function milestoneRoutes(server: FastifyInstance) {
         .map(commentOf),
     };
   });
-  post<Words>(paths.postMilestoneComment, (request, { comments }) => {
+  post(paths.postMilestoneComment, (request, { comments }) => {
     const comment = { ...remark(request.world, request.user, comments), month: askedMonth(request), replies: [] };
     milestoneIn(request).comments.push(comment);
     return commentOf(comment);
   });
-  write<Words>(paths.replyMilestoneComment, (request, { replay }) => {
+  write(paths.replyMilestoneComment, (request, { replay }) => {
     commentIn(request).replies.push(remark(request.world, request.user, replay));
   });
-  write<Words>(paths.editMilestoneComment, (request, { comments }) => {
+  write(paths.editMilestoneComment, (request, { comments }) => {
     own(request, commentIn(request)).text = wordsOf(comments);
   });
-  write<Words>(paths.editMilestoneCommentReply, (request, { replay }) => {
+  write(paths.editMilestoneCommentReply, (request, { replay }) => {
     own(request, replyIn(request)).text = wordsOf(replay);
   });
   write(paths.deleteMilestoneComment, request => {

@@ -1,6 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { programPaths as paths } from '../../src/app/features/programs/program.paths';
-import type { PlanToCreate, SpentAmounts, WorkChanges } from '../../src/app/features/programs/program.records';
 import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
@@ -25,11 +24,11 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getProgramById, request => programOf(request, programIn(request)));
   read(paths.getProgramTemplate, () => templates.program);
-  post<PlanToCreate>(paths.createProgram, (request, body) => {
+  post(paths.createProgram, (request, body) => {
     needs(request.user, 'PROGRAM_ADMIN');
     return programOf(request, createProgram(request.world, body));
   });
-  write<WorkChanges & { id: number }>(paths.updateProgram, (request, body) => {
+  write(paths.updateProgram, (request, body) => {
     Object.assign(ledProgram(request, body.id), textsOf(body), aimsOf(body));
   });
   write(paths.deleteProgram, request => takeOut(keptPrograms(request.world), ledProgram(request)));
@@ -46,27 +45,27 @@ export function planRoutes(server: FastifyInstance) {
   });
   read(paths.getInitiativeById, request => initiativeOf(request, initiativeIn(request)));
   read(paths.getInitiativeTemplate, () => templates.initiative);
-  post<PlanToCreate>(paths.createInitiative, (request, body) =>
+  post(paths.createInitiative, (request, body) =>
     initiativeOf(request, createInitiative(request.world, ledProgram(request), body)),
   );
-  write<WorkChanges>(paths.updateInitiative, (request, body) => {
+  write(paths.updateInitiative, (request, body) => {
     const initiative = ledInitiative(request);
     const others = initiative.program.initiatives.filter(other => other !== initiative);
     Object.assign(initiative, textsOf(body), aimsOf(body), { weightage: weightageBeside(others, body.weightage) });
   });
   write(paths.deleteInitiative, request => takeOut(ofLedProgram(request).program.initiatives, initiativeIn(request)));
-  write<SpentAmounts>(paths.updateBudgetOfInitiative, (request, body) =>
+  write(paths.updateBudgetOfInitiative, (request, body) =>
     recordSpent(request.world, ledInitiative(request), body.budgetPeriodBreakdowns),
   );
 
   read(paths.getProgramOwners, request => askedPage(request, programIn(request).owners.map(card)));
-  write(paths.addOwnersToProgram, request => join(request, ledProgram(request).owners));
+  write(paths.addOwnersToProgram, (request, ids) => join(request, ledProgram(request).owners, ids));
   write(paths.removeProgramOwner, request => leave(request, ledProgram(request).owners, 1));
   read(paths.getInitiativeOwners, request => askedPage(request, initiativeIn(request).owners.map(card)));
-  write(paths.addOwnersToInitiative, request => join(request, ofLedProgram(request).owners));
+  write(paths.addOwnersToInitiative, (request, ids) => join(request, ofLedProgram(request).owners, ids));
   write(paths.removeInitiativeOwner, request => leave(request, ofLedProgram(request).owners, 1));
   read(paths.getInitiativeMembers, request => askedPage(request, initiativeIn(request).members.map(card)));
-  write(paths.addMembersToInitiative, request => join(request, ledInitiative(request).members));
+  write(paths.addMembersToInitiative, (request, ids) => join(request, ledInitiative(request).members, ids));
   write(paths.removeInitiativeMember, request => leave(request, ledInitiative(request).members, 0));
 }
 
@@ -76,8 +75,8 @@ function ofLedProgram(request: FastifyRequest) {
   return initiative;
 }
 
-function join({ world, body }: FastifyRequest, group: SamplePerson[]) {
-  group.push(...peopleOf(world, body as number[]).filter(person => !group.includes(person)));
+function join({ world }: FastifyRequest, group: SamplePerson[], ids: number[]) {
+  group.push(...peopleOf(world, ids).filter(person => !group.includes(person)));
 }
 
 function leave(request: FastifyRequest, group: SamplePerson[], least: number) {

@@ -4,18 +4,16 @@ import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
+import type { Path } from '@core/server/path';
 import { programPaths as paths } from './program.paths';
 import type {
   Initiative,
   Milestone,
-  MilestoneAttachment,
-  MilestoneComment,
   MilestoneToCreate,
   MonthActual,
   PagedResult,
   PlanToCreate,
   Program,
-  ProgramMember,
   ProgramStatus,
   ProgramTemplate,
   SpentAmounts,
@@ -36,207 +34,207 @@ export class ProgramProvider {
   private readonly dataAccess = inject(DataAccess);
 
   getAllPrograms(page: number, statuses: ProgramStatus[]) {
-    return this.page<Program>(paths.getAllPrograms, { page, statuses });
+    return this.page(paths.getAllPrograms, { page, statuses });
   }
 
   getProgramById(programId: number) {
-    return this.read<Program>(paths.getProgramById, { programId });
+    return this.read(paths.getProgramById, { programId });
   }
 
   getProgramTemplate() {
-    return this.read<ProgramTemplate>(paths.getProgramTemplate);
+    return this.template(paths.getProgramTemplate);
   }
 
   createProgram(body: PlanToCreate) {
-    return this.write(paths.createProgram, {}, body);
+    return this.dataAccess.post(paths.createProgram, body);
   }
 
   updateProgram(programId: number, change: (stored: Program) => WorkChanges) {
     const whole = (program: Program) => ({ ...program, ...change(program), status: undefined });
-    return changeStored(this.getProgramById(programId), whole, body => this.write(paths.updateProgram, {}, body));
+    return changeStored(this.getProgramById(programId), whole, body => this.dataAccess.post(paths.updateProgram, body));
   }
 
   deleteProgram(programId: number) {
-    return this.write(paths.deleteProgram, { programId });
+    return this.dataAccess.post(paths.deleteProgram, {}, { programId });
   }
 
   publishProgram(programId: number) {
-    return this.write(paths.publishProgram, { programId });
+    return this.dataAccess.post(paths.publishProgram, {}, { programId });
   }
 
   moveProgramToDraft(programId: number) {
-    return this.write(paths.moveProgramToDraft, { programId });
+    return this.dataAccess.post(paths.moveProgramToDraft, {}, { programId });
   }
 
   getAllInitiativesOfProgram(programId: number, page: number, statuses: ProgramStatus[]) {
-    return this.page<Initiative>(paths.getAllInitiativesOfProgram, { programId, page, statuses });
+    return this.page(paths.getAllInitiativesOfProgram, { programId, page, statuses });
   }
 
   getInitiativeById(initiativeId: number) {
-    return this.read<Initiative>(paths.getInitiativeById, { initiativeId });
+    return this.read(paths.getInitiativeById, { initiativeId });
   }
 
   getInitiativeTemplate() {
-    return this.read<ProgramTemplate>(paths.getInitiativeTemplate);
+    return this.template(paths.getInitiativeTemplate);
   }
 
   createInitiative(body: PlanToCreate, programId: number) {
-    return this.write(paths.createInitiative, { programId }, body);
+    return this.dataAccess.post(paths.createInitiative, body, { programId });
   }
 
   updateInitiative(initiativeId: number, change: (stored: Initiative) => WorkChanges) {
-    const write = (body: WorkChanges) => this.write(paths.updateInitiative, { initiativeId }, body);
+    const write = (body: WorkChanges) => this.dataAccess.post(paths.updateInitiative, body, { initiativeId });
     return changeStored(this.getInitiativeById(initiativeId), change, write);
   }
 
   deleteInitiative(initiativeId: number) {
-    return this.write(paths.deleteInitiative, { initiativeId });
+    return this.dataAccess.post(paths.deleteInitiative, {}, { initiativeId });
   }
 
   updateBudgetOfInitiative(initiativeId: number, change: (stored: Initiative) => SpentAmounts) {
-    const write = (body: SpentAmounts) => this.write(paths.updateBudgetOfInitiative, { initiativeId }, body);
+    const write = (body: SpentAmounts) => this.dataAccess.post(paths.updateBudgetOfInitiative, body, { initiativeId });
     return changeStored(this.getInitiativeById(initiativeId), change, write);
   }
 
   getProgramOwners(programId: number, page: number) {
-    return this.page<ProgramMember>(paths.getProgramOwners, { programId, page });
+    return this.page(paths.getProgramOwners, { programId, page });
   }
 
   addOwnersToProgram(programId: number, ids: number[]) {
-    return this.write(paths.addOwnersToProgram, { programId }, ids);
+    return this.dataAccess.post(paths.addOwnersToProgram, ids, { programId });
   }
 
   removeProgramOwner(programId: number, employeeId: number) {
-    return this.write(paths.removeProgramOwner, { programId, employeeId });
+    return this.dataAccess.post(paths.removeProgramOwner, {}, { programId, employeeId });
   }
 
   getInitiativeOwners(initiativeId: number, page: number) {
-    return this.page<ProgramMember>(paths.getInitiativeOwners, { initiativeId, page });
+    return this.page(paths.getInitiativeOwners, { initiativeId, page });
   }
 
   addOwnersToInitiative(initiativeId: number, ids: number[]) {
-    return this.write(paths.addOwnersToInitiative, { initiativeId }, ids);
+    return this.dataAccess.post(paths.addOwnersToInitiative, ids, { initiativeId });
   }
 
   removeInitiativeOwner(initiativeId: number, employeeId: number) {
-    return this.write(paths.removeInitiativeOwner, { initiativeId, employeeId });
+    return this.dataAccess.post(paths.removeInitiativeOwner, {}, { initiativeId, employeeId });
   }
 
   getInitiativeMembers(initiativeId: number, page: number) {
-    return this.page<ProgramMember>(paths.getInitiativeMembers, { initiativeId, page });
+    return this.page(paths.getInitiativeMembers, { initiativeId, page });
   }
 
   addMembersToInitiative(initiativeId: number, ids: number[]) {
-    return this.write(paths.addMembersToInitiative, { initiativeId }, ids);
+    return this.dataAccess.post(paths.addMembersToInitiative, ids, { initiativeId });
   }
 
   removeInitiativeMember(initiativeId: number, employeeId: number) {
-    return this.write(paths.removeInitiativeMember, { initiativeId, employeeId });
+    return this.dataAccess.post(paths.removeInitiativeMember, {}, { initiativeId, employeeId });
   }
 
   /** This one counts from 0. */
   searchEmployee(searchKey: string, page: number) {
-    return this.page<ProgramMember>(paths.searchEmployee, { searchKey, page }, 0);
+    return this.page(paths.searchEmployee, { searchKey, page }, 0);
   }
 
   getAllMilestones(initiativeId: number, page: number, statuses: ProgramStatus[]) {
-    return this.page<Milestone>(paths.getAllMilestones, { initiativeId, page, statuses });
+    return this.page(paths.getAllMilestones, { initiativeId, page, statuses });
   }
 
   getMilestoneById(milestoneId: number) {
-    return this.read<Milestone>(paths.getMilestoneById, { milestoneId });
+    return this.read(paths.getMilestoneById, { milestoneId });
   }
 
   getMilestoneTemplate() {
-    return this.read<ProgramTemplate>(paths.getMilestoneTemplate);
+    return this.template(paths.getMilestoneTemplate);
   }
 
   createMilestone(body: MilestoneToCreate, initiativeId: number) {
-    return this.write(paths.createMilestone, { initiativeId }, body);
+    return this.dataAccess.post(paths.createMilestone, body, { initiativeId });
   }
 
   startMilestone(milestoneId: number, startDate: string) {
-    const write = (milestone: Milestone) => this.write(paths.startMilestone, { milestoneId }, { milestone, startDate });
+    const write = (milestone: Milestone) =>
+      this.dataAccess.post(paths.startMilestone, { milestone, startDate }, { milestoneId });
     return changeStored(this.getMilestoneById(milestoneId), stored => stored, write);
   }
 
   updateMilestone(milestoneId: number, change: (stored: Milestone) => WorkChanges) {
-    const write = (body: WorkChanges) => this.write(paths.updateMilestone, { milestoneId }, body);
+    const write = (body: WorkChanges) => this.dataAccess.post(paths.updateMilestone, body, { milestoneId });
     return changeStored(this.getMilestoneById(milestoneId), change, write);
   }
 
   updateMilestoneActual(milestoneId: number, actuals: MonthActual[]) {
-    return this.write(paths.updateMilestoneActual, { milestoneId }, actuals);
+    return this.dataAccess.post(paths.updateMilestoneActual, actuals, { milestoneId });
   }
 
   deleteMilestone(milestoneId: number) {
-    return this.write(paths.deleteMilestone, { milestoneId });
+    return this.dataAccess.post(paths.deleteMilestone, {}, { milestoneId });
   }
 
   /** The files of the milestone itself, which belong to no month. */
   getAllMilestoneAttachments(milestoneId: number) {
-    return this.read<MilestoneAttachment[]>(paths.getAllMilestoneAttachments, { milestoneId });
+    return this.read(paths.getAllMilestoneAttachments, { milestoneId });
   }
 
   addMilestoneAttachment(milestoneId: number, files: Attachment[]) {
-    return this.write(paths.addMilestoneAttachment, { milestoneId }, files);
+    return this.dataAccess.post(paths.addMilestoneAttachment, files, { milestoneId });
   }
 
   async getMilestoneAttachments(milestoneId: number, month: YearMonth) {
-    return (await this.page<MilestoneAttachment>(paths.getMilestoneAttachments, { milestoneId, ...month, page: 1 })).items;
+    return (await this.read(paths.getMilestoneAttachments, { milestoneId, ...month, page: 1 }))?.content;
   }
 
   postMilestoneAttachments(milestoneId: number, month: YearMonth, files: Attachment[]) {
-    return this.write(paths.postMilestoneAttachments, { milestoneId, ...month }, files);
+    return this.dataAccess.post(paths.postMilestoneAttachments, files, { milestoneId, ...month });
   }
 
   downloadMilestoneAttachment(milestoneId: number, attachmentId?: number) {
-    return this.read<Attachment>(paths.downloadMilestoneAttachment, { milestoneId, attachmentId });
+    return this.read(paths.downloadMilestoneAttachment, { milestoneId, attachmentId });
   }
 
   deleteMilestoneAttachment(milestoneId: number, attachmentId?: number) {
-    return this.write(paths.deleteMilestoneAttachment, { milestoneId, attachmentId });
+    return this.dataAccess.post(paths.deleteMilestoneAttachment, {}, { milestoneId, attachmentId });
   }
 
   async getMilestoneComments(milestoneId: number, month: YearMonth) {
-    return (await this.read<PagedResult<MilestoneComment> | null>(paths.getMilestoneComments, { milestoneId, ...month }))
-      ?.content;
+    return (await this.read(paths.getMilestoneComments, { milestoneId, ...month }))?.content;
   }
 
   postMilestoneComment(milestoneId: number, month: YearMonth, comments: string) {
-    return this.write(paths.postMilestoneComment, { milestoneId, ...month }, { comments });
+    return this.dataAccess.post(paths.postMilestoneComment, { comments }, { milestoneId, ...month });
   }
 
   replyMilestoneComment(milestoneId: number, commentId: number, replay: string) {
-    return this.write(paths.replyMilestoneComment, { milestoneId, commentId }, { replay });
+    return this.dataAccess.post(paths.replyMilestoneComment, { replay }, { milestoneId, commentId });
   }
 
   editMilestoneComment(milestoneId: number, commentId: number, comments: string) {
-    return this.write(paths.editMilestoneComment, { milestoneId, commentId }, { comments });
+    return this.dataAccess.post(paths.editMilestoneComment, { comments }, { milestoneId, commentId });
   }
 
   editMilestoneCommentReply(milestoneId: number, commentId: number, replyId: number, replay: string) {
-    return this.write(paths.editMilestoneCommentReply, { milestoneId, commentId, replyId }, { replay });
+    return this.dataAccess.post(paths.editMilestoneCommentReply, { replay }, { milestoneId, commentId, replyId });
   }
 
   deleteMilestoneComment(milestoneId: number, commentId: number) {
-    return this.write(paths.deleteMilestoneComment, { milestoneId, commentId });
+    return this.dataAccess.post(paths.deleteMilestoneComment, {}, { milestoneId, commentId });
   }
 
   deleteMilestoneCommentReply(milestoneId: number, commentId: number, replyId: number) {
-    return this.write(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
+    return this.dataAccess.post(paths.deleteMilestoneCommentReply, {}, { milestoneId, commentId, replyId });
   }
 
-  private async read<T>(path: string, values?: Values) {
-    return withoutHoles(await this.dataAccess.noOfflineGet<T>(path, values));
+  private async read<T>(path: Path<T>, values?: Values) {
+    return withoutHoles(await this.dataAccess.noOfflineGet(path, values));
+  }
+
+  private async template(path: Path<ProgramTemplate>) {
+    return withoutHoles(await this.dataAccess.getRecord(path));
   }
 
   /** Holes count where only the number of rows tells the end. */
-  private async page<T>(path: string, values: Values & { page: number }, first: 0 | 1 = 1) {
-    return withoutHoles(toPage(await this.dataAccess.noOfflineGet<PagedResult<T>>(path, values), values.page, first));
-  }
-
-  private write(path: string, ids: Values, body: object = {}) {
-    return this.dataAccess.post<unknown>(path, body, ids);
+  private async page<T>(path: Path<PagedResult<T>>, values: Values & { page: number }, first: 0 | 1 = 1) {
+    return withoutHoles(toPage(await this.dataAccess.noOfflineGet(path, values), values.page, first));
   }
 }

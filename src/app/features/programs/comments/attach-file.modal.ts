@@ -33,7 +33,7 @@ import { areTooLarge, withSizes } from './uploads.rules';
 })
 export class AttachFilePage {
   readonly params = input.required<{ milestone: Milestone; month?: YearMonth }>();
-  readonly closeWith = closer<{ answer: unknown; month: YearMonth }>();
+  readonly closeWith = closer<YearMonth>();
 
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -54,9 +54,7 @@ export class AttachFilePage {
     const [month, files] = [this.month(), withSizes(this.attachments())];
     if (!month || !files.length) return this.reusableUtils.showToast('milestoneFileMissing');
     if (this.isTooLarge()) return this.reusableUtils.showResponseErrorToast('milestoneFilesTooLarge');
-    await this.reusableUtils.during(async () => {
-      const answer = await this.programProvider.postMilestoneAttachments(this.params().milestone.id, month, files);
-      await this.closeWith({ answer, month });
-    });
+    const send = () => this.programProvider.postMilestoneAttachments(this.params().milestone.id, month, files);
+    await this.closeWith.after(send, {}, month);
   }
 }

@@ -58,7 +58,7 @@ export class MilestoneCommentsPage {
       milestone: this.params().milestone,
       month: this.commentMonth(),
     });
-    if (posted) this.commentMonth.set({ ...posted.month });
+    if (posted) this.commentMonth.set({ ...posted });
   }
 
   protected async postAttachmentModal() {
@@ -66,7 +66,7 @@ export class MilestoneCommentsPage {
       milestone: this.params().milestone,
       month: this.attachmentMonth(),
     });
-    if (posted) this.attachmentMonth.set({ ...posted.month });
+    if (posted) this.attachmentMonth.set({ ...posted });
   }
 
   protected async deleteAttachment(file: MilestoneAttachment) {

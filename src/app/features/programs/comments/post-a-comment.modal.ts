@@ -32,7 +32,7 @@ import { longestComment } from './remark-box';
 })
 export class PostACommentPage {
   readonly params = input.required<{ milestone: Milestone; month?: YearMonth }>();
-  readonly closeWith = closer<{ answer: unknown; month: YearMonth }>();
+  readonly closeWith = closer<YearMonth>();
 
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -44,10 +44,7 @@ export class PostACommentPage {
   protected async postComment() {
     const month = this.month();
     if (!month || !this.comment().trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
-    const post = async () => {
-      const answer = await this.programProvider.postMilestoneComment(this.params().milestone.id, month, this.comment());
-      await this.closeWith({ answer, month });
-    };
-    await this.reusableUtils.during(post, { indicator: false });
+    const post = () => this.programProvider.postMilestoneComment(this.params().milestone.id, month, this.comment());
+    await this.closeWith.after(post, { indicator: false }, month);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject, input, signal, type WritableSignal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { Drafts } from '@ui/forms/drafts';
 import { ProgramProvider } from '../program.provider';
 import type { PlanToCreate, Program, ProgramTemplate } from '../program.records';
 import { newPlan, type PlanDraft } from './drafts.rules';
@@ -21,6 +21,10 @@ export class CreateInitiativeStepOnePage {
 
   protected readonly payload = signal<PlanDraft>({ ...newPlan(today()), employeesToBeMembers: [] });
 
+  constructor() {
+    inject(Drafts).keep(() => `initiative of program ${this.params().program.id}`, this.payload, { untilLeft: () => true });
+  }
+
   protected goToCreateInitiativeStepTwo() {
     return this.navigator.push('CreateInitiativeStepTwoPage', { ...this.params(), payload: this.payload });
   }
@@ -35,15 +39,11 @@ export class CreateInitiativeStepOnePage {
 export class CreateInitiativeStepTwoPage {
   readonly params = input.required<{ template: ProgramTemplate; program: Program; payload: WritableSignal<PlanDraft> }>();
 
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly programProvider = inject(ProgramProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected create(body: PlanToCreate) {
-    return this.reusableUtils.during(async () => {
-      await this.programProvider.createInitiative(body, this.params().program.id);
-      this.reusableUtils.showToast('initiativeCreated');
-      await this.navigator.popTo('AllInitiativesPage');
-    });
+    const send = () => this.programProvider.createInitiative(body, this.params().program.id);
+    return this.leave.after(send, { toast: 'initiativeCreated' }, { to: 'AllInitiativesPage' });
   }
 }

@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { Problems } from '@ui/forms/form.rules';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { periodsBetween, type PeriodValues, within } from '../periods.rules';
@@ -20,7 +21,7 @@ import { firstFields } from './template.rules';
 export class CreateMilestonePage {
   readonly params = input.required<{ template: ProgramTemplate; initiative: Initiative }>();
 
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -39,6 +40,11 @@ export class CreateMilestonePage {
   protected readonly check = ({ plannedStartDate, plannedEndDate }: MilestoneDraft): Problems =>
     plannedEndDate < plannedStartDate ? { plannedEndDate: { text: 'StartDateshouldbelessthanEndDate' } } : {};
 
+  constructor() {
+    const name = () => `milestone of initiative ${this.params().initiative.id}`;
+    inject(Drafts).keep(name, this.payload, { untilLeft: () => true });
+  }
+
   protected plan(planned: PeriodValues) {
     this.payload.update(draft => ({ ...draft, planned }));
   }
@@ -54,12 +60,7 @@ export class CreateMilestonePage {
     if (problem) return this.reusableUtils.showToast(problem);
 
     const body = milestoneToCreate(this.payload());
-    // The form is not free again until the user has read the message.
-    const send = async () => {
-      await this.reusableUtils.during(() => this.programProvider.createMilestone(body, this.params().initiative.id));
-      await this.reusableUtils.alert('', 'createMilestoneSuccess');
-      await this.navigator.popTo('AllMilestonesPage');
-    };
-    await this.reusableUtils.during(send, { indicator: false });
+    const send = () => this.programProvider.createMilestone(body, this.params().initiative.id);
+    await this.leave.after(send, { alert: ['', 'createMilestoneSuccess'] }, { to: 'AllMilestonesPage' });
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject, input, signal, type WritableSignal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { Drafts } from '@ui/forms/drafts';
 import { ProgramProvider } from '../program.provider';
 import type { PlanToCreate, ProgramTemplate } from '../program.records';
 import { newPlan, type PlanDraft } from './drafts.rules';
@@ -21,6 +21,10 @@ export class CreateProgramStepOnePage {
   /** Both steps write into it, so that going back and forth loses nothing. */
   protected readonly payload = signal(newPlan(today()));
 
+  constructor() {
+    inject(Drafts).keep(() => 'program', this.payload, { untilLeft: () => true });
+  }
+
   protected goToCreateProgramStepTwo() {
     return this.navigator.push('CreateProgramStepTwoPage', { ...this.params(), payload: this.payload });
   }
@@ -34,15 +38,11 @@ export class CreateProgramStepOnePage {
 export class CreateProgramStepTwoPage {
   readonly params = input.required<{ template: ProgramTemplate; payload: WritableSignal<PlanDraft> }>();
 
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly programProvider = inject(ProgramProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected create(body: PlanToCreate) {
-    return this.reusableUtils.during(async () => {
-      await this.programProvider.createProgram(body);
-      this.reusableUtils.showToast('programCreated');
-      await this.navigator.popTo('AllProgramsPage');
-    });
+    const send = () => this.programProvider.createProgram(body);
+    return this.leave.after(send, { toast: 'programCreated' }, { to: 'AllProgramsPage' });
   }
 }

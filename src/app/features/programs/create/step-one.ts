@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { TextInput } from '@ui/forms/text-input';
@@ -41,7 +41,7 @@ export class StepOne {
   readonly program = input<Program>();
   readonly next = output();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly totalOf = totalOf;

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { GroupCard } from '../people/group-card';
@@ -17,7 +17,7 @@ import { type WorkActions, WorkDetails } from './work-details';
 export class InitiativeDetailsPage {
   readonly params = input.required<{ initiative: Initiative; program: Program } & Visit>();
 
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -33,10 +33,9 @@ export class InitiativeDetailsPage {
       this.reusableUtils.showToast('initiativeUpdateSuccess');
       await this.initiative.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
-    delete: async () => {
-      await this.programProvider.deleteInitiative(this.initiative.value().id);
-      this.reusableUtils.showToast('initiativeDeleteSuccess');
-      await this.navigator.popTo('AllInitiativesPage');
+    delete: () => {
+      const send = () => this.programProvider.deleteInitiative(this.initiative.value().id);
+      return this.leave.after(send, { toast: 'initiativeDeleteSuccess' }, { to: 'AllInitiativesPage' });
     },
   };
 }

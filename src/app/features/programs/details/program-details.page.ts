@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { GroupCard } from '../people/group-card';
@@ -32,7 +32,7 @@ import { type WorkActions, WorkDetails } from './work-details';
 export class ProgramDetailsPage {
   readonly params = input.required<{ program: Program } & Visit>();
 
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -48,10 +48,9 @@ export class ProgramDetailsPage {
       this.reusableUtils.showToast('programUpdateSuccess');
       await this.program.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
-    delete: async () => {
-      await this.programProvider.deleteProgram(this.program.value().id);
-      this.reusableUtils.showToast('programDeleteSuccess');
-      await this.navigator.popTo('AllProgramsPage');
+    delete: () => {
+      const send = () => this.programProvider.deleteProgram(this.program.value().id);
+      return this.leave.after(send, { toast: 'programDeleteSuccess' }, { to: 'AllProgramsPage' });
     },
   };
 }

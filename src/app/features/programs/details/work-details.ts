@@ -61,6 +61,6 @@ export class WorkDetails {
   }
 
   protected async delete(actions: WorkActions) {
-    if (await this.reusableUtils.areYouSure(this.deletion())) await this.reusableUtils.during(() => actions.delete());
+    if (await this.reusableUtils.areYouSure(this.deletion())) await actions.delete();
   }
 }

@@ -6,7 +6,6 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { emptyPicture, PlainPipe } from '../display';
@@ -61,7 +60,7 @@ export class AllInitiativesPage {
   }
 
   protected async createInitiative() {
-    const template = await this.reusableUtils.during(() => this.programProvider.getInitiativeTemplate().then(unlessEmpty));
+    const template = await this.reusableUtils.during(() => this.programProvider.getInitiativeTemplate());
     await this.navigator.push('CreateInitiativeStepOnePage', { template, program: this.program.value() });
   }
 

@@ -6,7 +6,6 @@ import { informationCircleOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import { unlessEmpty } from '@core/server/failure';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -76,7 +75,7 @@ export class AllMilestonesPage {
   }
 
   protected async createMilestone() {
-    const template = await this.reusableUtils.during(() => this.programProvider.getMilestoneTemplate().then(unlessEmpty));
+    const template = await this.reusableUtils.during(() => this.programProvider.getMilestoneTemplate());
     await this.navigator.push('CreateMilestonePage', { template, initiative: this.initiative.value() });
   }
 }

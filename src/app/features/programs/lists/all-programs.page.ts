@@ -5,7 +5,6 @@ import { timeOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import { unlessEmpty } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
 import { running, withDrafts } from './lists.rules';
@@ -48,7 +47,7 @@ export class AllProgramsPage {
   }
 
   protected async createProgram() {
-    const template = await this.reusableUtils.during(() => this.programProvider.getProgramTemplate().then(unlessEmpty));
+    const template = await this.reusableUtils.during(() => this.programProvider.getProgramTemplate());
     await this.navigator.push('CreateProgramStepOnePage', { template });
   }
 }

@@ -4,7 +4,7 @@ import { chatbubblesOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { NumberInput } from '@ui/forms/number-input';
 import { pageParts } from '@ui/page/page-parts';
@@ -16,7 +16,7 @@ import { byYear, keyOf, type PeriodValues } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, MonthProgress, Visit } from '../program.records';
 import { MilestonePhotos } from './milestone-photos';
-import { canEnterActual } from './milestone.rules';
+import { canEnterActual, withActual } from './milestone.rules';
 
 addIcons({ chatbubblesOutline });
 
@@ -28,6 +28,7 @@ addIcons({ chatbubblesOutline });
 export class MilestoneDetailsPage {
   readonly params = input.required<{ milestone: Milestone } & Visit>();
 
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -54,9 +55,9 @@ export class MilestoneDetailsPage {
       this.reusableUtils.showToast('milestoneUpdated');
       await this.milestone.reloadAfter(shown => ({ ...shown, ...change(shown) }));
     },
-    delete: async () => {
-      await this.programProvider.deleteMilestone(this.milestone.value().id);
-      await this.navigator.popTo('AllMilestonesPage');
+    delete: () => {
+      const send = () => this.programProvider.deleteMilestone(this.milestone.value().id);
+      return this.leave.after(send, {}, { to: 'AllMilestonesPage' });
     },
   };
 
@@ -78,7 +79,7 @@ export class MilestoneDetailsPage {
     await this.reusableUtils.during(async () => {
       await this.programProvider.updateMilestoneActual(this.milestone.value().id, [{ month, year, actual }]);
       this.reusableUtils.showToast('milestoneActualUpdated');
-      await this.milestone.reload();
+      await this.milestone.reloadAfter(shown => withActual(shown, { month, year, actual }));
     });
     this.type(year, month, '');
   }

@@ -1,5 +1,5 @@
 import { byYear, type Dates, monthsBetween, monthsOf, yearMonthOf } from '../periods.rules';
-import type { Milestone, YearMonth } from '../program.records';
+import type { Milestone, MonthActual, YearMonth } from '../program.records';
 
 const lastDayOfCorrections = 15;
 
@@ -13,6 +13,17 @@ export function canEnterActual(
   if (!month.actual) return !!canEditActual && monthsAgo >= 0;
   return !!canUpdateActual && monthsAgo === 1 && Number(today.slice(8)) <= lastDayOfCorrections;
 }
+
+/** What has just been entered. How far that is from the plan, the server says. */
+export const withActual = (milestone: Milestone, { year, month, actual }: MonthActual): Milestone => ({
+  ...milestone,
+  milestoneProgress: milestone.milestoneProgress?.map(progress => ({
+    ...progress,
+    monthlyProgresses: progress.monthlyProgresses?.map(shown =>
+      progress.year === year && shown.month === month ? { ...shown, actual: Number(actual), variance: null } : shown,
+    ),
+  })),
+});
 
 export function lastActual({ milestoneProgress }: Milestone): number {
   const years = byYear(milestoneProgress);

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { TemplateForm } from '@ui/forms/template-form';
@@ -32,7 +31,6 @@ export class StartMilestonePopupPage {
   readonly closeWith = closer();
 
   private readonly programProvider = inject(ProgramProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   private readonly days = computed(() => startDays(this.params().milestone, today()));
   protected readonly draft = linkedSignal(() => ({ startDate: this.days().startDate }));
@@ -45,9 +43,6 @@ export class StartMilestonePopupPage {
   });
 
   protected start() {
-    return this.reusableUtils.during(async () => {
-      await this.programProvider.startMilestone(this.params().milestone.id, this.draft().startDate);
-      await this.closeWith();
-    });
+    return this.closeWith.after(() => this.programProvider.startMilestone(this.params().milestone.id, this.draft().startDate));
   }
 }
