@@ -1,4 +1,5 @@
 import { expect, test, type TestApp } from './app';
+import { openOwn } from './support/check-ins';
 import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf, saveKpi } from './support/reviews';
 import { arrive, back, box, create, tab, tap, toast } from './support/steps';
 
@@ -109,4 +110,35 @@ test('the comment on a completed task waits until it is sent', async ({ app }) =
   await expect(comment).toHaveValue('They arrive on Monday');
   await tap(app, 'Complete task');
   await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('They arrive on Monday');
+});
+
+test.describe('on Android', () => {
+  test.use({ platform: 'android', permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
+
+  test('a photo behind which the app was ended comes back to its form, and to nobody else', async ({ app }) => {
+    const phone = app.phone!;
+    const takePhoto = async () => {
+      await openOwn(app);
+      phone.native['Camera.getPhoto'] = () => new Promise(() => undefined);
+      await tap(app, 'Attach file');
+      await app.page.locator('ion-action-sheet').getByRole('button', { name: 'Take a photo' }).click();
+      await expect.poll(() => phone.calls.some(({ methodName }) => methodName === 'getPhoto')).toBe(true);
+      const dataUrl = `data:image/png;base64,${(await app.page.screenshot()).toString('base64')}`;
+      await app.endInBackground();
+      const photo = { pluginId: 'Camera', methodName: 'getPhoto', success: true, data: { format: 'jpeg', dataUrl } };
+      await phone.tell('App.appRestoredResult', photo, true);
+    };
+    const photos = app.front.locator('attachment-rows li');
+    await app.signIn();
+    await takePhoto();
+    await openOwn(app);
+    await expect(photos).toHaveCount(1);
+    await app.look('photo-restored');
+    await back(app);
+
+    await takePhoto();
+    expect(phone.preferences.has('photoFor')).toBe(true);
+    await app.signOut();
+    expect(phone.preferences.has('photoFor')).toBe(false);
+  });
 });

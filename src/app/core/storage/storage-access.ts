@@ -29,6 +29,8 @@ interface StoredValues {
   editDetailsData: CoachInDraft;
   /** Sealed: what was typed and not sent. */
   drafts: string;
+  /** The form from which the camera was opened: Android may end the app behind it. */
+  photoFor: string;
 }
 
 /** The phone's key-value store. Operations take effect in the order in which they were asked for. */

@@ -1,9 +1,10 @@
-import { Component, computed, ElementRef, inject, input, model } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, model, untracked } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { tellInput } from '@core/navigation/page-marks';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
+import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
@@ -11,6 +12,7 @@ import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AttachmentRows } from '../files/attachment-rows';
 import { ending } from '../media/files.rules';
 import { documentTypes, join } from './attachments.rules';
+import { Drafts } from './drafts';
 
 addIcons({ attachOutline });
 
@@ -34,24 +36,39 @@ export class AttachmentField {
   readonly hasButton = input(true);
 
   private readonly cameraProvider = inject(CameraProvider);
+  private readonly drafts = inject(Drafts);
   private readonly element: Element = inject(ElementRef).nativeElement;
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
+
+  private readonly form = computed(() => this.drafts.formAround(this.element));
 
   protected readonly isFull = computed(() => this.files().length >= this.options().most);
   protected readonly canRemove = (file: Attachment) => !this.readOnly() && (this.options().canRemove?.(file) ?? true);
   protected readonly isSaved = (file: Attachment) => file.id !== undefined;
 
+  constructor() {
+    effect(() => {
+      const form = this.form();
+      if (form) void untracked(() => this.bringBackPhoto(form));
+    });
+  }
+
   async attach() {
     if (this.isFull()) return this.tellFull();
-    const { from, now, texts, documentsNeedNetwork = false } = this.options();
+    const { from, texts, documentsNeedNetwork = false } = this.options();
     const choices = from.map(value => ({ text: sources[value], value }));
     const source = from.length > 1 ? await this.reusableUtils.choose(texts?.sheet ?? 'attachPhotos', choices) : from[0];
     if (!source) return;
 
     const online = documentsNeedNetwork && source === 'document';
-    const picked = await this.reusableUtils.during(() => this.pick(source), { indicator: false, online });
+    await this.add(await this.reusableUtils.during(() => this.pick(source), { indicator: false, online }), source);
+  }
+
+  private async add(picked: Attachment[], source: Source) {
+    const { now } = this.options();
     const { added, problem } = join(picked, this.files(), source, this.options());
     if (problem) this.tell(problem.text, problem.values);
     if (!added.length) return;
@@ -75,15 +92,37 @@ export class AttachmentField {
       const file = await this.fileService.pick(this.options().types ?? documentTypes);
       return file ? [{ docName: file.name, docType: ending(file.name), document: file.document }] : [];
     }
-    const { most, photoType = 'png', pictureName } = this.options();
-    const present = this.files().length;
-    if (source === 'camera') {
-      const document = await this.cameraProvider.captureImage(photoType === 'jpg' ? 'jpeg' : photoType);
-      return document ? [{ docName: pictureName?.() ?? present + 1, docType: photoType, document }] : [];
-    }
-    const pictures = await this.cameraProvider.chooseImage(most - present);
+    if (source === 'camera') return this.takePhoto();
+    const { most, pictureName } = this.options();
+    const pictures = await this.cameraProvider.chooseImage(most - this.files().length);
     const now = Date.now();
     return pictures.map((document, index) => ({ docName: pictureName?.() ?? `${now}_${index}`, docType: 'jpeg', document }));
+  }
+
+  private async takePhoto(): Promise<Attachment[]> {
+    // Nobody waits for this: a browser opens the camera only within the tap.
+    void this.storageAccess.setValue('photoFor', this.form());
+    try {
+      return this.asPhoto(await this.cameraProvider.captureImage(this.pictureType()));
+    } finally {
+      void this.storageAccess.removeValue('photoFor');
+    }
+  }
+
+  /** Android has ended the app behind the camera, and this is the form from which that was opened. */
+  private async bringBackPhoto(form: string) {
+    if ((await this.storageAccess.getValue('photoFor')) !== form) return;
+    await this.storageAccess.removeValue('photoFor');
+    await this.add(this.asPhoto(await this.cameraProvider.restoredPhoto(this.pictureType())), 'camera');
+  }
+
+  private pictureType() {
+    return this.options().photoType === 'jpg' ? 'jpeg' : 'png';
+  }
+
+  private asPhoto(document?: string): Attachment[] {
+    const { photoType = 'png', pictureName } = this.options();
+    return document ? [{ docName: pictureName?.() ?? this.files().length + 1, docType: photoType, document }] : [];
   }
 
   private async tellFull() {

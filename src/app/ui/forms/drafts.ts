@@ -1,4 +1,14 @@
-import { DestroyRef, effect, inject, Injectable, linkedSignal, untracked, type WritableSignal } from '@angular/core';
+import {
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  Injectable,
+  linkedSignal,
+  signal,
+  untracked,
+  type WritableSignal,
+} from '@angular/core';
 import { today } from '@core/dates/days';
 import { Timer } from '@core/dates/timer';
 import { Connection } from '@core/server/connection';
@@ -42,6 +52,8 @@ export class Drafts {
 
   private user = this.connection.userGone;
   private readonly typed = new Map<string, Typed>();
+  /** The forms on the screen. */
+  private readonly places = signal(new Map<HTMLElement, string>());
   /** From before the app was ended, until their forms ask for them. */
   private left?: Promise<Stored>;
   private lastText = '{}';
@@ -58,17 +70,27 @@ export class Drafts {
   keep<T extends object>(name: () => string | undefined, draft: WritableSignal<T>, options: KeepOptions<T> = {}) {
     const user = this.presentUser();
     const record = options.record ?? linkedSignal({ source: name, computation: () => untracked(draft) });
+    const place = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
     let open: string | undefined;
     effect(() => {
       const [form, saved, typed] = [name(), record(), without(draft(), options.without?.() ?? [])];
       if (!form || !saved || user.aborted) return;
       if (form === open) return this.take(form, saved, typed);
       open = form;
+      if (place) this.places.update(places => new Map(places).set(place, form));
       const layOver = (change: Change<T>) =>
         draft.update(now => ({ ...now, ...stillNew(change, saved), ...changeOf(saved, now).to }));
       void this.bringBack(form, layOver as (change: Change) => void);
     });
-    inject(DestroyRef).onDestroy(() => open && options.untilLeft?.() && this.forget(open));
+    inject(DestroyRef).onDestroy(() => {
+      if (place) this.places.update(places => new Map([...places].filter(([other]) => other !== place)));
+      if (open && options.untilLeft?.()) this.forget(open);
+    });
+  }
+
+  /** The name of the form in which something stands. */
+  formAround(element: Element): string | undefined {
+    return [...this.places()].findLast(([place]) => place.contains(element))?.[1];
   }
 
   forget(form: string) {
