@@ -1,62 +1,52 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { coachinPaths as paths } from '../../src/app/core/clients/coachin.paths';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
-import type {
-  CoachInDetails,
-  CoachInHistoryPage,
-  CoachInSummary,
-  CoachInToPost,
-  InviteeAction,
-  InviteeGroup,
-  Invitees,
-  PointsPage,
-} from '../../src/app/core/records/coach-in';
+import type { InviteeAction, InviteeGroup, Invitees } from '../../src/app/core/records/coach-in';
 import { logPaths } from '../../src/app/features/coaching/logs/logs.paths';
 import { pageOf } from '../shared/lists';
 import { card, named } from '../shared/people';
 import { needs } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { Refusal } from '../shared/world';
 import { answer, peopleOf, record, summaryOf, talkOf, talksOf, talkThreads } from './coaching.state';
-import { logCall, logMeeting, type SentLog } from './logs';
+import { logCall, logMeeting } from './logs';
 import { points } from './points';
 import { callLogFields, coachInFields, meetingLogFields } from './templates';
 
 const groups: Record<InviteeAction, InviteeGroup> = { ACCEPT: 'accepted', DECLINED: 'declined', TENTATIVE: 'tentative' };
 
 export function coachingRoutes(server: FastifyInstance) {
-  server.get(at(commonPaths.coachInTemplate), () => ({ fields: coachInFields }));
-  server.get(at(commonPaths.callLogTemplate), () => ({ fieldData: callLogFields }));
-  server.get(at(commonPaths.meetingLogTemplate), () => ({ fieldData: meetingLogFields }));
-  server.post(at(logPaths.meeting), ({ world, user, body }) => {
+  const { read, post, write } = answering(server);
+
+  read(commonPaths.coachInTemplate, () => ({ fields: coachInFields }));
+  read(commonPaths.callLogTemplate, () => ({ fieldData: callLogFields }));
+  read(commonPaths.meetingLogTemplate, () => ({ fieldData: meetingLogFields }));
+  write(logPaths.meeting, ({ world, user }, log) => {
     needs(user, 'MEETING_LOGS');
-    logMeeting(world, user, body as SentLog);
-    return { success: true };
+    logMeeting(world, user, log);
   });
-  server.post(at(logPaths.call), ({ world, user, body }) => {
+  write(logPaths.call, ({ world, user }, log) => {
     needs(user, 'CALL_LOGS');
-    logCall(world, user, body as SentLog);
-    return { success: true };
+    logCall(world, user, log);
   });
 
-  server.post(at(paths.submit), ({ world, user, body }) => {
+  write(paths.submit, ({ world, user }, talk) => {
     needs(user, 'COACH_IN');
-    record(world, user, body as CoachInToPost);
-    return { success: true };
+    record(world, user, talk);
   });
-  server.get(at(paths.employees), ({ world, user, values }) => {
+  read(paths.employees, ({ world, user, values }) => {
     const { searchKey } = values;
     const usual = world.people.filter(one => one.supervisorId === user.id || one.id === user.supervisorId);
     const people = searchKey.trim() ? world.people.filter(one => one !== user) : usual;
     return named(people, searchKey).map(one => ({ ...card(one), isSupervisor: one.id === user.supervisorId }));
   });
 
-  server.get(at(paths.ofThread), (request): CoachInSummary => summaryOf(talkThreads(request.world).inPath(request)));
-  server.get(at(paths.details), (request): CoachInDetails => {
+  read(paths.ofThread, request => summaryOf(talkThreads(request.world).inPath(request)));
+  read(paths.details, request => {
     const { id, times, data, pictures } = talkIn(request);
     return { id, ...times, data, attachmentList: pictures };
   });
-  server.get(at(paths.invitees), (request): Invitees => {
+  read(paths.invitees, request => {
     const talk = talkIn(request);
     const invitees: Invitees = { accepted: [], declined: [], tentative: [], unresolved: [] };
     for (const person of talk.with) {
@@ -65,23 +55,21 @@ export function coachingRoutes(server: FastifyInstance) {
     }
     return invitees;
   });
-  server.post(at(paths.response), ({ world, user, values, body }) => {
+  write(paths.response, ({ world, user, values }, { id: reason }) => {
     const { coachInId, action } = values as { coachInId: string; action: InviteeAction };
     const talk = talkOf(world, user, Number(coachInId));
     if (!groups[action]) throw new Refusal(400, 'This is no answer');
-    answer(world, user, talk, { group: groups[action], reason: (body as { id: string | null }).id });
-    return { success: true };
+    answer(world, user, talk, { group: groups[action], reason });
   });
 
-  server.post(at(paths.history), ({ world, user, body }): CoachInHistoryPage => {
-    const { employeeIds, page, pageSize } = body as { employeeIds: number[]; page: number; pageSize: number };
+  post(paths.history, ({ world, user }, { employeeIds, page, pageSize }) => {
     const others = employeeIds.filter(id => id !== user.id);
     const talks = talksOf(world, user).filter(
       thread => !others.length || peopleOf(talkThreads(world).behind(user, thread.id)).some(({ id }) => others.includes(id)),
     );
     return { data: pageOf(talks, page, pageSize) };
   });
-  server.get(at(paths.points), ({ world, user, values }): PointsPage => {
+  read(paths.points, ({ world, user, values }) => {
     const { page, size } = values;
     const entries = points(world, user);
     const totals = {

@@ -1,15 +1,11 @@
 import { knowTypes } from '../../src/app/core/records/type-codes';
+import type { SentLog } from '../../src/app/features/coaching/logs/logs.paths';
 import { threads } from '../hub/threads';
 import { card, type SamplePerson } from '../shared/people';
 import { secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import type { World } from '../shared/world';
-import { keepPhotos, type Photo } from './coaching.state';
+import { keepPhotos } from './coaching.state';
 import { callLogFields, check, meetingLogFields } from './templates';
-
-export interface SentLog {
-  attachmentList?: Photo[];
-  [field: string]: unknown;
-}
 
 const logThreads = threads<object>();
 

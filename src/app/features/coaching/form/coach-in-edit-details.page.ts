@@ -7,6 +7,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { Drafts } from '@ui/forms/drafts';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { PillList } from '@ui/lists/pill-list';
@@ -43,6 +44,7 @@ export class CoachInEditDetails {
   protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
 
   constructor() {
+    inject(Drafts).keep(() => 'coach-in', this.draft, { without: () => ['employeeIds'], untilLeft: () => true });
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 

@@ -28,5 +28,5 @@ export class CallLogDetails {
   private readonly meetInProvider = inject(MeetInProvider);
 
   protected readonly fieldList = computed(() => callFields(this.params().callLogData?.fieldData));
-  protected readonly log = new LogForm(this.fieldList, log => this.meetInProvider.submitCallIn(log));
+  protected readonly log = new LogForm('call log', this.fieldList, log => this.meetInProvider.submitCallIn(log));
 }

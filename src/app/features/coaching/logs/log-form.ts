@@ -3,7 +3,9 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { serverMessage } from '@core/server/failure';
+import { Drafts } from '@ui/forms/drafts';
 import type { TemplateForm } from '@ui/forms/template-form';
+import type { SentLog } from './logs.paths';
 import { type LogDraft, momentOf, toLog } from './log.rules';
 
 /** A log while it is written, and its way to the server. The next visit begins a new one. */
@@ -14,9 +16,12 @@ export class LogForm {
   readonly draft = signal<LogDraft>(momentOf(Date.now()));
 
   constructor(
+    name: string,
     private readonly fields: () => FormField[],
-    private readonly send: (log: object) => Promise<unknown>,
-  ) {}
+    private readonly send: (log: SentLog) => Promise<unknown>,
+  ) {
+    inject(Drafts).keep(() => name, this.draft, { untilLeft: () => true });
+  }
 
   change(values: LogDraft) {
     this.draft.update(draft => ({ ...draft, ...values }));

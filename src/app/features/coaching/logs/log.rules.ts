@@ -4,6 +4,7 @@ import { today } from '@core/dates/days';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import type { ChosenPlace } from '@ui/map/place-field';
+import type { SentLog } from './logs.paths';
 
 /** The template's texts and choices stand beside these, under their names. */
 export interface LogDraft {
@@ -69,7 +70,7 @@ export const callFields = (template?: FormField[]): FormField[] =>
   );
 
 /** One member for each field, under the names by which the hub's cards read them. */
-export function toLog(fields: FormField[], draft: LogDraft): Record<string, unknown> {
+export function toLog(fields: FormField[], draft: LogDraft): SentLog {
   const members = fields.map(({ fieldName }) => {
     if (fieldName === 'attachmentList') return { attachmentList: draft.attachmentList ?? [] };
     if (fieldName !== 'location')

@@ -1,4 +1,13 @@
+import type { Attachment } from '@core/records/attachment';
+import { type Done, path } from '@core/server/path';
+
+/** The fields of the template, each under its name. */
+export interface SentLog {
+  attachmentList?: Attachment[];
+  [field: string]: unknown;
+}
+
 export const logPaths = {
-  meeting: '/v1/mobileApp/logs/saveMeetingLogs',
-  call: '/v1/mobileApp/logs/saveCallLogs',
+  meeting: path<Done, SentLog>('/v1/mobileApp/logs/saveMeetingLogs'),
+  call: path<Done, SentLog>('/v1/mobileApp/logs/saveCallLogs'),
 } as const;

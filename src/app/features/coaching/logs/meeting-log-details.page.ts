@@ -29,7 +29,7 @@ export class MeetingLogDetails {
   private readonly template = computed(() => this.params().meetingLogData?.fieldData ?? []);
   protected readonly fieldList = computed(() => meetingFields(this.template()));
   protected readonly marksPlace = computed(() => this.template().some(it => it?.fieldName === 'location' && it.isMandatory));
-  protected readonly log = new LogForm(this.fieldList, log => this.meetInProvider.submitMeetIn(log));
+  protected readonly log = new LogForm('meeting log', this.fieldList, log => this.meetInProvider.submitMeetIn(log));
 
   protected async phoneStorage() {
     const contact = await this.navigator.openModal('PhoneContacts');

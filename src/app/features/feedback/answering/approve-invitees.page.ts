@@ -6,7 +6,7 @@ import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';
 import { Texts } from '@core/texts/texts';
@@ -43,6 +43,7 @@ export class ApproveInvitees {
   }>();
 
   private readonly competencyProvider = inject(CompetencyProvider);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
@@ -76,7 +77,7 @@ export class ApproveInvitees {
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     this.tellHub();
-    if (!stillToAnswer(this.rows()).length) await this.navigator.pop();
+    if (!stillToAnswer(this.rows()).length) await this.leave();
   }
 
   protected select({ employeeId }: Invitee, isTicked: boolean) {

@@ -7,7 +7,7 @@ import { edition, variant } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
@@ -35,7 +35,7 @@ export class ProvideFeedbackComments {
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly tellHub = hubChanges();
   private readonly submitted = signal<number[]>([]);
@@ -63,7 +63,7 @@ export class ProvideFeedbackComments {
 
   constructor() {
     // The questionnaire below still holds those who are handed in.
-    this.navigator.onBack(() => void (this.submitted().length ? this.navigator.popToRoot() : this.navigator.pop()));
+    inject(Navigator).onBack(() => void this.leave(this.submitted().length ? { to: 'first' } : {}));
   }
 
   protected write({ response, comments }: Colleague, place: number, comment: string) {
@@ -87,7 +87,7 @@ export class ProvideFeedbackComments {
     this.tellHub();
     if (!this.isDone()) return;
     if (edition('PYLON', 'PYLON_UAE')) await this.reusableUtils.alert('', 'Thank you for your response', 'OK');
-    await this.navigator.popToRoot();
+    await this.leave({ to: 'first' });
   }
 
   private async send(colleague: Colleague, request: (response: QuestionnaireResponse) => Promise<unknown>): Promise<boolean> {

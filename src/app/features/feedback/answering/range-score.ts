@@ -14,7 +14,7 @@ const timeToRead = 2000;
 @Component({
   selector: 'range-score',
   imports: [NumberInput, StepScale, TextPipe],
-  host: { class: 'stack' },
+  host: { class: 'stack', '(focusout)': 'isTyping = false' },
   template: `
     <p class="legend small strong centred">
       @for (band of bands(); track band.id) {
@@ -72,6 +72,8 @@ export class RangeScore {
   private readonly timer = new Timer();
   /** The score from before the user began to type. */
   private before?: string | number;
+  /** Until the field is left, it keeps what stands there. */
+  protected isTyping = false;
 
   protected readonly bands = computed(() => stepsOf(this.question()));
   protected readonly steps = computed(() =>
@@ -86,6 +88,7 @@ export class RangeScore {
 
   protected take(marks: string | number) {
     this.before ??= this.answer().marks ?? '';
+    this.isTyping = true;
     this.score.emit(marks);
     this.timer.start(typingPause, () => this.check());
   }
@@ -99,6 +102,7 @@ export class RangeScore {
   }
 
   private restore() {
+    if (this.isTyping) return this.timer.start(timeToRead, () => this.restore());
     this.score.emit(this.before ?? '');
     this.before = undefined;
   }

@@ -4,7 +4,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import { Texts } from '@core/texts/texts';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -37,15 +37,17 @@ export class AddInvitee {
   private readonly texts = inject(Texts);
   private readonly tellHub = hubChanges();
 
+  private readonly returns = returns();
   private readonly sheet = computed((): SubjectSheet => {
     const { programId = 0, scorecardId = 0, subordinateId = 0 } = this.params();
     return { programId, scorecardId, subordinateId };
   });
   protected readonly categories = categories;
-  protected readonly network = new FeedbackNetwork(this.sheet, () => this.params().threadType);
+  protected readonly network = new FeedbackNetwork(this.sheet, () => this.params().threadType, this.returns);
   protected readonly candidates = new Candidates(
     computed(() => ({ ...this.params(), ...this.sheet() })),
     this.network.isMyTeam,
+    this.returns,
   );
   protected readonly outsider = signal(nobodyYet);
 
@@ -69,10 +71,6 @@ export class AddInvitee {
     if (!this.network.isSuggesting()) return sendButtonOf(this.network.countSummary.value());
     return this.network.rights().hideActions ? undefined : 'suggestion';
   });
-
-  constructor() {
-    onReturn(() => void this.reload());
-  }
 
   protected async reload() {
     await Promise.all([this.network.reload(), this.candidates.found.reload()]);

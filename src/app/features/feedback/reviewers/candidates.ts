@@ -50,12 +50,13 @@ export class Candidates {
   readonly found = latest(
     this.source,
     () => this.load(),
-    computed(() => [this.tab(), this.searchKey()]),
+    computed(() => [this.tab(), this.searchKey(), this.returns?.()]),
   );
 
   constructor(
     private readonly params: Signal<Subject & { isPush?: boolean; threadGroupId?: number }>,
     private readonly isMyTeam: () => boolean,
+    private readonly returns?: Signal<unknown>,
   ) {}
 
   search(text: string) {

@@ -2,7 +2,6 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import type { Invitee, Outsider } from '@core/records/feedback';
 import { Failure } from '@core/server/failure';
@@ -15,18 +14,25 @@ export class FeedbackNetwork {
   /** Rows as the user has changed them. A list that is read again has other rows, and so leaves these behind. */
   private readonly changed = signal(new Map<Invitee, Invitee>());
 
+  private readonly again = computed(() => this.returns?.());
+
   readonly program = latest(
     () => this.sheet().programId,
     programId => this.competencyProvider.ask('getCompetency', { programId }),
+    this.again,
   );
   private readonly suggestion = latest(
     () => this.program.value() && this.sheet().scorecardId,
     async scorecardId => (scorecardId ? this.competencyProvider.ask('fetchScorecardResults', { scorecardId }) : undefined),
+    this.again,
   );
   readonly countSummary = latest(
     () => this.sheet(),
-    ({ subordinateId, programId }) =>
-      this.competencyProvider.ask('inviteCountInfo', { subordinateId, programId, childThreadType: this.threadType() }),
+    ({ subordinateId, programId }) => {
+      const about = { subordinateId, programId, childThreadType: this.threadType() };
+      return this.reusableUtils.told(this.competencyProvider.ask('inviteCountInfo', about));
+    },
+    this.again,
   );
 
   readonly isSuggesting = computed(() => isSuggesting({ childThreadType: this.threadType() }));
@@ -46,9 +52,8 @@ export class FeedbackNetwork {
   constructor(
     private readonly sheet: Signal<SubjectSheet>,
     private readonly threadType: () => string,
-  ) {
-    tellFailures(this.countSummary.failure);
-  }
+    private readonly returns?: Signal<unknown>,
+  ) {}
 
   async reload() {
     const settings = this.program.value() ? this.suggestion : this.program;
