@@ -1,3 +1,4 @@
+import './app/core/icon-element';
 import { WorkerDatabase, type SqlDatabase } from './app/core/storage/database';
 
 // The database opens while the framework is still on its way: a browser's in a worker, a phone has one of its own.
