@@ -64,3 +64,15 @@ test('corrects what the company knows of somebody', async ({ app }) => {
   await expect(page.locator('#UserName')).toHaveValue('Jonas F. Felber');
   await expect(page.locator('[data-field=birthday]')).toContainText('05-02-1990');
 });
+
+test('a name that HR corrects meanwhile stays when somebody corrects their birthday', async ({ app }) => {
+  const { employee } = app.server.world.signIns;
+  await app.signIn();
+  await app.open('/about-me');
+  await app.page.getByRole('button', { name: 'Edit profile' }).click();
+  await app.page.locator('#birthday').fill('1990-02-05');
+  employee.displayName = 'Jonas Berg';
+  await app.page.locator('edit-profile-page').getByRole('button', { name: 'Save' }).click();
+  await expect(app.page.locator('edit-profile-page')).toHaveCount(0);
+  expect(employee.displayName).toBe('Jonas Berg');
+});

@@ -2,12 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import type { FormField } from '../../src/app/core/records/form-field';
 import { contactSupportPath } from '../../src/app/features/account/contact-support/contact-support.paths';
 import type { SupportRequest } from '../../src/app/features/account/contact-support/contact-support.provider';
-import { profileFormPath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
+import { profileFormPath, saveProfilePath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf } from '../shared/addresses';
 import { type SamplePerson } from '../shared/people';
 import { everyone } from '../shared/people.seed';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import { Refusal, state } from '../shared/world';
 import { newCode, signIns, takeCode } from './sign-in.state';
 
@@ -40,6 +40,7 @@ const profiles = state(() => new Map<number, Data>());
 
 /** Ways of those who cannot sign in, and what people tell of themselves. */
 export function signUpRoutes(server: FastifyInstance) {
+  const { read, write } = answering(server);
   server.get(at(paths.registrationForm), () => [...profileFields, ...passwordFields]);
   server.get(at(paths.checkUniqueId), ({ world, values }) => ({
     success: !world.people.some(({ employeeCode }) => employeeCode === values.id),
@@ -86,7 +87,7 @@ export function signUpRoutes(server: FastifyInstance) {
     return 'You can sign in with your new password now.';
   });
 
-  server.get(at(profileFormPath), ({ world, user }) => ({
+  read(profileFormPath, ({ world, user }) => ({
     fields: profileFields.map(field => ({ ...field, isDisabled: fixed.includes(field.fieldName) })),
     data: {
       UserName: user.displayName,
@@ -96,12 +97,10 @@ export function signUpRoutes(server: FastifyInstance) {
       ...profiles(world).get(user.id),
     },
   }));
-  server.post(at(profileFormPath), ({ world, user, body }) => {
-    const { data } = body as { data: Data };
-    const allowed = Object.entries(data).filter(([name]) => !fixed.includes(name));
-    profiles(world).set(user.id, { ...profiles(world).get(user.id), ...Object.fromEntries(allowed) });
-    user.displayName = data['UserName'] || user.displayName;
-    return { success: true };
+  write(saveProfilePath, ({ world, user }, { data }) => {
+    const allowed = Object.fromEntries(Object.entries(data as Data).filter(([name]) => !fixed.includes(name)));
+    profiles(world).set(user.id, { ...profiles(world).get(user.id), ...allowed });
+    user.displayName = allowed['UserName'] || user.displayName;
   });
 
   server.post(at(contactSupportPath), ({ world, user, body }) => {

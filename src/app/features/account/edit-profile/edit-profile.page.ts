@@ -1,15 +1,15 @@
-import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { changeStored, draftFrom } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
 import { Session } from '@core/server/session';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { type Registration, registrationFields, registrationProblems } from '../sign-up/sign-up.rules';
-import { profileFormPath } from './edit-profile.paths';
+import { profileFormPath, saveProfilePath } from './edit-profile.paths';
 
 /** A day can be corrected even where the server marks the field as read-only. */
 const withOpenDate = (field: FormField) => (field.fieldType === 'date' ? { ...field, isDisabled: false } : field);
@@ -22,25 +22,32 @@ const withOpenDate = (field: FormField) => (field.fieldType === 'date' ? { ...fi
 })
 export class EditProfilePage {
   private readonly dataAccess = inject(DataAccess);
-  private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
+  private readonly leave = leaver();
   private readonly session = inject(Session);
 
   private readonly form = viewChild(TemplateForm);
   protected readonly loaded = latest(always, async () => {
-    const { fields, data } = await this.dataAccess.noOfflineGet<{ fields: FormField[]; data: Registration }>(profileFormPath);
+    const { fields, data } = await this.dataAccess.noOfflineGet(profileFormPath);
     return fields?.length ? { fields: registrationFields(fields).map(withOpenDate), data } : undefined;
   });
-  protected readonly data = linkedSignal<Registration>(() => this.loaded.value()?.data ?? {});
+  protected readonly data = draftFrom(
+    () => this.loaded.value()?.data ?? {},
+    data => data,
+  );
   protected readonly maxDate = today();
   protected readonly check = (data: Registration) => registrationProblems(this.loaded.value()?.fields ?? [], data);
 
   protected async save() {
     if (!this.form()?.isComplete()) return;
-    await this.reusableUtils.during(() => this.dataAccess.post(profileFormPath, { data: this.data() }));
-    // The name stands in other places too. They learn of it later if they cannot now.
-    void this.session.loadEmployee().catch(() => undefined);
-    this.reusableUtils.showToast('profileSaved');
-    await this.navigator.pop();
+    const send = async () => {
+      await changeStored(
+        this.dataAccess.getRecord(profileFormPath),
+        ({ data }) => ({ data: this.data.over(data ?? {}) }),
+        body => this.dataAccess.post(saveProfilePath, body),
+      );
+      // The name stands in other places too. They learn of it later if they cannot now.
+      void this.session.loadEmployee().catch(() => undefined);
+    };
+    await this.leave.after(send, { toast: 'profileSaved' });
   }
 }

@@ -7,7 +7,7 @@ import { latest } from '@core/lists/latest';
 import type { Page } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { onReturn, returns } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
 import { Session } from '@core/server/session';
 import { SearchField } from '@ui/lists/search-field';
@@ -66,6 +66,7 @@ export class JobsPage {
   private readonly sources = latest(
     () => this.session.employee()?.tenantUniqueKey ?? '',
     tenantUniqueKey => this.jobsProvider.send('getMyPostedJobsSourceTypes', { tenantUniqueKey }),
+    returns(),
   );
 
   protected readonly tabs = computed(() => tabsOf(this.selection().segment));
@@ -92,10 +93,7 @@ export class JobsPage {
       const { state, more, items, failure, next } = this.list;
       if (state() !== 'loading' && more() && !failure() && items().length < screenful) void untracked(next);
     });
-    onReturn(() => {
-      this.segmentChanged(this.entry());
-      void this.sources.reload();
-    });
+    onReturn(() => this.segmentChanged(this.entry()));
   }
 
   protected segmentChanged(segment: JobSegment) {
