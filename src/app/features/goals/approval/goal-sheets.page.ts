@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { ScorecardSubordinate } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
 import { SubordinateList } from '@ui/people/subordinate-list';
@@ -34,8 +35,10 @@ export class ApproveScorecardSubordinateList {
   private readonly navigator = inject(Navigator);
 
   protected readonly isVerifying = computed(() => this.params().page === 'Verify_Scorecard');
-  protected readonly employees = latest(this.params, ({ threadGroupId }) =>
-    this.goalSettingProvider.getGoalSheets(threadGroupId),
+  protected readonly employees = latest(
+    this.params,
+    ({ threadGroupId }) => this.goalSettingProvider.getGoalSheets(threadGroupId),
+    returns(),
   );
   protected readonly hasSeveralPrograms = computed(
     () => new Set(this.employees.value()?.map(row => row.scorecardName)).size > 1,

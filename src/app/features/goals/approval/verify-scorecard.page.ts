@@ -4,6 +4,7 @@ import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
@@ -36,7 +37,7 @@ export class VerifyScorecardDetails {
   protected readonly options = options;
   protected readonly name = computed(() => plainText(this.params().employee.displayName));
   protected readonly sheet = new GoalSheet(
-    latest(this.params, ({ employee }) => this.goalSettingProvider.getVerifyScorecardDetails(employee.scorecardId)),
+    latest(this.params, ({ employee }) => this.goalSettingProvider.getVerifyScorecardDetails(employee.scorecardId), returns()),
     id => this.goalSettingProvider.getCompetencyCategory(id, this.params().employee.employeeId),
   );
 

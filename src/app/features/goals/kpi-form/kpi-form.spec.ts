@@ -77,7 +77,9 @@ describe('numbers', () => {
     ['-100', 3, 2, true, '-33.33 -33.33 -33.34'],
     ['6', 12, 0, true, '1 1 1 1 1 1 0 0 0 0 0 0'],
     ['100', 2, 2, false, '100.00 100.00'],
-    ['12.5', 2, undefined, true, '6.3 6.2'],
+    ['12.5', 2, undefined, true, '6.25 6.25'],
+    ['100', 3, undefined, true, '33.33 33.33 33.34'],
+    ['100', 4, undefined, true, '25 25 25 25'],
     ['', 2, 2, true, 'null null'],
     ['12a', 2, 2, false, 'null null'],
   ])('%s over %i periods, %s decimals, adding up %s: %s', (target, count, tdp, addsUp, expected) => {

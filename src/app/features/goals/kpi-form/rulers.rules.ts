@@ -23,8 +23,8 @@ export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boo
   if (!isNumber(target)) return periods.map(period => ({ ...period, target: null }));
   if (!addsUp) return periods.map(period => ({ ...period, target: fixed(target, scorecard) }));
 
-  // Counted in the last decimal place, where sums are exact.
-  const tdp = scorecard.tdp ?? target.split('.')[1]?.length ?? 0;
+  // Counted in the last decimal place, where sums are exact. Where nobody tells how many there are, a part may have two.
+  const tdp = scorecard.tdp ?? Math.max(2, target.split('.')[1]?.length ?? 0);
   const perOne = 10 ** tdp;
   const count = (value: number) => Math.round(Number(fixed(Math.abs(value), { tdp })) * perOne);
   const share = count(Number(target) / periods.length);
@@ -33,7 +33,7 @@ export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boo
     // The last period takes what rounding has left over. None takes more than there is.
     const part = place === periods.length - 1 ? rest : Math.min(share, rest);
     rest -= part;
-    return { ...period, target: fixed((Math.sign(Number(target)) * part) / perOne, { tdp }) };
+    return { ...period, target: fixed((Math.sign(Number(target)) * part) / perOne, scorecard) };
   });
 }
 
