@@ -11,6 +11,7 @@ import type { Kpi, PeriodOption, Scorecard, ScorecardPerspective, TargetType } f
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
+import { showNumber } from '@core/values/typed-numbers';
 import { type DocumentChange, KpiDocument } from '@ui/kpi/kpi-document';
 import { KpiScore } from '@ui/kpi/kpi-score';
 import { KpiValue } from '@ui/kpi/kpi-value';
@@ -70,6 +71,10 @@ export class UpdatePerformanceDetailsKPIModal {
   protected readonly problem = signal<string | undefined>(undefined);
 
   protected readonly meta = computed(() => plainText(getKpiMeta(this.kpi(), key => this.texts.tv(key))));
+  protected readonly before = computed(() => {
+    const { prevScore = 0 } = this.kpi();
+    return prevScore > 0 ? showNumber(String(prevScore)) : undefined;
+  });
   protected readonly limits = computed(() => {
     const { tdp, decimalPref, startDate, endDate } = this.params().scorecard;
     return { places: decimalPref ?? tdp, from: startDate, until: endDate };
@@ -87,7 +92,10 @@ export class UpdatePerformanceDetailsKPIModal {
     if (this.problem()) return;
     if (lacksDocument(kpi, document, scorecard)) return this.reusableUtils.showToastWithOk('pleaseAttachFile');
 
-    const change = (stored: Kpi) => actualPayload(stored, this.entryOf(stored), scorecard);
+    const change = (stored: Kpi) => {
+      const entry = this.entryOf(stored);
+      return actualPayload(stored, { ...entry, value: entry.value || value }, scorecard);
+    };
     const send = () => this.goalSettingProvider.updateKpiScore(this.period(), kpi.kpiId, change);
     await this.closeWith.after(send, { tellHub: true }, value);
   }
