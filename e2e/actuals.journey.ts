@@ -11,6 +11,12 @@ const modal = (app: TestApp) => app.page.locator('update-performance-kpi-modal')
 const field = (app: TestApp) => modal(app).getByLabel('Actual', { exact: true });
 const open = (app: TestApp, name: string) => app.page.locator('kpi-list').getByRole('button', { name }).click();
 
+/** A text that is put in while the field becomes one of days would be lost. */
+async function chooseDay(app: TestApp, day: string) {
+  await expect(field(app)).toHaveAttribute('type', 'date');
+  await field(app).fill(day);
+}
+
 async function save(app: TestApp) {
   await button(app, 'Save').click();
   await expect(modal(app)).toHaveCount(0);
@@ -185,7 +191,7 @@ test('an initiative is saved only with its document', async ({ app }) => {
     await expect(toast(app, 'Please attach a document')).toHaveCount(0);
   };
   await open(app, 'Launch the new onboarding');
-  await field(app).fill(`${year}-10-05`);
+  await chooseDay(app, `${year}-10-05`);
   await refused();
   await attach('notes.txt');
   await expect(toast(app, 'Supported formats doc, docx, pdf, xls, xlsx')).toBeVisible();
@@ -263,7 +269,7 @@ test('a second toast stands above the first, and moves down when that one goes',
     document.addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target!, { duration: 0 })),
   );
   await open(app, 'Launch the new onboarding');
-  await field(app).fill(`${year}-10-05`);
+  await chooseDay(app, `${year}-10-05`);
   await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('notes.txt', Buffer.from('%PDF')));
   await expect(first).toBeInViewport({ ratio: 1 });
   await button(app, 'Save').click();
