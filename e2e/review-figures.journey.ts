@@ -137,6 +137,7 @@ test('numbers, words, days and "-" reach everybody who reads a review, also afte
 test('what was saved, here or elsewhere, stands when it could not be read again and only a comment is added', async ({
   app,
 }) => {
+  app.needsBrowser();
   const review = reviewOf(app, 'Jonas Felber');
   review.plan = { ...review.plan, settings: { ...review.plan.settings, decimalPref: 0 } };
   const kpi = kpiOf(review, returning);
