@@ -210,6 +210,10 @@ test('a supervisor decides on skills as the employee has them by now', async ({ 
   prototyping.userComments = 'With the new tool';
   const changeLevel = () => (design.score = design.score === 3 ? 4 : 3);
   changeLevel();
+  await failOnce(app, 'getManagerReviews');
+  await button(app, 'Submit decisions').click();
+  await expect(app.page.locator('.toast-error')).toBeVisible();
+  expect(await app.bodies('managerSubmitSkills')).toEqual([]);
   await button(app, 'Submit decisions').click();
   await expect(app.front.locator('reviewed-skill h2'), 'nobody has seen that level').toHaveText([design.text]);
   const sent = { skillsList: [{ text: prototyping.text, userComments: 'With the new tool', managerReview: 'Approved' }] };

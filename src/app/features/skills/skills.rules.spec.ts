@@ -77,18 +77,12 @@ describe('skills of a role', () => {
   });
 
   it('are ranked over what has been stored meanwhile', () => {
-    const opened = toRank(
-      [
-        ['moved', 3],
-        ['left', 3],
-        ['unranked', 4],
-        ['gone', 5],
-      ].map(([name, rankedScore]) => asked(name as string, { rankedScore: rankedScore as number })),
-    );
+    const levels = { moved: 3, left: 3, unranked: 4, gone: 5 };
+    const opened = toRank(Object.entries(levels).map(([name, rankedScore]) => asked(name, { rankedScore })));
     const edited = opened.map(skill => (skill.skill === 'moved' ? { ...skill, rankedScore: 2 } : skill));
     const stored = [asked('Moved', { rankedScore: 4 }), asked('left', { rankedScore: 5 }), asked('unranked'), asked('new')];
-    const levels = rankedOver(stored, opened, edited).map(({ skill, rankedScore }) => [skill, rankedScore]);
-    expect(Object.fromEntries(levels)).toEqual({ moved: 2, left: 5, unranked: 4 });
+    const now = rankedOver(stored, opened, edited).map(({ skill, rankedScore }) => [skill, rankedScore]);
+    expect(Object.fromEntries(now)).toEqual({ moved: 2, left: 5, unranked: 4 });
   });
 
   it('keep their ranking when the role is described anew', () => {

@@ -41,17 +41,16 @@ export class SelfAssessPage {
 
   protected readonly person = computed(() => personOf(this.params()));
   protected readonly rangeLength = computed(() => rangeLengthOf(this.params()));
-  private readonly request = freshRecord(
+  private readonly waiting = freshRecord(
     () => sectionOf(this.params().employee, 'skills'),
-    () => this.getWaiting(),
+    () => this.skillsProvider.getWaiting(this.params().employee, this.params().myTeamList),
     returns(),
   );
-  private readonly waiting = linkedSignal(this.request.value);
   /** Levels and comments of the supervisor's. */
   private readonly edits = signal<Edits>(new Map());
-  protected readonly skills = computed(() => applyEdits(this.waiting(), this.edits()));
+  protected readonly skills = computed(() => applyEdits(this.waiting.value(), this.edits()));
   protected readonly decisions = linkedSignal<CareerSkill[], ReadonlyMap<string, Decision>>({
-    source: this.waiting,
+    source: this.waiting.value,
     computation: (waiting, before) => {
       const names = asSeen(waiting, before?.source ?? []).map(({ text }) => text);
       return new Map([...(before?.value ?? [])].filter(([name]) => names.includes(name)));
@@ -122,10 +121,6 @@ export class SelfAssessPage {
     await this.skillCards.tellEmployee(this.params().employee, news);
   }
 
-  private getWaiting() {
-    return this.skillsProvider.getWaiting(this.params().employee, this.params().myTeamList);
-  }
-
   /**
    * Decides on the skills as the employee has them now, and on none whose level the supervisor has not seen. Goes on with
    * those that still wait; what the supervisor has begun on them stays.
@@ -135,9 +130,10 @@ export class SelfAssessPage {
     send: (chosen: CareerSkill[]) => Promise<CareerSkill[] | undefined>,
   ) {
     return this.leave.after(async () => {
-      const shown = this.waiting();
-      this.waiting.set(await this.getWaiting());
-      const chosen = choose(applyEdits(asSeen(this.waiting(), shown), this.edits()));
+      const shown = this.waiting.value();
+      await this.waiting.reload();
+      if (this.waiting.failure()) return false;
+      const chosen = choose(applyEdits(asSeen(this.waiting.value(), shown), this.edits()));
       if (!chosen.length) {
         this.reusableUtils.showToast('skillsChangedMeanwhile');
         return false;
@@ -150,7 +146,7 @@ export class SelfAssessPage {
         return false;
       }
       this.told.clear();
-      this.waiting.set(waiting);
+      if (waiting.length) void this.waiting.reloadAfter(() => waiting);
       return !waiting.length;
     });
   }
