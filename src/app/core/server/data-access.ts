@@ -123,9 +123,9 @@ export class DataAccess {
   }
 
   /** A request of the analytics: they can take minutes and have a queue of their own. */
-  async invoke<T>(path: string, body?: unknown): Promise<T> {
+  async invoke<T, Body>(path: Path<T, Body> | PlainPath, body?: NoInfer<Body>, values?: Values): Promise<T> {
     const method = body === undefined ? 'GET' : 'POST';
-    const request = { method, url: path, body, timeout: longTimeout } as const;
+    const request = { method, url: address(path, values), body, timeout: longTimeout } as const;
     return unlessRefusedRead(await this.queued(this.analytics, () => this.insist<T>(request)));
   }
 
