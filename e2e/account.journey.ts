@@ -55,7 +55,12 @@ test('corrects what the company knows of somebody', async ({ app }) => {
   await save.click();
   await expect(page.locator('#UserName')).toBeFocused();
   await page.locator('#UserName').fill('Jonas F. Felber');
-  await app.fault({ path: `/epms${profileFormPath}`, status: 200, times: 1, body: '{"success":false,"message":"Not today"}' });
+  await app.fault({
+    path: `/epms${profileFormPath}`,
+    status: 200,
+    times: 1,
+    body: '{"success":false,"message":"Not today"}',
+  });
   await save.click();
   await expect(page.locator('ion-toast')).toContainText('Not today');
   await save.click();

@@ -325,6 +325,20 @@ test('the chosen notifications are saved together, and stay as chosen when that 
   await isOff('Tasks');
 });
 
+test('a kind of notification that another device has switched off stays off', async ({ app }) => {
+  const { page } = app;
+  const path = '/epms/v1/mobileApp/notificationSettings';
+  const before = ['Kudos', 'Missions'].map(value => ({ name: `notifications${value}`, value, checked: true }));
+  await openSettings(app);
+  await app.fault({ path, times: 1, body: JSON.stringify({ fields: before }) });
+  await entry(page, 'notificationSettings').click();
+  await expect(page.getByRole('switch')).toHaveText(['Kudos', 'New missions']);
+  await page.getByRole('switch', { name: 'Kudos' }).click();
+  await page.locator('notification-settings').getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('switch', { checked: false })).toHaveText(['Kudos', 'New missions']);
+  await expect(page.getByRole('switch', { checked: true })).toHaveCount(5);
+});
+
 test('asks support to delete the account, once it is confirmed', async ({ app }) => {
   const { page } = app;
   await openSettings(app);

@@ -5,13 +5,13 @@ import type { EmployeeDetails } from '../../src/app/core/records/employee';
 import { sessionPaths } from '../../src/app/core/server/session.paths';
 import { follows, type PasswordRule } from '../../src/app/features/account/change-password/password.rules';
 import { settingsPaths as paths } from '../../src/app/features/account/settings/settings.paths';
-import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.provider';
+import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.records';
 import { employmentOf } from '../shared/employment';
 import { files } from '../shared/files';
 import { holds } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import { actFor, selfOf } from '../shared/tokens';
 import { need, Refusal, state, type World } from '../shared/world';
 
@@ -28,42 +28,36 @@ const rules: PasswordRule[] = [
 ];
 
 export function settingsRoutes(server: FastifyInstance) {
-  server.get(at(paths.myDetails), ({ world, user }) => details(world, user, user));
-  server.get(at(paths.details), ({ world, user, values }) => details(world, user, world.person(Number(values.id))));
+  const { read, write } = answering(server);
+  read(paths.myDetails, ({ world, user }) => details(world, user, user));
+  read(paths.details, ({ world, user, values }) => details(world, user, world.person(Number(values.id))));
 
-  server.post(at(paths.aboutYou), ({ world, user, body }) => {
-    const { displayName, image } = body as { displayName?: string; image?: string };
+  write(paths.aboutYou, ({ world, user }, { displayName, image }) => {
     if (displayName !== undefined) user.displayName = nameOf(displayName);
     if (image !== undefined) setPicture(world, user, image);
-    return { success: true };
   });
 
-  server.post(at(commonPaths.language), ({ user, body }) => {
-    const { locale } = body as { locale: string };
+  write(commonPaths.language, ({ user }, { locale }) => {
     need(isLocale(locale), 'We do not speak this language yet');
     user.localeName = locale;
-    return { success: true };
   });
 
-  server.get(at(paths.notifications), ({ world, user }) => ({ fields: notifications(world, user) }));
-  server.post(at(paths.notifications), ({ world, user, body }) => {
+  read(paths.notifications, ({ world, user }) => ({ fields: notifications(world, user) }));
+  write(paths.saveNotifications, ({ world, user }, { fields }) => {
     const off = silencedBy(world, user);
-    for (const { value, checked } of (body as { fields: NotificationField[] }).fields)
+    for (const { value, checked } of fields)
       if (checked) off.delete(value);
       else off.add(value);
-    return { success: true };
   });
 
-  server.get(at(paths.passwordPolicy), request => ({
+  read(paths.passwordPolicy, request => ({
     data: { enableChangePassword: selfOf(request) === request.user, rules },
   }));
-  server.post(at(paths.changePassword), request => {
-    const { oldPassword, newPassword } = request.body as { oldPassword: string; newPassword: string };
+  write(paths.changePassword, (request, { oldPassword, newPassword }) => {
     if (selfOf(request) !== request.user) throw new Refusal(403, 'Only they themselves can change this password');
     if (request.user.password !== oldPassword) throw new Refusal(400, 'Your current password is not right.');
     if (rules.some(rule => !follows(rule, newPassword))) throw new Refusal(400, 'The new password does not follow the rules.');
     request.user.password = newPassword;
-    return { success: true };
   });
 
   switching(server);
@@ -71,6 +65,7 @@ export function settingsRoutes(server: FastifyInstance) {
 
 /** HR may see the app as somebody else does, and come back. */
 function switching(server: FastifyInstance) {
+  const { post } = answering(server);
   const check = (request: FastifyRequest) => {
     allow(
       selfOf(request) === request.user && request.user.operations.includes('SWITCH_USER'),
@@ -78,7 +73,7 @@ function switching(server: FastifyInstance) {
     );
   };
 
-  server.post(at(paths.searchUsers), request => {
+  post(paths.searchUsers, request => {
     check(request);
     const { world, user, values } = request;
     const { searchTerm } = values;

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf, wantsOneTimePassword } from '../shared/addresses';
 import type { SamplePerson } from '../shared/people';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import { issueTokens } from '../shared/tokens';
 import { Refusal } from '../shared/world';
 import { authorisationRoutes } from './authorisation.routes';
@@ -14,23 +14,24 @@ const oneTimePassword = '123456';
 
 /** Every way in. */
 export function signInRoutes(server: FastifyInstance) {
+  const { read, post } = answering(server);
   server.get('/prod_mr/v1/users', request => {
     const person = request.world.byUsername(request.values.userId);
     if (!person) throw new Refusal(404, 'Unknown user');
     return addressOf(request, person.signIn?.oneTimePassword);
   });
-  server.get(at(paths.authConfigList), request => ({
+  read(paths.authConfigList, request => ({
     mfaEnabled: String(wantsOneTimePassword(request)),
     authConfigResponse: signIns(request.world).ways,
   }));
-  server.get(at(paths.otp), ({ world, values }) => {
+  read(paths.otp, ({ world, values }) => {
     const person = world.byUsername(values.email);
     const text = `Your one-time password is ${oneTimePassword}. It is good for five minutes.`;
     if (person) world.mails.push({ to: person.email, subject: 'Your one-time password', text });
     return {};
   });
-  server.post(at(paths.loginCount), ({ world, body }) => {
-    const person = world.byUsername((body as { emailOrUserName: string }).emailOrUserName);
+  post(paths.loginCount, ({ world }, { emailOrUserName }) => {
+    const person = world.byUsername(emailOrUserName);
     return { data: signIns(world).refusals.get(person?.id ?? 0) ?? 0 };
   });
 

@@ -1,13 +1,12 @@
 import type { FastifyInstance } from 'fastify';
 import type { FormField } from '../../src/app/core/records/form-field';
 import { contactSupportPath } from '../../src/app/features/account/contact-support/contact-support.paths';
-import type { SupportRequest } from '../../src/app/features/account/contact-support/contact-support.provider';
 import { profileFormPath, saveProfilePath } from '../../src/app/features/account/edit-profile/edit-profile.paths';
 import { loginPaths as paths } from '../../src/app/features/account/login/login.paths';
 import { addressOf } from '../shared/addresses';
 import { type SamplePerson } from '../shared/people';
 import { everyone } from '../shared/people.seed';
-import { answering, at } from '../shared/routes';
+import { answering } from '../shared/routes';
 import { Refusal, state } from '../shared/world';
 import { newCode, signIns, takeCode } from './sign-in.state';
 
@@ -41,12 +40,12 @@ const profiles = state(() => new Map<number, Data>());
 /** Ways of those who cannot sign in, and what people tell of themselves. */
 export function signUpRoutes(server: FastifyInstance) {
   const { read, write } = answering(server);
-  server.get(at(paths.registrationForm), () => [...profileFields, ...passwordFields]);
-  server.get(at(paths.checkUniqueId), ({ world, values }) => ({
+  read(paths.registrationForm, () => [...profileFields, ...passwordFields]);
+  read(paths.checkUniqueId, ({ world, values }) => ({
     success: !world.people.some(({ employeeCode }) => employeeCode === values.id),
   }));
-  server.post(at(paths.registerUser), ({ world, body }) => {
-    const { enterPassword = '', confirmPassword, ...data } = (body as { data: Data }).data;
+  write(paths.registerUser, ({ world }, sent) => {
+    const { enterPassword = '', confirmPassword, ...data } = sent.data as Data;
     const email = (data['mailId'] ?? '').trim().toLowerCase();
     if (world.byUsername(email)) throw new Refusal(409, 'Somebody with this mail address has an account already.');
     if (!enterPassword || enterPassword !== confirmPassword) throw new Refusal(400, 'The two passwords are not the same.');
@@ -68,16 +67,14 @@ export function signUpRoutes(server: FastifyInstance) {
     };
     world.people.push(person);
     profiles(world).set(person.id, data);
-    return { success: true };
   });
 
   // Nobody learns from the answer who has an account.
-  server.post(at(paths.forgotPassword), request => {
-    const { world, body } = request;
-    const person = world.byUsername((body as { emailOrUserName: string }).emailOrUserName);
+  write(paths.forgotPassword, (request, { emailOrUserName }) => {
+    const { world } = request;
+    const person = world.byUsername(emailOrUserName);
     const link = () => `${addressOf(request)}/new-password?code=${newCode(world, person!)}`;
     if (person) world.mails.push({ to: person.email, subject: 'Your new password', text: `Choose it here: ${link()}` });
-    return { success: true };
   });
   server.get('/new-password', (_, reply) => reply.type('text/html').send(newPasswordPage));
   server.post('/new-password', ({ world, values, body }) => {
@@ -103,12 +100,10 @@ export function signUpRoutes(server: FastifyInstance) {
     user.displayName = allowed['UserName'] || user.displayName;
   });
 
-  server.post(at(contactSupportPath), ({ world, user, body }) => {
-    const { email, subject, message, attachments = [] } = body as SupportRequest;
+  write(contactSupportPath, ({ world, user }, { email, subject, message, attachments = [] }) => {
     const files = attachments.map(({ docName }) => `\n[${docName}]`).join('');
     const text = `${message}${files}\n\n${user.displayName}, ${email}`;
     world.mails.push({ to: 'support@harbourvale.example', subject, text });
-    return { success: true };
   });
 }
 

@@ -6,6 +6,7 @@ import { edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
@@ -37,6 +38,7 @@ export class AboutYou {
   protected readonly details = latest(
     () => this.employee()?.employeeId,
     () => this.settingsProvider.getSettingUserDetails().pipe(map(({ data }) => data)),
+    returns(),
   );
   /** May they change name and picture? */
   protected readonly uploadPhoto = computed(() => !!this.details.value()?.uploadPhoto);

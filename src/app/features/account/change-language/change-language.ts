@@ -4,7 +4,7 @@ import { CommonProvider } from '@core/clients/common.provider';
 import type { Locale } from '@core/config/locales';
 import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
@@ -37,7 +37,7 @@ import { languageChoices } from './languages.rules';
 })
 export class ChangeLanguage {
   private readonly commonProvider = inject(CommonProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
@@ -47,8 +47,8 @@ export class ChangeLanguage {
   );
   protected readonly selectedLang = signal<Locale>(this.texts.locale());
 
-  protected async saveLanguage(locale: Locale) {
-    await this.reusableUtils.during(async () => {
+  protected saveLanguage(locale: Locale) {
+    const save = async () => {
       try {
         await this.texts.use(locale);
         await this.commonProvider.changeLanguage(locale);
@@ -59,8 +59,7 @@ export class ChangeLanguage {
       }
       await this.storageAccess.setValue('currentLang', locale);
       await this.storageAccess.setValue('isDirty', true);
-    });
-    await this.navigator.popToRoot();
-    this.navigator.selectTab('home');
+    };
+    return this.leave.after(save, {}, { to: 'first', tab: 'home' });
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { sendingFirst } from '@core/navigation/sending';
 import { always, latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { PasswordInput } from '@ui/forms/password-input';
@@ -20,8 +20,12 @@ addIcons({ checkmarkCircle, ellipseOutline });
 export class ChangePassword {
   readonly changed = output();
 
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly settingsProvider = inject(SettingsProvider);
+
+  private readonly close = sendingFirst(async () => {
+    for (const field of [this.oldPassword, this.newPassword, this.again]) field.set('');
+    this.changed.emit();
+  });
 
   private readonly policy = latest(always, () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)));
   protected readonly oldPassword = signal('');
@@ -38,9 +42,6 @@ export class ChangePassword {
     const form = { old: this.oldPassword(), new: this.newPassword(), again: this.again() };
     this.problem.set(passwordProblem(form, this.rules()) ?? '');
     if (this.problem()) return;
-    await this.reusableUtils.during(() => this.settingsProvider.changePassword(form.old, form.new));
-    for (const field of [this.oldPassword, this.newPassword, this.again]) field.set('');
-    this.reusableUtils.showToast('passwordChanged');
-    this.changed.emit();
+    await this.close.after(() => this.settingsProvider.changePassword(form.old, form.new), { toast: 'passwordChanged' });
   }
 }

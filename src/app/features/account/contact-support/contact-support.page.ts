@@ -1,6 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { VariantTextPipe } from '@core/texts/texts';
 import { PageHeader } from '@ui/page/page-header';
 import { ContactSupport } from './contact-support';
@@ -12,11 +12,11 @@ import { ContactSupport } from './contact-support';
     <page-header [title]="'contactSupport' | tv" />
     <ion-content>
       <div class="page">
-        <contact-support (sent)="navigator.pop()" />
+        <contact-support (sent)="leave()" />
       </div>
     </ion-content>
   `,
 })
 export class ContactSupportPage {
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
 }

@@ -1,5 +1,5 @@
 import { Component, inject, output, signal, viewChild } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { sendingFirst } from '@core/navigation/sending';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
@@ -43,8 +43,8 @@ export class ContactSupport {
   private readonly deviceInfo = inject(DeviceInfo);
   private readonly drafts = inject(Drafts);
   private readonly provider = inject(ContactSupportProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
+  private readonly close = sendingFirst(async () => this.sent.emit());
   private readonly form = viewChild.required(TemplateForm);
   protected readonly fields = fields;
   private readonly ownEmail = inject(Session).employee()?.email ?? '';
@@ -70,9 +70,10 @@ export class ContactSupport {
   async submit() {
     if (!this.form().isComplete()) return;
     const phone = { deviceModel: this.deviceName(), appVersion: this.appVersionNumber() };
-    await this.reusableUtils.during(() => this.provider.send({ ...this.letter(), ...phone }));
-    this.drafts.forget('contactSupport');
-    this.reusableUtils.showToast('supportRequestSent');
-    this.sent.emit();
+    const send = async () => {
+      await this.provider.send({ ...this.letter(), ...phone });
+      this.drafts.forget('contactSupport');
+    };
+    await this.close.after(send, { toast: 'supportRequestSent' });
   }
 }

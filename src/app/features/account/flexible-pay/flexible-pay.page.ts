@@ -1,7 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig } from '@core/config/build-config';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
 import { PageHeader } from '@ui/page/page-header';
@@ -30,10 +30,10 @@ import { PageHeader } from '@ui/page/page-header';
   `,
 })
 export class FlexiblePay {
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
 
   protected async goToHub() {
-    await this.navigator.popToRoot();
+    await this.leave({ to: 'first' });
     await openOutside(BuildConfig.flexiblePayForm);
   }
 }

@@ -2,7 +2,7 @@ import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { edition } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { IonContent } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { TextInput } from '@ui/forms/text-input';
 import { PageHeader } from '@ui/page/page-header';
@@ -18,9 +18,9 @@ export class ForgotPasswordModel {
   readonly params = input<{ username?: string }>({});
 
   private readonly loginProvider = inject(LoginProvider);
-  private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
 
+  protected readonly closeKpiModal = leaver();
   protected readonly isTolvandi = edition('TOLVANDI');
   protected readonly username = linkedSignal(() => this.params().username ?? '');
   protected readonly isSent = signal(false);
@@ -33,9 +33,5 @@ export class ForgotPasswordModel {
     // This edition has no confirmation on the page.
     this.reusableUtils.showToastWithOk('checkInbox_', { outlivesPage: true });
     await this.closeKpiModal();
-  }
-
-  protected closeKpiModal() {
-    return this.navigator.pop();
   }
 }

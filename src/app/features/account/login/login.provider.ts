@@ -1,26 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig, edition } from '@core/config/build-config';
-import { address } from '@core/server/address';
-import type { EmployeeInfo } from '@core/records/employee';
+import { address, type Values } from '@core/server/address';
 import type { FormField } from '@core/records/form-field';
 import { Connection } from '@core/server/connection';
 import { accepted, isGone, unlessEmpty, unlessRefused } from '@core/server/failure';
-import { Http, type HttpAnswer, type HttpRequest } from '@core/server/http';
+import { Http, type HttpAnswer } from '@core/server/http';
+import type { Path } from '@core/server/path';
 import { sessionPaths } from '@core/server/session.paths';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { registrationFields } from '../sign-up/sign-up.rules';
-import { loginPaths as paths } from './login.paths';
+import { type AuthConfig, loginPaths as paths } from './login.paths';
 import { type AuthConfigEntry, passwordRequest, type Credentials, serverAddress } from './login.rules';
 
-export interface AuthConfig {
-  /** Only the text "true" switches the one-time password on. */
-  mfaEnabled?: unknown;
-  authConfigResponse?: AuthConfigEntry[];
+interface Asked<Body = unknown> {
+  /** With one it is a POST. */
+  body?: Body;
+  values?: Values;
+  headers?: Record<string, string>;
 }
 
 const json = { 'Content-Type': 'application/json', Accept: 'application/json' };
-
-const parsed = <T>({ data }: HttpAnswer): T | undefined => (data ? JSON.parse(data) : undefined);
 
 /** Speaks to a server on which nobody is signed in yet. */
 @Injectable({ providedIn: 'root' })
@@ -36,23 +35,22 @@ export class LoginProvider {
   }
 
   async getAuthConfig(server: string): Promise<AuthConfig | undefined> {
-    return parsed(await this.send(server, paths.authConfigList));
+    return this.read(server, paths.authConfigList);
   }
 
   sendOtp(server: string, username: string) {
     const headers = edition('TOLVANDI') ? this.headers(BuildConfig.devLink) : undefined;
-    return this.send(server, address(paths.otp, { email: username }), { headers });
+    return this.send(server, paths.otp, { values: { email: username }, headers });
   }
 
   /** How often this user has been turned down since the last sign-in. */
   async loginCount(server: string, username: string): Promise<number> {
-    const { data } = await this.send(server, paths.loginCount, { body: { emailOrUserName: username } });
-    return Number(JSON.parse(data).data);
+    return Number((await this.read(server, paths.loginCount, { body: { emailOrUserName: username } }))?.data);
   }
 
   async login(server: string, credentials: Credentials, entry?: AuthConfigEntry): Promise<TokenHeaders> {
     const { path, values, form } = passwordRequest(credentials, entry, BuildConfig.loginPath);
-    return (await this.send(server, address(path, values), { body: form })).headers;
+    return (await this.send(server, path, { values, body: form })).headers;
   }
 
   /** Exchanges what a Google or Microsoft sign-in gave. */
@@ -62,15 +60,14 @@ export class LoginProvider {
 
   /** Exchanges the code that came back from an authorisation page. */
   async ssoLogin(code: string, authConfigId: string): Promise<TokenHeaders> {
-    return (await this.send(BuildConfig.devLink, address(paths.sso, { authConfigId, code }), { body: {} })).headers;
+    return (await this.send(BuildConfig.devLink, paths.sso, { values: { authConfigId, code }, body: {} })).headers;
   }
 
   /** Whom these tokens would sign in. */
   async accountOf(tokens: TokenHeaders): Promise<string> {
     const headers = { ...json, 'x-auth-token': tokens['x-auth-token'] ?? '', referer: BuildConfig.devLink };
-    const answer = await this.send(BuildConfig.devLink, sessionPaths.employeeInfo, { headers });
-    const { displayName, email } = parsed<Partial<EmployeeInfo>>(answer) ?? {};
-    return unlessEmpty([displayName, email].filter(Boolean).join(', '));
+    const answer = await this.read(BuildConfig.devLink, sessionPaths.employeeInfo, { headers });
+    return unlessEmpty([answer?.displayName, answer?.email].filter(Boolean).join(', '));
   }
 
   /** Nobody learns from it who has an account: for somebody unknown it ends like for everybody else. */
@@ -86,12 +83,12 @@ export class LoginProvider {
 
   async getRegistrationTemplate(): Promise<FormField[]> {
     const headers = { ...json, referer: BuildConfig.devLink };
-    return registrationFields(parsed(await this.send(BuildConfig.devLink, paths.registrationForm, { headers })));
+    return registrationFields(await this.read(BuildConfig.devLink, paths.registrationForm, { headers }));
   }
 
   /** Is this id still free? */
   async signUpUinqueId(id: string): Promise<boolean> {
-    return accepted((await this.send(BuildConfig.devLink, address(paths.checkUniqueId, { id }))).data);
+    return accepted((await this.send(BuildConfig.devLink, paths.checkUniqueId, { values: { id } })).data);
   }
 
   async signUp(data: object): Promise<void> {
@@ -99,10 +96,15 @@ export class LoginProvider {
     unlessRefused((await this.send(BuildConfig.devLink, paths.registerUser, request)).data);
   }
 
-  /** With a body it is a POST. */
-  private send(server: string, path: string, request: Pick<HttpRequest, 'body' | 'headers'> = {}): Promise<HttpAnswer> {
-    const { body, headers = this.headers(`${server}/home`) } = request;
-    return this.http.send({ method: body ? 'POST' : 'GET', url: server + BuildConfig.contextPath + path, body, headers });
+  private async read<T, Body>(server: string, path: Path<T, Body>, asked?: Asked<NoInfer<Body>>): Promise<T | undefined> {
+    const { data } = await this.send(server, path, asked);
+    return data ? JSON.parse(data) : undefined;
+  }
+
+  private send<T, Body>(server: string, path: Path<T, Body>, asked: Asked<NoInfer<Body>> = {}): Promise<HttpAnswer> {
+    const { body, values, headers = this.headers(`${server}/home`) } = asked;
+    const url = server + BuildConfig.contextPath + address(path, values);
+    return this.http.send({ method: body ? 'POST' : 'GET', url, body, headers });
   }
 
   private headers(referer: string) {

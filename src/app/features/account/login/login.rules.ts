@@ -1,4 +1,5 @@
 import type { Values } from '@core/server/address';
+import { path as pathOf, type Path } from '@core/server/path';
 import { loginPaths as paths } from './login.paths';
 
 /** One way in which a server lets people sign in. */
@@ -36,7 +37,7 @@ export function passwordRequest({ username, password, otp }: Credentials, entry?
   form.append('password', password);
   if (otp) form.append('otp', otp);
 
-  const request = (path: string, values?: Values) => ({ path, values, form });
+  const request = (path: Path<unknown, FormData>, values?: Values) => ({ path, values, form });
   switch (entry?.authType) {
     case 'AD':
       return request(paths.ldap, { authConfigId: entry.identifier });
@@ -47,7 +48,7 @@ export function passwordRequest({ username, password, otp }: Credentials, entry?
       form.append('authConfigId', entry.identifier);
       return request(paths.customLogin);
     default:
-      return request(`/${loginPath}`);
+      return request(pathOf(`/${loginPath}`));
   }
 }
 

@@ -5,7 +5,8 @@ import { Session } from '@core/server/session';
 import type { TokenHeaders } from '@core/server/tokens.rules';
 import { DeviceInfo } from '@device/device-info';
 import type { SignOnCode } from '../sign-on/sign-on';
-import { type AuthConfig, LoginProvider } from './login.provider';
+import type { AuthConfig } from './login.paths';
+import { LoginProvider } from './login.provider';
 import { captchaAfter, type Credentials } from './login.rules';
 
 /** What the second step of a sign-in with a one-time password needs to know. */

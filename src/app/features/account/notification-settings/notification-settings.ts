@@ -1,9 +1,15 @@
-import { Component, inject, linkedSignal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
+import { draftFrom } from '@core/records/stored-record';
 import { TextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { SettingsProvider } from '../settings/settings.provider';
+import type { NotificationField } from '../settings/settings.records';
+
+const wantedOf = (fields: NotificationField[]): Record<string, boolean> =>
+  Object.fromEntries(fields.map(({ value, checked }) => [value, checked]));
 
 /** Of what the user wants to be told. */
 @Component({
@@ -11,16 +17,17 @@ import { SettingsProvider } from '../settings/settings.provider';
   imports: [ListState, TextPipe],
   template: `
     <list-state [state]="notification.state()" (retry)="notification.reload()" />
-    @if (fields().length) {
+    @let fields = notification.value() ?? [];
+    @if (fields.length) {
       <p class="soft">{{ 'notificationSettingsText' | t }}</p>
       <div class="card flush">
-        @for (field of fields(); track field.value) {
+        @for (field of fields; track field.value) {
           <button
             class="row"
             type="button"
             role="switch"
-            [attr.aria-checked]="field.checked"
-            (click)="selectChange(field.value, field.checked)"
+            [attr.aria-checked]="wanted()[field.value]"
+            (click)="selectChange(field.value, wanted()[field.value])"
           >
             <span class="grow">{{ field.name | t }}</span>
             <span class="switch"></span>
@@ -38,15 +45,20 @@ export class NotificationSettings {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly settingsProvider = inject(SettingsProvider);
 
-  protected readonly notification = latest(always, async () => (await this.settingsProvider.getNotificationSettings()).fields);
-  protected readonly fields = linkedSignal(() => this.notification.value()?.filter(Boolean) ?? []);
+  protected readonly notification = latest(always, () => this.settingsProvider.getNotificationSettings(), returns());
+  protected readonly wanted = draftFrom(() => this.notification.value() ?? [], wantedOf);
 
   protected selectChange(value: string, checked: boolean) {
-    this.fields.update(fields => fields.map(field => (field.value === value ? { ...field, checked: !checked } : field)));
+    this.wanted.update(wanted => ({ ...wanted, [value]: !checked }));
   }
 
   protected async saveNotificationSettings() {
-    await this.reusableUtils.during(() => this.settingsProvider.saveNotificationSettings(this.fields()));
+    const changed = (stored: NotificationField[]) => {
+      const wanted = this.wanted.over(stored);
+      return stored.map(field => ({ ...field, checked: wanted[field.value] }));
+    };
+    await this.reusableUtils.during(() => this.settingsProvider.saveNotificationSettings(changed));
     this.reusableUtils.showToast('notificationsSaved');
+    await this.notification.reloadAfter(changed);
   }
 }

@@ -1,7 +1,7 @@
 import { afterNextRender, Component, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { IonContent } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { DigitsInput } from '@ui/forms/digits-input';
 import { PageHeader } from '@ui/page/page-header';
@@ -22,7 +22,7 @@ export class RegistrationPage {
   readonly params = input.required<OneTimePasswordStep>();
 
   private readonly loginProvider = inject(LoginProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly signIn = inject(SignIn);
   private readonly texts = inject(Texts);
@@ -51,7 +51,7 @@ export class RegistrationPage {
     const outcome = await this.reusableUtils.during(send, { online: false });
     if (outcome.is !== 'refused') return;
     await this.reusableUtils.alert('login', this.texts.tv(outcome.message));
-    if (outcome.message === 'BAD_CREDENTIALS') await this.navigator.pop();
+    if (outcome.message === 'BAD_CREDENTIALS') await this.leave();
   }
 
   protected async resendOtp() {

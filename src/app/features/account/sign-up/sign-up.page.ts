@@ -5,7 +5,7 @@ import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { always, latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
@@ -32,6 +32,7 @@ const languages = Object.entries(locales).map(([language, value]) => ({
 })
 export class SignUpPage {
   protected readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly drafts = inject(Drafts);
   private readonly loginProvider = inject(LoginProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -69,14 +70,16 @@ export class SignUpPage {
     if (!this.form()?.isComplete()) return;
     const data = this.data();
     const id = data[uniqueField] as string | undefined;
-    await this.reusableUtils.during(async () => {
+    const send = async () => {
       const isFree = !id || (await this.loginProvider.signUpUinqueId(id));
       this.takenId.set(isFree ? undefined : id);
-      if (isFree) await this.loginProvider.signUp(data);
-    });
-    if (!this.form()?.isComplete()) return;
-    this.drafts.forget('signUp');
-    await this.navigator.pop();
-    await this.reusableUtils.alert('signUp', 'signUpDone');
+      if (!isFree) return false;
+      await this.loginProvider.signUp(data);
+      this.drafts.forget('signUp');
+      return true;
+    };
+    await this.leave.after(send, { alert: ['signUp', 'signUpDone'] });
+    // Leads to an id that somebody else has.
+    if (this.takenId()) this.form()?.isComplete();
   }
 }

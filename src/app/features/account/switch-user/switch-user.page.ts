@@ -9,7 +9,8 @@ import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
-import { SettingsProvider, type SwitchCandidate } from '../settings/settings.provider';
+import { SettingsProvider } from '../settings/settings.provider';
+import type { SwitchCandidate } from '../settings/settings.records';
 
 /** Chooses the person for whom the user acts from then on. */
 @Component({
@@ -26,7 +27,7 @@ export class SwitchUserPage {
 
   /** All matches come at once. */
   protected readonly employees = pagedList(async (_, text) =>
-    onlyPage((await this.settingsProvider.searchEmployee(text)).data),
+    onlyPage((await this.settingsProvider.searchEmployee(text))?.data),
   );
   protected readonly search = signal('');
   protected readonly selectedEmployee = signal<SwitchCandidate | undefined>(undefined);
