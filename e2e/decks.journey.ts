@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { decks } from '../sample-server/analytics/decks.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles } from './support/files';
+import { typeInto } from './support/keys';
 import { answerAlert, arrive, button, tap } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
@@ -17,6 +18,11 @@ async function openDecks(app: TestApp) {
 async function openDeck(app: TestApp, name: string) {
   await app.front.locator('deck-item .main', { hasText: name }).click();
   await arrive(app, name);
+}
+
+async function act(app: TestApp, name: string, entry: string) {
+  await tap(app, `Edit or delete ${name}`);
+  await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
 }
 
 async function pick(app: TestApp, opener: string | RegExp, name: string, buffer: Buffer) {
@@ -108,13 +114,9 @@ test('an administrator makes a deck with a cover and a file for one person', asy
 });
 
 test('an administrator renames, moves and deletes decks', async ({ app }) => {
-  const act = async (name: string, entry: string) => {
-    await tap(app, `Edit or delete ${name}`);
-    await app.page.locator('ion-popover').getByRole('button', { name: entry }).click();
-  };
   await app.signIn('hr');
   await openDecks(app);
-  await act('Leadership', 'Edit');
+  await act(app, 'Leadership', 'Edit');
   await app.front.getByLabel('Name', { exact: true }).fill('Board');
   await tap(app, 'Update');
   await expect(shownDecks(app)).toHaveText(['Handbook', 'All-hands meetings', 'Board']);
@@ -131,11 +133,26 @@ test('an administrator renames, moves and deletes decks', async ({ app }) => {
   await tap(app, 'Move');
   await expect(shownDecks(app)).toHaveText(['Handbook', 'Board']);
 
-  await act('Board', 'Delete');
+  await act(app, 'Board', 'Delete');
   await answerAlert(app, 'Yes');
   await expect(shownDecks(app)).toHaveText(['Handbook']);
   await openDeck(app, 'Handbook');
   await expect(shownDecks(app)).toHaveText(['Travel', 'All-hands meetings']);
+});
+
+test('two administrators change a deck at once', async ({ app }) => {
+  await app.signIn('hr');
+  await openDecks(app);
+  await expect(shownDecks(app)).toContainText(['Leadership']);
+  const deck = decks(app.server.world).all.find(({ name }) => name === 'Leadership')!;
+  deck.name = 'Board';
+  await act(app, 'Leadership', 'Edit');
+  await expect(app.front.getByLabel('Name', { exact: true }), 'The list is older').toHaveValue('Board');
+  await typeInto(app.front.getByLabel('Description'), 'Minutes');
+  deck.name = 'The board';
+  await tap(app, 'Update');
+  await arrive(app, 'Decks');
+  expect(deck).toMatchObject({ name: 'The board', description: 'Minutes' });
 });
 
 test('a file is copied into another deck, and an upload that is not confirmed keeps its form', async ({ app }) => {

@@ -1,16 +1,15 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { TenantConfiguration } from '../../src/app/core/config/tenant-config';
 import { analyticsPaths as paths } from '../../src/app/features/analytics/data/analytics.paths';
-import type { DashboardMeta, PageErrorData, ThumbnailResponse } from '../../src/app/features/analytics/data/dashboard.records';
+import type { DashboardMeta, PageErrorData } from '../../src/app/features/analytics/data/dashboard.records';
 import type {
   DashboardRequest,
   DimensionValue,
   DimensionValuesAnswer,
   DimensionValuesRequest,
-  DrillRequest,
 } from '../../src/app/features/analytics/data/filter.records';
 import { holds, pageOf } from '../shared/lists';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer, measureRecord, versionsOf } from './answers';
@@ -43,28 +42,27 @@ const tenant: TenantConfiguration = {
 };
 
 export function analyticsRoutes(server: FastifyInstance) {
+  const { read, post, write } = answering(server);
   const allMeasures = Object.values(measures).map(measureRecord);
 
-  server.get(at(paths.tenantConfiguration), () => tenant);
-  server.get(at(paths.measures), () => ({ data: allMeasures }));
-  server.get(at(paths.dimensions), () => ({ data: dimensions }));
-  server.get(at(paths.dimensionSearch), ({ values }) => {
-    const ids = values.ids.split(',').map(Number);
+  read(paths.tenantConfiguration, () => tenant);
+  read(paths.measures, () => ({ data: allMeasures }));
+  read(paths.dimensions, () => ({ data: dimensions }));
+  read(paths.dimensionSearch, (_, { ids: wanted = '' }) => {
+    const ids = wanted.split(',').map(Number);
     return { data: dimensions.filter(({ id }) => ids.includes(id)) };
   });
-  server.get(at(paths.dataVersions), ({ world }) => ({
+  read(paths.dataVersions, ({ world }) => ({
     data: [...new Set(factsUpTo(analytics(world).dataDay).map(({ day }) => day))].map(day => versionsOf(day).fDataVersion),
   }));
-  server.post(at(paths.dimensionValues), ({ world, body }) =>
-    valuesOfLevel(body as DimensionValuesRequest, analytics(world).dataDay),
-  );
+  post(paths.dimensionValues, ({ world }, request) => valuesOfLevel(request, analytics(world).dataDay));
   server.get('/meeting-places.kml', (_, reply) => reply.type('application/vnd.google-earth.kml+xml').send(meetingPlacesKml));
-  server.get(at(paths.map), ({ values }) => ({ data: { data: mapShapes(values.mapCode) } }));
-  server.get(at(paths.roles), ({ user }) => (isDeckAdmin(user) ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
-  server.post(at(paths.log), ({ world, body }) => ({ success: analytics(world).log.push(body) > 0 }));
+  read(paths.map, ({ values }) => ({ data: { data: mapShapes(values.mapCode) } }));
+  read(paths.roles, ({ user }) => (isDeckAdmin(user) ? ['BI_DASHBOARD_ADMIN', 'BI_DECK_ADMIN'] : []));
+  write(paths.log, ({ world }, entry) => analytics(world).log.push(entry));
 
-  server.get(at(paths.dashboards), request => ({ data: listOf(request) }));
-  server.get(at(paths.updateInfo), request => ({
+  read(paths.dashboards, request => ({ data: listOf(request) }));
+  read(paths.updateInfo, request => ({
     data: listOf(request).map(({ id, dataVersion, metaDataVersion, sections }) => ({
       id,
       dataVersion,
@@ -72,25 +70,24 @@ export function analyticsRoutes(server: FastifyInstance) {
       sectionIds: sections!.map(section => section.id),
     })),
   }));
-  server.get(at(paths.validatePages), request => ({ data: faultsOf(request) }));
+  read(paths.validatePages, request => ({ data: faultsOf(request) }));
 
-  server.post(at(paths.thumbnail), (request): ThumbnailResponse => {
+  post(paths.thumbnail, (request, body) => {
     const state = analytics(request.world);
-    const body = request.body as DashboardRequest;
     const { widgets, presets = [] } = state.dashboard(request.user, numberIn(request, 'dashboardId'));
     const wanted = widgets.filter(({ id }) => body.par_sections_ids?.includes(id));
     if (wanted.length < (body.par_sections_ids?.length ?? 0)) return { status: 404 };
     const narrowed = withPresets(body, presets);
     return { status: 200, sections: wanted.map(widget => answer(widget, narrowed, state.dataDay)), preset_filters: presets };
   });
-  server.post(at(paths.section), request => sectionFor(request, numberIn(request, 'sectionId')));
-  server.post(at(paths.drilldown), request => sectionFor(request, (request.body as DrillRequest).sectionId));
-  server.post(at(paths.linkedAnalysis), request => {
+  post(paths.section, (request, body) => sectionFor(request, numberIn(request, 'sectionId'), body));
+  post(paths.drilldown, (request, body) => sectionFor(request, body.sectionId, body));
+  post(paths.linkedAnalysis, (request, body) => {
     const { linked = [] } = analytics(request.world).widget(request.user, numberIn(request, 'sectionId'));
-    const group = (request.body as DashboardRequest).linkedAnalysisParam?.groupId;
+    const group = body.linkedAnalysisParam?.groupId;
     return linked
       .filter(({ config }) => config?.groupId === undefined || config.groupId === group)
-      .map(({ id }) => ({ ...sectionFor(request, id), isLinkedAnalysis: true }));
+      .map(({ id }) => ({ ...sectionFor(request, id, body), isLinkedAnalysis: true }));
   });
 }
 
@@ -102,9 +99,9 @@ function withPresets(body: DashboardRequest, presets: DimensionValue[]): Dashboa
   return { ...body, filter: { ...body.filter, dimensionFilter: [...chosen, ...missing] } };
 }
 
-function sectionFor({ world, user, body }: FastifyRequest, id: number) {
+function sectionFor({ world, user }: FastifyRequest, id: number, request: DashboardRequest) {
   const state = analytics(world);
-  return answer(state.widget(user, id), body as DashboardRequest, state.dataDay);
+  return answer(state.widget(user, id), request, state.dataDay);
 }
 
 function listOf({ world, user }: FastifyRequest): DashboardMeta[] {

@@ -1,12 +1,12 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { contestPaths as paths } from '../../src/app/features/analytics/contests/contest.paths';
-import type { ContestEntry, DateLevel, RewardRule } from '../../src/app/features/analytics/contests/contest.records';
+import type { ContestEntry, DateLevel } from '../../src/app/features/analytics/contests/contest.records';
 import type { TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
 import { pageOf } from '../shared/lists';
 import type { SamplePerson } from '../shared/people';
 import { sendFile, workbook } from '../shared/report';
-import { at, numberIn } from '../shared/routes';
+import { answering, at, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { measureRecord } from './answers';
@@ -55,11 +55,11 @@ function teamRow(world: World, person: SamplePerson) {
 }
 
 export function contestRoutes(server: FastifyInstance) {
-  server.post(at(paths.contest), ({ world, user, body }) => {
-    const { contestId, date } = body as { contestId?: number; date?: string };
-    return { data: contestId === contest.id ? { [user.id]: standingOf(world, user, date) } : {} };
-  });
-  server.post(at(paths.rules), ({ world, user }): RewardRule[] =>
+  const { read, post } = answering(server);
+  post(paths.contest, ({ world, user }, { contestId, date }) => ({
+    data: contestId === contest.id ? { [user.id]: standingOf(world, user, date) } : {},
+  }));
+  post(paths.rules, ({ world, user }) =>
     standingOf(world, user).metrics!.measures!.flatMap(({ metadata, value }) =>
       contest.rewards.map(({ id, name, share }) => ({
         rewardId: id,
@@ -69,7 +69,7 @@ export function contestRoutes(server: FastifyInstance) {
       })),
     ),
   );
-  server.post(at(paths.team), request => {
+  post(paths.team, request => {
     const page = pageOf(teamOf(request), numberIn(request, 'page'), numberIn(request, 'size') || 10);
     return { ...page, content: page.content.map(person => teamRow(request.world, person)) };
   });
@@ -80,27 +80,26 @@ export function contestRoutes(server: FastifyInstance) {
     return sendFile(reply, 'Team', 'xlsx', await workbook([teamColumns.map(({ label }) => label), ...rows]));
   });
 
-  server.get(at(paths.dateDimension), () => ({
+  read(paths.dateDimension, () => ({
     data: (['year', 'month', 'week', 'day'] as const).map((unit): DateLevel => ({
       dimLevelType: `time${unit}s`,
       dimId: levels[unit].dimensionId,
       dimHierarchyLevelId: levels[unit].id,
     })),
   }));
-  server.post(at(paths.preview), ({ world, user, body }): pageSection => {
-    const sent = body as { pageSection: pageSection; request?: { filter?: { timeFilter?: TimeFilter } } };
-    const [{ measureId, dimHierarchyId }] = sent.pageSection.pageSectionComponentData!;
+  post(paths.preview, ({ world, user }, sent) => {
+    const [{ measureId, dimHierarchyId }] = sent.pageSection.pageSectionComponentData;
     const measure = found(
       contest.measures.find(({ id }) => id === measureId),
       'No such measure',
     );
     const level = found(levelById(dimHierarchyId!), 'No such level');
-    const { slice, timeFilter } = salesOf(world, user, sent.request?.filter?.timeFilter);
+    const { slice, timeFilter } = salesOf(world, user, sent.request.filter.timeFilter);
     const data = groupBy(slice, level).map(group => ({
       ...memberRecord(level, group.members[0]),
       measures: [cellOf(measure, group)],
     }));
     const response = { success: true, data, measures: [measureRecord(measure)], timeFilter };
-    return { ...sent.pageSection, content: { success: true, response } as pageSection['content'] };
+    return { ...sent.pageSection, content: { success: true, response } } as unknown as pageSection;
   });
 }

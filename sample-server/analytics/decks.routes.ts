@@ -1,60 +1,55 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Done, Path } from '../../src/app/core/server/path';
 import { deckPaths as paths } from '../../src/app/features/analytics/decks/deck.paths';
-import type {
-  AttachmentUpload,
-  Deck,
-  DeckMove,
-  DeckToSave,
-  DeckUserAuth,
-} from '../../src/app/features/analytics/decks/deck.records';
+import type { Deck, DeckMove, DeckToSave, DeckUserAuth } from '../../src/app/features/analytics/decks/deck.records';
 import { deckNameProblem, fileNameProblem, largestFile, validType } from '../../src/app/features/analytics/decks/deck.rules';
 import { holds } from '../shared/lists';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
-import { at, done } from '../shared/routes';
+import { answering, done } from '../shared/routes';
 import { Refusal, type World } from '../shared/world';
 import { decks, isDeckAdmin, type StoredDeck } from './decks.state';
 
 export function deckRoutes(server: FastifyInstance) {
   const inPath = (request: FastifyRequest) => decks(request.world).deck(request.user, request.values.id);
   const optional = ({ world, user }: FastifyRequest, id: unknown) => (id ? decks(world).deck(user, id) : undefined);
-  const administer = (method: 'GET' | 'POST', path: string, answer: (request: FastifyRequest) => unknown) =>
-    server.route({
-      method,
-      url: at(path),
-      handler(request) {
-        allow(isDeckAdmin(request.user), 'Only administrators of the decks may do this');
-        return answer(request) ?? done;
-      },
+  const { read, write } = answering(server);
+  const check = ({ user }: FastifyRequest) => allow(isDeckAdmin(user), 'Only administrators of the decks may do this');
+  const administer = <Body, Answer>(
+    path: Path<Answer | Done, Body>,
+    change: (request: FastifyRequest, body: Body) => unknown,
+  ) =>
+    write(path, (request, body) => {
+      check(request);
+      change(request, body);
     });
 
-  server.get(at(paths.decks), request => ({
+  read(paths.decks, request => ({
     data: decks(request.world)
       .childrenOf(request.user)
       .map(deck => recordOf(request, deck)),
   }));
-  server.get(at(paths.deck), request => ({ data: [recordOf(request, inPath(request))] }));
-  server.get(at(paths.search), request => {
-    const { searchPattern = '', parentDeckId } = request.values;
+  read(paths.deck, request => ({ data: [recordOf(request, inPath(request))] }));
+  read(paths.search, (request, { searchPattern = '', parentDeckId }) => {
     const below = decks(request.world).below(request.user, optional(request, parentDeckId));
     const hits = below.filter(({ name }) => holds(name, searchPattern));
     return { data: hits.map(deck => recordOf(request, deck)) };
   });
-  server.get(at(paths.activity), request => {
-    const { viewed, deckAttachmentId } = request.values;
+  read(paths.activity, (request, { viewed, deckAttachmentId }) => {
     const { file } = decks(request.world).file(request.user, deckAttachmentId);
     if (viewed === 'true') file.views.push(request.user);
     else file.downloadCount++;
     return done;
   });
 
-  administer('POST', paths.create, request => {
-    const sent = checked(request.body as DeckToSave);
+  administer(paths.create, (request, body) => {
+    const sent = checked(body);
     apply(request.world, decks(request.world).create({ name: sent.name, parent: optional(request, sent.parentDeckId) }), sent);
   });
-  administer('POST', paths.update, request => apply(request.world, inPath(request), checked(request.body as DeckToSave)));
-  administer('POST', paths.delete, request => decks(request.world).remove(inPath(request)));
-  administer('GET', paths.auth, request => {
+  administer(paths.update, (request, body) => apply(request.world, inPath(request), checked(body)));
+  administer(paths.delete, request => decks(request.world).remove(inPath(request)));
+  read(paths.auth, request => {
+    check(request);
     const { id: deckId, users } = inPath(request);
     const data = users.map(({ id, person }): DeckUserAuth => ({
       id,
@@ -67,9 +62,8 @@ export function deckRoutes(server: FastifyInstance) {
     return { ...done, data };
   });
 
-  administer('POST', paths.addAttachment, request => {
+  administer(paths.addAttachment, (request, { fileExtension, data }) => {
     const { deckId, attachmentName = '', pushNotification } = request.values;
-    const { fileExtension = '', data = '' } = request.body as Partial<AttachmentUpload>;
     if (fileNameProblem(attachmentName) || !validType(fileExtension) || Buffer.byteLength(data, 'base64') >= largestFile)
       throw new Refusal(400, 'This file cannot be added');
     const library = decks(request.world);
@@ -81,20 +75,18 @@ export function deckRoutes(server: FastifyInstance) {
       pushNotification === 'true',
     );
   });
-  administer('POST', paths.updateAttachment, request => {
-    const { name = '' } = request.body as { name?: string };
+  administer(paths.updateAttachment, (request, { name }) => {
     if (fileNameProblem(name)) throw new Refusal(400, 'A file cannot have this name');
     decks(request.world).file(request.user, request.values.id).file.name = name.trim();
   });
-  administer('POST', paths.deleteAttachment, request => {
+  administer(paths.deleteAttachment, request => {
     const { deck, file } = decks(request.world).file(request.user, request.values.id);
     deck.files = deck.files.filter(one => one !== file);
   });
-  administer('POST', paths.move, request => move(request, optional(request, (request.body as DeckMove).targetDeckId)));
+  administer(paths.move, (request, body) => move(request, body, optional(request, body.targetDeckId)));
 }
 
-function move({ world, user, body }: FastifyRequest, target: StoredDeck | undefined) {
-  const { deckIds = [], attachmentIds = [], copy } = body as DeckMove;
+function move({ world, user }: FastifyRequest, { deckIds, attachmentIds, copy }: DeckMove, target: StoredDeck | undefined) {
   const library = decks(world);
   const [folders, documents] = [deckIds.map(id => library.deck(user, id)), attachmentIds.map(id => library.file(user, id))];
   library.refuseLoop(folders, target);
@@ -114,7 +106,7 @@ function move({ world, user, body }: FastifyRequest, target: StoredDeck | undefi
 }
 
 function checked(sent: DeckToSave): DeckToSave {
-  if (deckNameProblem(sent.name ?? '')) throw new Refusal(400, 'A deck cannot have this name');
+  if (deckNameProblem(sent.name)) throw new Refusal(400, 'A deck cannot have this name');
   return sent;
 }
 

@@ -1,23 +1,15 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { DashboardRequest } from '../../src/app/features/analytics/data/filter.records';
 import { readConfig } from '../../src/app/features/analytics/data/section.rules';
-import { exportPaths as paths } from '../../src/app/features/analytics/export/export.paths';
+import { exportPaths as paths, type ReportOrder } from '../../src/app/features/analytics/export/export.paths';
 import { files } from '../shared/files';
 import { sendFile, workbook } from '../shared/report';
-import { at } from '../shared/routes';
+import { answering, at } from '../shared/routes';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
 import { decks } from './decks.state';
 
-interface ReportOrder {
-  section: { id: number };
-  request?: DashboardRequest;
-  name: string;
-}
-
 /** All rows of a transaction table, however it is paged on the screen. */
-function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
-  const { section, request = {} } = body as ReportOrder;
+function reportOf({ world, user }: FastifyRequest, { section, request }: ReportOrder): Promise<Buffer> {
   const widget = analytics(world).widget(user, section.id);
   const whole = answer({ ...widget, config: { ...widget.config, pagination: undefined } }, request, analytics(world).dataDay);
   const header = readConfig(whole).header ?? [];
@@ -28,12 +20,13 @@ function reportOf({ world, user, body }: FastifyRequest): Promise<Buffer> {
 }
 
 export function exportRoutes(server: FastifyInstance) {
-  server.post(at(paths.report), async (request, reply) =>
-    sendFile(reply, (request.body as ReportOrder).name, 'xlsx', await reportOf(request)),
-  );
-  server.post(at(paths.bulkReport), async request => {
-    const [library, report] = [decks(request.world), await reportOf(request)];
-    library.addFile(library.downloadsOf(request.user), (request.body as ReportOrder).name, 'xlsx', report);
+  server.post(at(paths.report), async (request, reply) => {
+    const order = request.body as ReportOrder;
+    return sendFile(reply, order.name, 'xlsx', await reportOf(request, order));
+  });
+  answering(server).post(paths.bulkReport, async (request, order) => {
+    const [library, report] = [decks(request.world), await reportOf(request, order)];
+    library.addFile(library.downloadsOf(request.user), order.name, 'xlsx', report);
     return true;
   });
   server.post(at(paths.image), ({ world, body, protocol, host }) => {

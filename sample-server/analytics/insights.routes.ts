@@ -1,12 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { analyticsPaths } from '../../src/app/features/analytics/data/analytics.paths';
-import type { DrillRequest } from '../../src/app/features/analytics/data/filter.records';
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
 import { insightPaths as paths } from '../../src/app/features/analytics/insights/insight.paths';
-import type { InsightSnapshot, PollResponse } from '../../src/app/features/analytics/insights/insight.records';
+import type { InsightSnapshot } from '../../src/app/features/analytics/insights/insight.records';
 import { hub } from '../hub/hub.state';
 import { allow } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, need, Refusal } from '../shared/world';
 import { analytics } from './analytics.state';
 import { answer } from './answers';
@@ -29,7 +28,8 @@ function snapshotOf(request: FastifyRequest): InsightSnapshot {
 }
 
 export function insightRoutes(server: FastifyInstance) {
-  server.post(at(paths.widget), (request): InsightSnapshot => {
+  const { post, write } = answering(server);
+  post(paths.widget, request => {
     const shared = hub(request.world)
       .historyOf(request.user)
       .map(({ reference }) => reference as SharedWidget | undefined)
@@ -37,16 +37,16 @@ export function insightRoutes(server: FastifyInstance) {
     return { scorecardSnapshot: JSON.stringify(found(shared?.pageSection)) };
   });
   // Whoever got a widget drills it with the rights of the one who shared it.
-  server.post(at(analyticsPaths.sharedDrilldown), request => {
+  post(analyticsPaths.sharedDrilldown, (request, body) => {
     const { world, user } = request;
     const shared = hub(world).thread(user, numberIn(request, 'threadId')).reference as SharedWidget | undefined;
     const { id } = found(shared?.pageSection);
     const widget = analytics(world).widget(world.person(shared!.employeeId), id);
-    return answer(widget, request.body as DrillRequest, analytics(world).dataDay);
+    return answer(widget, body, analytics(world).dataDay);
   });
 
-  server.post(at(paths.insight), snapshotOf);
-  server.post(at(paths.insightWithPoll), (request): InsightSnapshot => {
+  post(paths.insight, snapshotOf);
+  post(paths.insightWithPoll, request => {
     const id = numberIn(request, 'invitationId');
     const { insight, answer: given } = invitationOf(request, id);
     const { id: refId, question: name, options } = insight.poll!;
@@ -62,13 +62,11 @@ export function insightRoutes(server: FastifyInstance) {
       },
     };
   });
-  server.post(at(paths.poll), request => {
-    const { refInvitationId, responseAnswerList, responseCommentList } = request.body as Partial<PollResponse>;
+  write(paths.poll, (request, { refInvitationId, responseAnswerList, responseCommentList }) => {
     const invitation = invitationOf(request, refInvitationId);
-    const option = invitation.insight.poll!.options.find(({ refId }) => refId === responseAnswerList?.[0]?.refQuestionOptionId);
+    const option = invitation.insight.poll!.options.find(({ refId }) => refId === responseAnswerList[0]?.refQuestionOptionId);
     need(option, 'Choose one of the answers');
     if (invitation.answer) throw new Refusal(409, 'You have answered this already');
     invitation.answer = { optionId: option.refId, comment: responseCommentList?.[0]?.comment };
-    return { success: true };
   });
 }

@@ -4,7 +4,7 @@ import { arrowUndoOutline, brushOutline, closeCircle, happyOutline, textOutline,
 import { cardDate } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import type { pageSection } from '../data/section.records';
@@ -33,6 +33,7 @@ export class AnnotationPage {
   readonly params = input.required<{ imageData: Blob; metadata: pageSection }>();
 
   private readonly exportExcelService = inject(ExportExcelService);
+  private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -71,8 +72,7 @@ export class AnnotationPage {
 
   protected async save() {
     const name = `${exportName(this.params().metadata)}_${this.timeNow}`.replaceAll(' ', '_');
-    if (await this.withDrawing(drawing => this.exportExcelService.saveAsImageFile(drawing, name), false))
-      await this.navigator.pop();
+    if (await this.withDrawing(drawing => this.exportExcelService.saveAsImageFile(drawing, name), false)) await this.leave();
   }
 
   protected async share() {
@@ -86,7 +86,7 @@ export class AnnotationPage {
       imgSrc,
       height,
     });
-    if (isShared) await this.navigator.pop();
+    if (isShared) await this.leave();
   }
 
   /** The drawing itself stays as it is, whatever becomes of its picture. */

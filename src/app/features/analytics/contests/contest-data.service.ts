@@ -6,16 +6,9 @@ import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import { imyDateToDate } from '../data/date-utils';
 import { parseWidgets } from '../data/layout.rules';
-import type { Json, pageSection } from '../data/section.records';
+import type { pageSection } from '../data/section.records';
 import { contestPaths as paths } from './contest.paths';
-import {
-  contestConfig,
-  type ContestEntry,
-  type DateLevel,
-  type RewardRule,
-  type TeamRow,
-  type VirtualWidget,
-} from './contest.records';
+import { contestConfig, type ContestEntry, type RewardRule, type TeamRow, type VirtualWidget } from './contest.records';
 import { getDimLevel, ruleOf, trendPreview } from './trend.rules';
 
 function teamOf(section: pageSection) {
@@ -31,12 +24,12 @@ export class ContestDataService {
   async contestWidget(section: pageSection): Promise<ContestEntry | undefined> {
     const end = section.filterConfig?.enddate;
     const request = { contestId: teamOf(section).contestId, date: end ? imyDateToDate(end) : new Date().toISOString() };
-    const answer = await this.dataAccess.post<{ data?: Record<string, ContestEntry> } | null>(paths.contest, request);
+    const answer = await this.dataAccess.post(paths.contest, request);
     return Object.values(answer?.data ?? {})[0];
   }
 
   async contestRewardRule(section: pageSection): Promise<RewardRule[]> {
-    const rules = await this.dataAccess.post<RewardRule[]>(paths.rules, {}, { contestId: teamOf(section).contestId });
+    const rules = await this.dataAccess.post(paths.rules, {}, { contestId: teamOf(section).contestId });
     return listOf(rules);
   }
 
@@ -44,10 +37,7 @@ export class ContestDataService {
   async getTeamContestData(section: pageSection, page: number, size = 10): Promise<Page<TeamRow>> {
     const { contestId, directReport } = teamOf(section);
     if (!contestId) return { items: [], more: false };
-    return toPage(
-      await this.dataAccess.post<{ content?: TeamRow[] }>(paths.team, {}, { contestId, page, size, directReport }),
-      page,
-    );
+    return toPage((await this.dataAccess.post(paths.team, {}, { contestId, page, size, directReport })) ?? {}, page);
   }
 
   teamReport(section: pageSection) {
@@ -59,10 +49,9 @@ export class ContestDataService {
     const rule = ruleOf(virtualWidget);
     if (!rule) return [];
     const measureId = virtualWidget.rowData.metadata.MEASURE_ID;
-    const levels = await this.dataAccess.noOfflineGet<{ data?: DateLevel[] } | null>(paths.dateDimension, { measureId });
+    const levels = await this.dataAccess.noOfflineGet(paths.dateDimension, { measureId });
     const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(listOf(levels?.data)));
-    const answer = await this.dataAccess.post<Json<pageSection>>(paths.preview, preview);
-    // Some servers send the section as text.
+    const answer = await this.dataAccess.post(paths.preview, preview);
     const filled = unlessWords(parsed(answer) ?? answer) as pageSection;
     return parseWidgets(parent.pageId, [{ ...filled, isVirtual: true }]);
   }

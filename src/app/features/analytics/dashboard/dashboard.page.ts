@@ -14,6 +14,7 @@ import {
 import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { alertCircleOutline, searchOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
+import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
@@ -105,6 +106,7 @@ export class DashboardPage {
 
   constructor() {
     void this.open();
+    inject(AppEvents).on('backAfterAWhile', () => this.isRead() && !this.isCovered && this.loadDashboard());
     effect(() => {
       if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
     });

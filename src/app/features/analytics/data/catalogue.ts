@@ -4,6 +4,7 @@ import { tenantConfig, type TenantConfiguration } from '@core/config/tenant-conf
 import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { OfflineStore } from '@core/server/offline-store';
+import type { Path } from '@core/server/path';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { ScaleLevel } from './dashboard.records';
 import type { Dimension } from './filter.records';
@@ -31,15 +32,14 @@ export class Catalogue {
   /** Done as soon as numbers can be written the company's way: from the stored copy if there is one. Never fails. */
   async initialize(): Promise<void> {
     this.forgetWithUser();
-    const formats = this.read<TenantConfiguration>(paths.tenantConfiguration, answer => this.useFormats(answer));
-    if (!this.dimensions().length)
-      void this.read<{ data?: Dimension[] }>(paths.dimensions, a => this.dimensions.set(a.data ?? []));
-    if (!this.measures().length) void this.read<{ data?: Measure[] }>(paths.measures, a => this.measures.set(a.data ?? []));
+    const formats = this.read(paths.tenantConfiguration, answer => this.useFormats(answer));
+    if (!this.dimensions().length) void this.read(paths.dimensions, ({ data }) => this.dimensions.set(data ?? []));
+    if (!this.measures().length) void this.read(paths.measures, ({ data }) => this.measures.set(data ?? []));
     if (!(await this.offlineStore.getOfflineData(paths.tenantConfiguration))) await formats;
   }
 
-  private async read<T>(path: string, use: (answer: T) => void): Promise<void> {
-    await lastValueFrom(this.dataAccess.show<T>(path).pipe(tap(use))).catch(() => undefined);
+  private async read<T>(path: Path<T>, use: (answer: T) => void): Promise<void> {
+    await lastValueFrom(this.dataAccess.show(path).pipe(tap(use))).catch(() => undefined);
   }
 
   private useFormats(answer: TenantConfiguration) {

@@ -32,7 +32,8 @@ export interface PageErrorData extends Partial<Record<(typeof pageErrorFlags)[nu
 
 export interface DashboardMeta {
   id: number;
-  name: string;
+  /** Not in the short form, which tells the versions. */
+  name?: string;
   displayOrder?: number;
   pageType?: string;
   dataVersion?: DateValue;

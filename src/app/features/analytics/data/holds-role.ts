@@ -3,6 +3,6 @@ import { analyticsPaths } from './analytics.paths';
 
 /** Whether the user has this role in the analytics. Without an answer, no. */
 export async function holdsRole(dataAccess: DataAccess, role: string): Promise<boolean> {
-  const roles = await dataAccess.noOfflineGet<string[]>(analyticsPaths.roles).catch(() => undefined);
+  const roles = await dataAccess.noOfflineGet(analyticsPaths.roles).catch(() => undefined);
   return Array.isArray(roles) && roles.includes(role);
 }

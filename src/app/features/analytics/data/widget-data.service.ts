@@ -15,30 +15,30 @@ export class WidgetDataService {
 
   /** The section with fresh data: for another filter, measure, axis, page or order. */
   async widget(section: pageSection, request: DashboardRequest): Promise<pageSection> {
-    const fresh = await this.dataAccess.post<pageSection>(paths.section, request, { sectionId: section.id });
+    const fresh = await this.dataAccess.postForRecord(paths.section, request, { sectionId: section.id });
     return { filterConfig: section.filterConfig, ...completed(section.pageId, fresh) };
   }
 
   /** With `threadId` for a widget that was shared in the hub. */
   async drilldown(request: DrillRequest, threadId?: number): Promise<pageSection> {
     const path = threadId ? paths.sharedDrilldown : paths.drilldown;
-    return completed(undefined, await this.dataAccess.post<pageSection>(path, request, { threadId }));
+    return completed(undefined, await this.dataAccess.postForRecord(path, request, { threadId }));
   }
 
   async linkedAnalysis(parent: pageSection, request: DashboardRequest): Promise<pageSection[]> {
-    const children = await this.dataAccess.post<pageSection[]>(paths.linkedAnalysis, request, { sectionId: parent.id });
+    const children = await this.dataAccess.post(paths.linkedAnalysis, request, { sectionId: parent.id });
     return parseWidgets(parent.pageId, listOf(children));
   }
 
   /** The given dimensions with their levels. */
   async dimension(ids: number[]): Promise<Dimension[]> {
     if (!ids.length) return [];
-    return (await this.dataAccess.noOfflineGet<{ data?: Dimension[] }>(paths.dimensionSearch, { ids: ids.join() })).data ?? [];
+    return (await this.dataAccess.noOfflineGet(paths.dimensionSearch, { ids: ids.join() })).data ?? [];
   }
 
   /** The shapes of a map, as GeoJSON. A map that was seen once can be drawn offline. */
   mapInfo(mapCode: string) {
-    return this.dataAccess.show<{ data?: { data?: string } }>(paths.map, { mapCode });
+    return this.dataAccess.show(paths.map, { mapCode });
   }
 
   logUrlClickTrackData(click: UrlClickTrackData & { additionalLogField?: string }) {

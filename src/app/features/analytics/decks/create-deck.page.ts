@@ -1,9 +1,11 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { cameraOutline, documentOutline, imageOutline } from 'ionicons/icons';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonSpinner } from '@core/ionic';
-import { Navigator } from '@core/navigation/navigator';
+import { freshRecord } from '@core/lists/latest';
+import { leaver, Navigator } from '@core/navigation/navigator';
+import { draftFrom } from '@core/records/stored-record';
 import { base64 } from '@core/values/base64';
 import { CameraProvider } from '@device/camera-provider';
 import { chooseFiles } from '@device/file-service';
@@ -14,6 +16,8 @@ import * as rules from './deck.rules';
 import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ cameraOutline, documentOutline, imageOutline });
+
+const nothingYet: Deck = { id: 0, name: '' };
 
 const extensionOf = ({ name }: File) => name.split('.').pop()!;
 
@@ -33,36 +37,41 @@ export class CreateDeck {
   private readonly events = inject(AppEvents);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  private readonly deck = computed((): Deck | undefined =>
-    this.params().isFileUpload ? undefined : this.params().currentItem,
-  );
+  private readonly leave = leaver();
+  private readonly item = freshRecord(
+    (): Deck => this.params().currentItem ?? nothingYet,
+    given => this.readItem(given),
+  ).value;
   protected readonly words = computed(() => {
     const { isFileUpload, currentItem } = this.params();
     if (currentItem) return { title: isFileUpload ? 'editFile' : 'editDeck', confirm: 'update' };
     return isFileUpload ? { title: 'addFile', confirm: 'add' } : { title: 'createDeck', confirm: 'create' };
   });
 
-  protected readonly name = linkedSignal(() => this.params().currentItem?.name ?? '');
-  protected readonly description = linkedSignal(() => this.deck()?.description ?? '');
-  private readonly thumbnailImage = linkedSignal(() => rules.thumbnailOf(this.deck()));
-  protected readonly uploadedImage = computed(() => this.thumbnailImage() && rules.backToimg(this.thumbnailImage()!));
+  protected readonly backToimg = rules.backToimg;
+  protected readonly draft = draftFrom(this.item, rules.draftOf);
   private tempUserData: DeckUsers = { users: [] };
 
   protected readonly attachmentFile = signal<File | undefined>(undefined);
   protected readonly fileNotification = signal(true);
   protected readonly filterSpinner = signal(false);
 
+  protected change(change: Partial<rules.DeckDraft>) {
+    this.draft.update(draft => ({ ...draft, ...change }));
+  }
+
   protected async choosePicture(source: 'camera' | 'library') {
     const [picture] =
       source === 'camera' ? [await this.cameraProvider.captureImage()] : await this.cameraProvider.chooseImage(1);
     const cover = picture && (await this.navigator.openModal('CropCover', { picture: `data:image/jpeg;base64,${picture}` }));
     if (!cover) return;
-    if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.thumbnailImage.set(cover);
+    if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.change({ thumbnailImage: cover });
     else this.reusableUtils.showToast('coverTooLarge');
   }
 
   protected async manageUser() {
-    const answer = await this.navigator.openModal('ManageUser', { currentItem: this.deck(), tempUserData: this.tempUserData });
+    const currentItem = this.params().currentItem && this.item();
+    const answer = await this.navigator.openModal('ManageUser', { currentItem, tempUserData: this.tempUserData });
     this.tempUserData = answer ?? this.tempUserData;
   }
 
@@ -79,33 +88,44 @@ export class CreateDeck {
   protected async save() {
     const problem = this.problem();
     if (problem) return this.reusableUtils.showToastWithOk(problem);
-    await this.reusableUtils.during(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()), {
-      one: this,
-      again: 1000,
+    await this.leave.after(async () => {
+      await (this.params().isFileUpload ? this.saveFile() : this.saveDeck());
+      this.events.publish('fromCreateDeckPage', true);
     });
-    this.events.publish('fromCreateDeckPage', true);
-    await this.navigator.pop();
+  }
+
+  private async readItem(given: Deck): Promise<Deck | undefined> {
+    const { currentItem, currentDeck, isFileUpload } = this.params();
+    if (!currentItem) return given;
+    if (!isFileUpload) return this.decksMetaService.getDeck(given.id);
+    const deck = await this.decksMetaService.getDeck(currentDeck!.id);
+    return deck?.deckAttachmentDataList?.find(({ id }) => id === given.id);
   }
 
   private problem(): string | undefined {
     const [{ isFileUpload, currentItem }, file] = [this.params(), this.attachmentFile()];
-    if (!isFileUpload) return rules.deckNameProblem(this.name());
+    if (!isFileUpload) return rules.deckNameProblem(this.draft().name);
     if (!currentItem && !file) return 'selectFiletoAdd';
-    return rules.fileNameProblem(this.name()) ?? (file && file.size >= rules.largestFile ? 'fileSizelimit' : undefined);
+    return rules.fileNameProblem(this.draft().name) ?? (file && file.size >= rules.largestFile ? 'fileSizelimit' : undefined);
   }
 
   private saveDeck() {
-    const draft = { name: this.name(), description: this.description(), thumbnailImage: this.thumbnailImage() };
-    const deck = rules.deckToSave(this.deck(), draft, this.tempUserData);
-    if (deck.id) return this.decksMetaService.updateDeck(deck);
-    return this.decksMetaService.createDeck({ ...deck, parentDeckId: this.params().currentDeck?.id });
+    const { currentItem, currentDeck } = this.params();
+    if (!currentItem)
+      return this.decksMetaService.createDeck({
+        ...rules.deckToSave({}, this.draft(), this.tempUserData),
+        parentDeckId: currentDeck?.id,
+      });
+    return this.decksMetaService.updateDeck(currentItem.id, stored =>
+      rules.deckToSave(stored, this.draft.over(stored), this.tempUserData),
+    );
   }
 
   private async saveFile() {
     const { currentItem, currentDeck } = this.params();
-    if (currentItem) return this.decksMetaService.updateAttachment(currentItem.id, this.name(), currentDeck!.id);
+    if (currentItem) return this.decksMetaService.updateAttachment(currentItem.id, this.draft().name, currentDeck!.id);
     const file = this.attachmentFile()!;
     const upload = { fileName: file.name, fileExtension: extensionOf(file), data: await base64(file) };
-    return this.decksMetaService.saveAttachment(upload, currentDeck!.id, this.fileNotification(), this.name());
+    return this.decksMetaService.saveAttachment(upload, currentDeck!.id, this.fileNotification(), this.draft().name);
   }
 }

@@ -1,14 +1,22 @@
+import { type Done, path } from '@core/server/path';
+import type { AttachmentUpload, Deck, DeckMove, DeckToSave, DeckUserAuth } from './deck.records';
+
+interface Listed<T> {
+  data?: T[] | null;
+}
+const admin = '/v1/mobileApp/bi/deckAdmin';
+
 export const deckPaths = {
-  decks: '/v1/mobileApp/bi/deck',
-  deck: '/v1/mobileApp/bi/deck/:id',
-  search: '/v1/mobileApp/bi/deck/searchDecks',
-  activity: '/v1/mobileApp/bi/deck/deckActivity/:viewed',
-  create: '/v1/mobileApp/bi/deckAdmin/deck',
-  update: '/v1/mobileApp/bi/deckAdmin/deck/:id',
-  delete: '/v1/mobileApp/bi/deckAdmin/deck/:id/delete',
-  addAttachment: '/v1/mobileApp/bi/deckAdmin/addAttachment',
-  updateAttachment: '/v1/mobileApp/bi/deckAdmin/attachment/:id',
-  deleteAttachment: '/v1/mobileApp/bi/deckAdmin/attachment/:id/delete',
-  auth: '/v1/mobileApp/bi/deckAdmin/auth/:id',
-  move: '/v1/mobileApp/bi/deckAdmin/moveDecks',
-} as const;
+  decks: path<Listed<Deck>>('/v1/mobileApp/bi/deck'),
+  deck: path<Listed<Deck>>('/v1/mobileApp/bi/deck/:id'),
+  search: path<Listed<Deck>>('/v1/mobileApp/bi/deck/searchDecks'),
+  activity: path('/v1/mobileApp/bi/deck/deckActivity/:viewed'),
+  create: path<unknown, DeckToSave>(`${admin}/deck`),
+  update: path<unknown, DeckToSave>(`${admin}/deck/:id`),
+  delete: path(`${admin}/deck/:id/delete`),
+  addAttachment: path<Done, AttachmentUpload>(`${admin}/addAttachment`),
+  updateAttachment: path<unknown, { id: number; name: string; deleted: false; deckId: number }>(`${admin}/attachment/:id`),
+  deleteAttachment: path(`${admin}/attachment/:id/delete`),
+  auth: path<Listed<DeckUserAuth>>(`${admin}/auth/:id`),
+  move: path<unknown, DeckMove>(`${admin}/moveDecks`),
+};

@@ -38,7 +38,14 @@ export function fileNameProblem(name: string): string | undefined {
   return name.length > 100 ? 'attachmentCharLimitError' : undefined;
 }
 
-function readMetadata({ metadata }: Partial<Deck> = {}): { record: { thumbnailImage?: string }; isBare: boolean } {
+/** What people edit of a deck. */
+export interface DeckDraft {
+  name: string;
+  description: string;
+  thumbnailImage?: string;
+}
+
+function readMetadata({ metadata }: Partial<Deck>): { record: { thumbnailImage?: string }; isBare: boolean } {
   try {
     return { record: { ...JSON.parse(metadata || '{}') }, isBare: false };
   } catch {
@@ -48,7 +55,11 @@ function readMetadata({ metadata }: Partial<Deck> = {}): { record: { thumbnailIm
 
 export const backToimg = (image: string) => (/^(https?:|data:image\/)/.test(image) ? image : `data:image/png;base64,${image}`);
 
-export const thumbnailOf = (deck: Deck | undefined) => readMetadata(deck).record.thumbnailImage;
+export const draftOf = (deck: Deck): DeckDraft => ({
+  name: deck.name,
+  description: deck.description ?? '',
+  thumbnailImage: readMetadata(deck).record.thumbnailImage,
+});
 
 /** `noImage`: it does not fill its box. */
 export function coverOf(deck: Deck): { imgSrc: string; noImage: boolean } {
@@ -61,8 +72,8 @@ export function coverOf(deck: Deck): { imgSrc: string; noImage: boolean } {
 export const shortCount = (count = 0) => (count > 999 ? `${String(count).slice(0, 2)}...` : String(count));
 
 export function deckToSave(
-  before: Deck | undefined,
-  { name, description, thumbnailImage }: { name: string; description: string; thumbnailImage?: string },
+  before: Partial<Deck>,
+  { name, description, thumbnailImage }: DeckDraft,
   { users, includeAllUsers }: DeckUsers,
 ): DeckToSave {
   return {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty } from '@core/server/failure';
 import { Http } from '@core/server/http';
@@ -8,10 +9,6 @@ import { DownloadFolder } from '@device/download-folder';
 import { holdsRole } from '../data/holds-role';
 import { deckPaths as paths } from './deck.paths';
 import type { AttachmentUpload, Deck, DeckAttachment, DeckMove, DeckToSave, DeckUser, DeckUserAuth } from './deck.records';
-
-interface Listed<T> {
-  data?: T[] | null;
-}
 
 interface DeckLevel {
   decks: Deck[];
@@ -27,16 +24,14 @@ export class DecksMetaService {
 
   /** What lies in a deck; without one, at the top. */
   loadLevel(id: number | undefined): Observable<DeckLevel> {
-    if (!id) return this.dataAccess.show<Listed<Deck>>(paths.decks).pipe(map(({ data }) => ({ decks: data ?? [], files: [] })));
+    if (!id) return this.dataAccess.show(paths.decks).pipe(map(({ data }) => ({ decks: data ?? [], files: [] })));
     return this.dataAccess
-      .show<Listed<Deck>>(paths.deck, { id })
+      .show(paths.deck, { id })
       .pipe(map(({ data }) => ({ decks: data?.[0]?.childDecks ?? [], files: data?.[0]?.deckAttachmentDataList ?? [] })));
   }
 
   async searchDeckByRegex(searchPattern: string, parentDeckId: number | undefined, gridView: boolean): Promise<Deck[]> {
-    return (
-      (await this.dataAccess.noOfflineGet<Listed<Deck>>(paths.search, { searchPattern, parentDeckId, gridView })).data ?? []
-    );
+    return (await this.dataAccess.noOfflineGet(paths.search, { searchPattern, parentDeckId, gridView })).data ?? [];
   }
 
   validateIsAdmin(): Promise<boolean> {
@@ -47,8 +42,12 @@ export class DecksMetaService {
     return this.dataAccess.post(paths.create, deck);
   }
 
-  updateDeck(deck: DeckToSave) {
-    return this.dataAccess.post(paths.update, deck, { id: deck.id });
+  async getDeck(id: number): Promise<Deck | undefined> {
+    return (await this.dataAccess.noOfflineGet(paths.deck, { id })).data?.[0];
+  }
+
+  updateDeck(id: number, change: (stored: Deck) => DeckToSave) {
+    return changeStored(this.getDeck(id), change, deck => this.dataAccess.post(paths.update, deck, { id }));
   }
 
   deleteDeck(id: number) {
@@ -57,8 +56,7 @@ export class DecksMetaService {
 
   async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
     const values = { deckId, attachmentName, pushNotification };
-    const answer = await this.dataAccess.post<{ success?: boolean } | null>(paths.addAttachment, file, values);
-    return unlessEmpty(answer?.success);
+    return unlessEmpty((await this.dataAccess.postForRecord(paths.addAttachment, file, values)).success);
   }
 
   updateAttachment(id: number, name: string, deckId: number) {
@@ -74,7 +72,7 @@ export class DecksMetaService {
   }
 
   async getAuthByDeckId(id: number): Promise<DeckUserAuth[]> {
-    return (await this.dataAccess.noOfflineGet<Listed<DeckUserAuth>>(paths.auth, { id })).data ?? [];
+    return (await this.dataAccess.noOfflineGet(paths.auth, { id })).data ?? [];
   }
 
   async manageUsers(nameOrCodeOrEmail: string): Promise<DeckUser[]> {

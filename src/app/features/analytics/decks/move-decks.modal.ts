@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chevronForward } from 'ionicons/icons';
 import { map } from 'rxjs';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
@@ -73,10 +72,9 @@ export class MoveDecksPage {
   readonly closeWith = closer<true>();
 
   private readonly decksMetaService = inject(DecksMetaService);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly chain = signal<Deck[]>([]);
-  protected readonly isLoading = signal(false);
+  protected readonly isLoading = this.closeWith.isSending;
   protected readonly target = computed(() => this.chain().at(-1));
   protected readonly childDecks = latest(this.target, deck =>
     this.decksMetaService.loadLevel(deck?.id).pipe(map(({ decks }) => decks)),
@@ -88,12 +86,10 @@ export class MoveDecksPage {
     () => !this.isLoading() && (!!this.target() || !this.params().selectedDeckAttachments.length),
   );
 
-  protected async submitFinal(copy: boolean) {
+  protected submitFinal(copy: boolean) {
     const attachmentIds = this.params().selectedDeckAttachments.map(({ id }) => id);
     const move = { deckIds: this.selectedFolderIds(), attachmentIds, targetDeckId: this.target()?.id ?? null, copy };
-    this.isLoading.set(true);
-    await this.reusableUtils.during(() => this.decksMetaService.moveDecks(move)).finally(() => this.isLoading.set(false));
-    await this.closeWith(true);
-    this.reusableUtils.showToast(copy ? 'copiedToDeck' : 'movedToDeck');
+    const toast = copy ? 'copiedToDeck' : 'movedToDeck';
+    return this.closeWith.after(() => this.decksMetaService.moveDecks(move), { toast }, true);
   }
 }

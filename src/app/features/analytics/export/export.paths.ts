@@ -1,5 +1,15 @@
+import { path, type Something } from '@core/server/path';
+import type { DashboardRequest } from '../data/filter.records';
+import type { pageSection } from '../data/section.records';
+
+export interface ReportOrder {
+  section: pageSection;
+  request: DashboardRequest;
+  name: string;
+}
+
 export const exportPaths = {
-  report: '/v1/mobileApp/bi/report/transaction',
-  bulkReport: '/v1/mobileApp/bi/report/bulk',
-  image: '/v1/mobileApp/bi/image',
-} as const;
+  report: path<Blob, ReportOrder>('/v1/mobileApp/bi/report/transaction'),
+  bulkReport: path<Something, ReportOrder>('/v1/mobileApp/bi/report/bulk'),
+  image: path<{ data?: string }, FormData>('/v1/mobileApp/bi/image'),
+};

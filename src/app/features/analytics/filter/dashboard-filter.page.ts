@@ -3,7 +3,7 @@ import { addIcons, IonContent } from '@core/ionic';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver, Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { pageParts } from '@ui/page/page-parts';
 import type { filterConfig } from '../data/filter.records';
@@ -48,8 +48,8 @@ interface DashboardFilterParams {
 export class DashboardFilterPage {
   readonly params = input.required<DashboardFilterParams>();
 
+  private readonly leave = leaver();
   private readonly mixPanelService = inject(MixPanelService);
-  private readonly navigator = inject(Navigator);
   protected readonly reusableUtils = inject(ReusableUtils);
   private readonly content = viewChild.required(IonContent);
   private isApplied = false;
@@ -68,7 +68,7 @@ export class DashboardFilterPage {
   ]);
 
   constructor() {
-    this.navigator.onBack(() => this.goBack());
+    inject(Navigator).onBack(() => this.goBack());
   }
 
   protected open(place: LevelPlace) {
@@ -93,11 +93,11 @@ export class DashboardFilterPage {
     this.mixPanelService.logEvent('Click_Apply');
     // A widget's own filter takes the place of what it had from the dashboard, unless it was cleared.
     apply(filter === baseFilter ? filter : { ...filter, applied: true, ...(metadata && { dimensionFilter: [] }) });
-    await this.navigator.pop();
+    await this.leave();
   }
 
   private goBack() {
     if (this.openLevels().length) this.openLevels.update(open => open.slice(0, -1));
-    else void this.navigator.pop();
+    else void this.leave();
   }
 }

@@ -1,6 +1,9 @@
+import { path, type Something } from '@core/server/path';
+import type { InsightSnapshot, PollResponse } from './insight.records';
+
 export const insightPaths = {
-  widget: '/v1/mobileApp/widget/:snapshotId',
-  insight: '/v1/mobileApp/insight/:threadId/:snapshotId',
-  insightWithPoll: '/v1/mobileApp/insight/:threadId/:snapshotId/:invitationId',
-  poll: '/v1/mobileApp/insight/submitPollResponse',
-} as const;
+  widget: path<InsightSnapshot>('/v1/mobileApp/widget/:snapshotId'),
+  insight: path<InsightSnapshot>('/v1/mobileApp/insight/:threadId/:snapshotId'),
+  insightWithPoll: path<InsightSnapshot>('/v1/mobileApp/insight/:threadId/:snapshotId/:invitationId'),
+  poll: path<Something, PollResponse>('/v1/mobileApp/insight/submitPollResponse'),
+};

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { DataAccess } from '@core/server/data-access';
-import { unlessWords } from '@core/server/failure';
 import { insightPaths as paths } from './insight.paths';
 import type { PollResponse } from './insight.records';
 
@@ -9,6 +8,6 @@ export class PollService {
   private readonly dataAccess = inject(DataAccess);
 
   savePollResponse(response: PollResponse) {
-    return this.dataAccess.post(paths.poll, response).then(unlessWords);
+    return this.dataAccess.postForAnswer(paths.poll, response);
   }
 }
