@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { edition, flow } from '@core/config/build-config';
 import { localeOf } from '@core/config/locales';
+import { followDays } from '@core/dates/days';
 import { AppEvents } from '@core/events/app-events';
 import { Overlays } from '@core/messages/overlays';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -52,6 +53,7 @@ export class Starter {
   }
 
   async start(): Promise<void> {
+    followDays();
     void prepareShell().catch(error => console.error('Shell:', error));
     void onResume(away => void this.resume(away));
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());

@@ -1,4 +1,5 @@
-import { formatDay } from './days';
+import { computed } from '@angular/core';
+import { followDays, formatDay, today } from './days';
 
 it.each([
   ['2026-03-07', '07 Mar 2026'],
@@ -7,3 +8,13 @@ it.each([
   ['soon', 'soon'],
   [null, ''],
 ])('%j is shown as "%s"', (day, shown) => expect(formatDay(day)).toBe(shown));
+
+it('is another day for whatever is on the screen once midnight has passed', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-31T23:59:30') });
+  followDays();
+  const latest = computed(() => today());
+  expect(latest()).toBe('2026-12-31');
+  vi.advanceTimersByTime(60_000);
+  expect(latest()).toBe('2027-01-01');
+  vi.useRealTimers();
+});

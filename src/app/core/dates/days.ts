@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import dayjs, { type Dayjs } from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat.js';
 import { formatMoment } from './moments';
@@ -7,8 +8,23 @@ dayjs.extend(customParseFormat);
 /** How days travel. */
 export const wireDay = 'YYYY-MM-DD';
 
+const dayOf = (now: number) => dayjs(now).format(wireDay);
+const lastSeen = signal('');
+
+/** An app stays open overnight: what follows from today is computed anew when the next day has come. */
+export function followDays() {
+  const look = () => lastSeen.set(dayOf(Date.now()));
+  look();
+  // The timers of a phone sleep with it.
+  document.addEventListener('visibilitychange', look);
+  setInterval(look, 60_000);
+}
+
 /** The user's own calendar day, not the one that it is in Greenwich. */
-export const today = (now = Date.now()): string => dayjs(now).format(wireDay);
+export function today(now = Date.now()): string {
+  lastSeen();
+  return dayOf(now);
+}
 
 /** "dd-MMM-yyyy" and "DD-MMM-YYYY" mean the same. */
 const tokens = (pattern: string) => pattern.replace(/d/g, 'D').replace(/y/g, 'Y');

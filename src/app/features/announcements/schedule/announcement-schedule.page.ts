@@ -38,7 +38,7 @@ export class AnnouncementSchedule {
     value,
     label: `scheduled.${value}`,
   }));
-  protected readonly minDate = today();
+  protected readonly minDate = computed(() => today());
   private readonly missionEnd = computed(() => parseDay(this.params().payload?.missionEndDate?.slice(0, wireDay.length)));
   protected readonly maxDate = computed(() => this.missionEnd() ?? latestDay());
   protected readonly latestEnd = `${new Date().getFullYear() + 10}-12-31`;

@@ -32,7 +32,7 @@ export class CreateMissionStepOnePage {
   private readonly form = viewChild.required(TemplateForm);
   private readonly missionTemplate = getCreateMissionTemplete();
 
-  protected readonly days = { min: today(), max: latestDay() };
+  protected readonly days = computed(() => ({ min: today(), max: latestDay() }));
   protected readonly privateKpi = linkedSignal(() => !this.params().isAdmin);
   protected readonly fields = computed(() =>
     fieldsOfStep(1, this.missionTemplate, this.privateKpi()).map(field => ({
@@ -43,9 +43,9 @@ export class CreateMissionStepOnePage {
   protected readonly draft = signal<MissionDraft>({
     name: '',
     description: '',
-    startDate: this.days.min,
-    endDate: this.days.min,
-    applicationDueDate: this.days.min,
+    startDate: today(),
+    endDate: today(),
+    applicationDueDate: today(),
     attachments: [],
   });
   protected readonly enableNext = computed(() => !!this.draft().name.trim() && !!this.draft().description.trim());

@@ -20,14 +20,16 @@ import { MissionPicture } from '../shared/mission-picture';
 export class AvailableMissionPage {
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
-  private readonly todayDate = today();
-  private readonly filter = availableFilter(this.todayDate, inject(Session).employee()?.employeeId);
+  private readonly session = inject(Session);
 
   protected readonly hasApplied = hasApplied;
-  protected readonly isNew = (mission: Mission) => isNew(mission, this.todayDate);
+  protected readonly isNew = (mission: Mission) => isNew(mission, today());
   protected readonly day = (date?: string) => dayText(date, 'DD-MM-YYYY');
   protected readonly list = freshList(
-    async page => toPage(await this.missionBoardProvider.getAllMission(page, this.filter), page, 1),
+    async page => {
+      const filter = availableFilter(today(), this.session.employee()?.employeeId);
+      return toPage(await this.missionBoardProvider.getAllMission(page, filter), page, 1);
+    },
     returns(),
     { id: mission => mission.id },
   );

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
@@ -40,7 +40,7 @@ export class CreateStagePage {
   protected readonly check = checkStage;
   protected readonly day = (date: string) => formatDay(date, 'MMM DD YYYY');
   protected readonly days = computed(() => daysOf(this.params().mission));
-  protected readonly stage = linkedSignal(() => newStage(this.params().mission, today()));
+  protected readonly stage = linkedSignal(() => newStage(this.params().mission, untracked(today)));
   protected readonly stages = signal<NewStage[]>([]);
   protected readonly editing = signal<{ index: number; stage: NewStage } | undefined>(undefined);
   private readonly isBegun = computed(() => !!(this.stage().name + this.stage().description).trim());

@@ -79,7 +79,7 @@ export class TaskManagementCreateTask {
     const { parent, original } = this.origin();
     return dueDays(today(), original?.parentId ? this.params()?.parentMaxDate : parent?.dueDate);
   });
-  protected readonly draft = linkedSignal(() => newDraft(this.origin(), today(), untracked(this.session.employee)));
+  protected readonly draft = linkedSignal(() => newDraft(this.origin(), untracked(today), untracked(this.session.employee)));
   protected readonly fileOptions: AttachmentOptions = {
     ...inject(TaskFiles).options,
     now: {
