@@ -66,7 +66,10 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await expect(field(app, 'How often')).toHaveValue('MONTHLY');
   await field(app, 'How often').selectOption('QUARTERLY');
   await expect(periods(app)).toHaveCount(4);
-  await periods(app).first().fill('12.5');
+  await typeInto(periods(app).first(), '12x');
+  await button(app, 'Create, add more').click();
+  await expect(periods(app).first(), 'Nothing is sent without a figure that was meant').toBeFocused();
+  await typeInto(periods(app).first(), '12.5');
 
   await button(app, 'Back').click();
   await expect(level(app, 0)).toHaveValue('75');
@@ -307,6 +310,10 @@ test('a KPI is changed, and linked to one of the supervisor', async ({ app }) =>
   await expect(periods(app)).toHaveCount(0);
   await field(app, 'Unit').selectOption('Number');
   await expect(field(app, /^\s*Target/)).toHaveValue('12.00');
+  await typeInto(periods(app).first(), '1x');
+  await typeInto(field(app, /^\s*Target/), '');
+  await button(app, 'Save').click();
+  await expect(toast(app, 'valid target'), 'What is locked stands in nobody’s way').toBeVisible();
   await field(app, /^\s*Target/).fill('24');
   await field(app, 'Select KPI Scale').selectOption({ label: 'Less is better' });
   await expect(level(app, 0)).toHaveValue('28.80');

@@ -5,14 +5,14 @@ import type { Problem } from './form.rules';
 import { leadTo } from './lead-to';
 import { meantNumber } from './number.rules';
 
-const mainButton = 'button.button:not(.outline, .clear)';
+const sending = 'button:is(.button:not(.outline, .clear), [sends])';
 
 const isSame = (one: string, other: string) => one === other || (!!one && !!other && Number(one) === Number(other));
 
 /**
  * `<input [(number)]="target" [places]="2">`: a number as the server writes it. What is typed stays as it is until the field
  * is left, which then shows what was understood. What is no such number stays, too, with a message; its value is empty, and
- * the main buttons of the page lead to the field.
+ * the main buttons of the page lead to the field. So does any other that sends or goes on: `<button sends>`.
  */
 @Directive({
   selector: 'input[number]',
@@ -76,11 +76,9 @@ export class NumberInput {
 
   protected take() {
     const { value: text } = this.field;
-    const limits = { ...{ whole: this.whole(), max: this.max(), signed: this.signed(), dna: this.dna() } };
-    const meant =
-      text === showNumber(this.untouched)
-        ? this.untouched
-        : meantNumber(text, { ...limits, places: this.places() ?? Infinity });
+    const limits = { whole: this.whole(), max: this.max(), signed: this.signed(), dna: this.dna() };
+    const isUntouched = text === showNumber(this.untouched);
+    const meant = isUntouched ? this.untouched : meantNumber(text, { ...limits, places: this.places() ?? Infinity });
     if (typeof meant !== 'string') return this.problem.set(meant);
     this.problem.set(undefined);
     this.wasLeft.set(false);
@@ -112,8 +110,9 @@ export class NumberInput {
   }
 
   private readonly leadHere = (event: Event) => {
-    if (!(event.target as Element).closest(mainButton) || !this.field.offsetParent) return;
-    event.stopPropagation();
+    // Nobody can mend a field that is hidden or locked.
+    if (!(event.target as Element).closest(sending) || !this.field.offsetParent || this.field.matches(':disabled')) return;
+    event.stopImmediatePropagation();
     event.preventDefault();
     this.leave();
     leadTo(this.field.parentElement);

@@ -19,6 +19,7 @@ import { DataStore } from './data-store';
     <button
       class="button outline grow"
       type="button"
+      sends
       mixpanellistener
       [attr.name]="isGoal() ? 'Create_KPI' : null"
       [disabled]="form().isWaiting()"
@@ -29,6 +30,7 @@ import { DataStore } from './data-store';
     <button
       class="button grow"
       type="button"
+      sends
       mixpanellistener
       name="Create_KPI"
       [class.outline]="!isLastStep()"

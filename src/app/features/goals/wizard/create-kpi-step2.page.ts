@@ -27,6 +27,7 @@ import { DataStore } from './data-store';
         <button
           class="button"
           type="button"
+          sends
           mixpanellistener
           name="Complete_My_KPI_Step_2"
           [class.clear]="isLastStep()"

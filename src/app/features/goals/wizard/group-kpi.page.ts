@@ -38,7 +38,7 @@ interface GroupKpiParams {
     @if (form.value(); as form) {
       <page-footer>
         <div class="line">
-          <button class="button outline grow" type="button" [disabled]="leave.isSending()" (click)="saveKPI(form, true)">
+          <button class="button outline grow" type="button" sends [disabled]="leave.isSending()" (click)="saveKPI(form, true)">
             {{ 'addChildKPI' | tv }}
           </button>
           <button class="button grow" type="button" [disabled]="leave.isSending()" (click)="saveKPI(form, false)">
