@@ -27,8 +27,9 @@ addIcons({ calendarOutline, timeOutline });
       [disabled]="disabled()"
       [text]="value() ?? ''"
       (pointerdown)="day.type = type()"
+      (focus)="day.type = type()"
       (click)="day.showPicker()"
-      (keyup)="day.type = type(); isTyped.set(true)"
+      (keyup)="isTyped.set(true)"
       (blur)="isTyped.set(false)"
       (textChange)="value.set($any($event))"
     />
