@@ -92,6 +92,11 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   });
 
   await open(app, 'Security certificate');
+  await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('Proof.pdf', Buffer.from('%PDF')));
+  await button(app, 'Save').click();
+  await expect(modal(app).getByRole('alert'), '"No update" is sent only when it is chosen').toHaveText(
+    'Please enter the actual.',
+  );
   await field(app).selectOption('Passed with merit');
   await save(app);
   expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({

@@ -47,7 +47,7 @@ export const withActual =
     perspectiveMobileList: withKpi(shown.perspectiveMobileList, kpiId, { score: value, actual: escapeMarkup(value) }),
   });
 
-/** What the field starts with. */
+/** What the field starts with. Where nobody has told anything yet, that is nothing: "no update" has to be chosen. */
 export function savedValue(kpi: Kpi, scorecard: Rules): string {
   const value = savedText(kpi, scorecard);
   return entryKind(kpi, scorecard) === 'date' ? asDay(value) : value;
@@ -55,8 +55,7 @@ export function savedValue(kpi: Kpi, scorecard: Rules): string {
 
 function savedText(kpi: Kpi, scorecard: Rules): string {
   if (isQualitative(scorecard)) return kpi.actual === dna.typed ? '' : htmlEntitiesDecode(String(kpi.actual ?? ''));
-  const isNoUpdate = Number(kpi.score) === dna.sent || (entryKind(kpi, scorecard) === 'choice' && kpi.actual === dna.typed);
-  return isNoUpdate ? dna.typed : String(wordOf(kpi, kpi.score) ?? '');
+  return Number(kpi.score) === dna.sent ? dna.typed : String(wordOf(kpi, kpi.score) ?? '');
 }
 
 /** The text key of what is wrong with a value, if anything. */
