@@ -167,6 +167,8 @@ test('a photo and a place of one’s choice go out with the check-in', async ({ 
 
   await button(app, 'Locate me').click();
   await expect.poll(() => app.received()).toContain('GET /epms/v1/mobileApp/places');
+  // Its name is asked for below the same path, and would get the answer that is meant for the search.
+  await expect(app.front.locator('page-footer')).toContainText('Café Anker');
   await app.fault({ path: '/epms/v1/mobileApp/places', status: 500, times: 1 });
   await app.front.getByRole('searchbox').fill('Library');
   await expect(app.front.getByRole('alert')).toContainText('could not be loaded');

@@ -2,13 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { accepted, unlessWords } from '@core/server/failure';
+import { accepted, Failure } from '@core/server/failure';
 import type { Done } from '@core/server/path';
 import { checkInPaths as paths } from './check-in.paths';
 import type { CheckInOptions, CheckInReviewSubmission, WrittenCheckIn } from './check-in.records';
 
 /** Nothing and mere words are no verdict: whoever reads them as one loses what was typed. */
-const isDone = (verdict: Done | null) => accepted(unlessWords(verdict));
+function isDone(verdict: Done | null): boolean {
+  if (!verdict || typeof verdict !== 'object') throw new Failure(200);
+  return accepted(verdict);
+}
 
 type Stored = Promise<CheckInOptions | null | undefined>;
 type Write = (stored: CheckInOptions) => WrittenCheckIn;
