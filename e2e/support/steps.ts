@@ -11,7 +11,11 @@ export const box = (app: TestApp, name: string) => app.front.getByRole('checkbox
 export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
 export const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
-export const tapTwice = (on: Locator) => on.evaluate((element: HTMLElement) => [element.click(), element.click()]);
+/** The second tap comes before anything could happen; neither counts on a button that is still disabled. */
+export async function tapTwice(on: Locator) {
+  await on.click({ trial: true });
+  await on.evaluate((element: HTMLElement) => [element.click(), element.click()]);
+}
 export const back = (app: TestApp) => tap(app, 'Back');
 
 /** Waits until the page of this title is in front, and a tap cannot land on the one before. */
