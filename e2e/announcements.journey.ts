@@ -4,6 +4,7 @@ import { pdf } from '../sample-server/shared/pdf';
 import type { AnnouncementData } from '../src/app/features/announcements/announcement.records';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, pngFile } from './support/files';
+import { typeInto } from './support/keys';
 import { box, button, create, hubCard, toast } from './support/steps';
 
 const editor = (app: TestApp) => app.front.getByRole('textbox', { name: 'Description' });
@@ -108,6 +109,20 @@ test('a scheduled announcement reaches its audience when its time has come', asy
   await button(app, 'Schedule').click();
   await expect(toast(app, 'Please provide mandatory fields')).toBeVisible();
   await app.look('schedule-monthly');
+
+  const every = app.front.getByLabel('Repeat every');
+  for (const [typed, problem] of [
+    ['2.5', 'whole number'],
+    ['13', '12'],
+  ]) {
+    await typeInto(every, typed);
+    await button(app, 'Schedule').click();
+    await expect(app.front.locator('repeat-choice .hint')).toContainText(problem);
+  }
+  await app.look('schedule-interval');
+  await typeInto(every, '٣');
+  await every.press('Tab');
+  await expect(every).toHaveValue('3');
 
   const year = new Date().getFullYear() + 1;
   await app.front.getByRole('tab', { name: 'Daily' }).click();

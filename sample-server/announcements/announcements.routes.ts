@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
 import { announcementPaths as paths } from '../../src/app/features/announcements/announcement.paths';
-import type { AnnouncementData, AnnouncementFile, PostAnswer } from '../../src/app/features/announcements/announcement.records';
+import type { AnnouncementData, AnnouncementFile } from '../../src/app/features/announcements/announcement.records';
 import { embedAddress } from '../../src/app/ui/media/embed-address';
 import { missionToPostIn } from '../missions/access';
 import { postAnnouncement } from '../missions/feed';
@@ -9,7 +9,7 @@ import { files } from '../shared/files';
 import { groups } from '../shared/groups';
 import type { SamplePerson } from '../shared/people';
 import { allow, isHR, needs } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { day } from '../shared/time';
 import { found, need, Refusal, type World } from '../shared/world';
 import { type Announcement, publish, type Scheduled, scheduled } from './announcements.state';
@@ -18,10 +18,10 @@ const pictureTypes = ['jpg', 'jpeg'];
 const types = [...pictureTypes, 'doc', 'docx', 'pdf', 'xls', 'xlsx'];
 
 export function announcementRoutes(server: FastifyInstance) {
-  server.get(at(paths.permissions), ({ user }) => (isHR(user) ? [{ operation: 'ANNOUNCEMENT_ADMIN' }] : []));
+  const { read, post } = answering(server);
+  read(paths.permissions, ({ user }) => (isHR(user) ? [{ operation: 'ANNOUNCEMENT_ADMIN' }] : []));
 
-  server.post(at(paths.post), ({ world, user, body }): PostAnswer => {
-    const data = body as AnnouncementData;
+  post(paths.post, ({ world, user }, data) => {
     const to = audienceOf(world, user, data);
     if (!areValid(data.attachmentList))
       return { success: false, pushEnabled: false, errorMessage: 'SAVE_ATTACHMENT_INVALID_INPUT' };
@@ -29,25 +29,29 @@ export function announcementRoutes(server: FastifyInstance) {
     return { success: true, pushEnabled: true };
   });
 
-  server.post(at(missionPostPaths.announcement), request => {
-    const { world, user, body } = request;
+  post(missionPostPaths.announcement, (request, body) => {
+    const { world, user } = request;
     needs(user, 'MISSION_ANNOUNCEMENT');
     const [mission, data] = [missionToPostIn(request), body as AnnouncementData];
     if (!data.cronExpression) return { success: true, id: postAnnouncement(world, mission, user, contentOf(world, data)) };
     if (data.startDate! > mission.endDate) throw new Refusal(400, 'The mission is over by then');
-    return schedule(request, world.newId(), { to: [], mission });
+    return schedule(request, data, world.newId(), { to: [], mission });
   });
 
-  server.post(at(paths.schedule), request => schedule(request, request.world.newId()));
-  server.post(at(paths.reschedule), request => {
+  post(paths.schedule, (request, data) => schedule(request, data, request.world.newId()));
+  post(paths.reschedule, (request, data) => {
     const { id, by } = found(scheduled(request.world).get(numberIn(request, 'id')));
     allow(by === request.user);
-    return schedule(request, id);
+    return schedule(request, data, id);
   });
 }
 
-function schedule({ world, user, body }: FastifyRequest, id: number, where?: Pick<Scheduled, 'to' | 'mission'>) {
-  const data = body as AnnouncementData;
+function schedule(
+  { world, user }: FastifyRequest,
+  data: AnnouncementData,
+  id: number,
+  where?: Pick<Scheduled, 'to' | 'mission'>,
+) {
   const { cronExpression, scheduleFrequency, startDate, endDate, recurrence } = data;
   const { to, mission } = where ?? { to: audienceOf(world, user, data) };
   if (cronExpression?.split(' ').length !== 6 || !scheduleFrequency || !startDate)

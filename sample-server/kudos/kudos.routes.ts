@@ -2,14 +2,14 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { readFileSync } from 'node:fs';
 import { kudosPaths as paths } from '../../src/app/core/clients/kudos.paths';
 import { missionPostPaths } from '../../src/app/core/clients/mission-posts.paths';
-import type { Kudos, KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
+import type { KudosConfig, KudosToPost } from '../../src/app/core/records/kudos';
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
 import { groups } from '../shared/groups';
 import { holds, pageOf } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { badgesFor, banners, give, praiseOf } from './giving';
 import { allPraise, kudosFor, praiseThreads } from './kudos.state';
@@ -28,35 +28,35 @@ const config: KudosConfig = {
 };
 
 export function kudosRoutes(server: FastifyInstance) {
-  server.get(at(paths.config), () => config);
-  server.get(at(paths.badges), ({ values }) => badgesFor(values.type as KudosToPost['type']));
-  server.get(at(paths.banners), () => banners);
-  server.get(at(paths.competencies), () => competencies);
+  const { read, post } = answering(server);
+  read(paths.config, () => config);
+  read(paths.badges, ({ values }) => badgesFor(values.type as KudosToPost['type']));
+  read(paths.banners, () => banners);
+  read(paths.competencies, () => competencies);
 
-  server.get(at(paths.employees), ({ world, values }) => ({ content: search(world.people, values) }));
-  server.get(at(paths.myTeam), ({ world, user, values }) => ({ content: search(teamAround(world, user), values), last: true }));
-  server.get(at(paths.groups), ({ world, values }) =>
+  read(paths.employees, ({ world, values }) => ({ content: search(world.people, values) }));
+  read(paths.myTeam, ({ world, user, values }) => ({ content: search(teamAround(world, user), values), last: true }));
+  read(paths.groups, ({ world, values }) =>
     groups(world).flatMap(({ id, name }) => (holds(name, values.searchString) ? { id, name } : [])),
   );
 
-  server.post(at(paths.organisation), request =>
-    pageOf(audience(request, request.world.people), numberIn(request, 'pageNumber') - 1),
+  post(paths.organisation, (request, besides) =>
+    pageOf(audience(request, besides, request.world.people), numberIn(request, 'pageNumber') - 1),
   );
-  server.post(at(paths.myTeamAudience), request => audience(request, teamAround(request.world, request.user)));
-  server.post(at(paths.allOrganisation), request => audience(request, request.world.people));
+  post(paths.myTeamAudience, (request, besides) => audience(request, besides, teamAround(request.world, request.user)));
+  post(paths.allOrganisation, (request, besides) => audience(request, besides, request.world.people));
 
-  server.post(at(paths.post), ({ world, user, body }) => give(world, user, body as KudosToPost));
-  server.post(at(missionPostPaths.kudos), request => {
+  post(paths.post, ({ world, user }, kudos) => give(world, user, kudos));
+  post(missionPostPaths.kudos, (request, kudos) => {
     const { world, user } = request;
-    const kudos = request.body as KudosToPost;
     needs(user, 'MISSION_KUDOS');
     const mission = missionToPostIn(request);
     const audience = kudos.audienceIds.map(id => world.person(id));
     return { success: true, id: postKudos(world, mission, praiseOf(world, user, kudos), audience) };
   });
-  server.get(at(paths.recipients), request => ({ content: praiseIn(request).to.map(card) }));
-  server.get(at(paths.ofThread), (request): Kudos => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
-  server.get(at(paths.picture), request => {
+  read(paths.recipients, request => ({ content: praiseIn(request).to.map(card) }));
+  read(paths.ofThread, request => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
+  read(paths.picture, request => {
     praiseThreads(request.world).inPath(request);
     return { document: readFileSync(new URL('kudos.png', import.meta.url), 'base64') };
   });
@@ -76,7 +76,6 @@ const teamAround = ({ people }: World, { id, supervisorId }: SamplePerson) =>
   );
 
 /** Those who get the kudos see them anyway. */
-function audience({ values, body }: FastifyRequest, people: SamplePerson[]) {
-  const { employeeIds } = body as { employeeIds: number[] };
+function audience({ values }: FastifyRequest, { employeeIds }: { employeeIds: number[] }, people: SamplePerson[]) {
   return search(people, values).filter(({ id }) => !employeeIds.includes(id));
 }

@@ -1,7 +1,11 @@
+import type { Person } from '@core/records/people';
+import { path } from '@core/server/path';
+import type { AnnouncementData, PostAnswer } from './announcement.records';
+
 export const announcementPaths = {
-  employees: '/v1/hub/announcement/searchEmployee',
-  permissions: '/v1/mobileApp/announcement/permissions',
-  post: '/v1/mobileApp/announcement',
-  schedule: '/v1/mobileApp/announcement/triggerAnnouncement',
-  reschedule: '/v1/mobileApp/announcement/postOrSchedule/:id',
+  employees: path<{ content: Person[]; totalPages: number }>('/v1/hub/announcement/searchEmployee'),
+  permissions: path<{ operation: string }[] | null>('/v1/mobileApp/announcement/permissions'),
+  post: path<PostAnswer | null, AnnouncementData>('/v1/mobileApp/announcement'),
+  schedule: path<unknown, AnnouncementData>('/v1/mobileApp/announcement/triggerAnnouncement'),
+  reschedule: path<unknown, AnnouncementData>('/v1/mobileApp/announcement/postOrSchedule/:id'),
 } as const;

@@ -1,24 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import type { Person } from '@core/records/people';
 import { DataAccess } from '@core/server/data-access';
 import { announcementPaths as paths } from './announcement.paths';
-import type { AnnouncementData, PostAnswer } from './announcement.records';
+import type { AnnouncementData } from './announcement.records';
 
 @Injectable({ providedIn: 'root' })
 export class AnnouncementProvider {
   private readonly dataAccess = inject(DataAccess);
 
   searchEmployee(searchKey: string, page: number) {
-    return this.dataAccess.noOfflineGet<{ content: Person[]; totalPages: number }>(paths.employees, { searchKey, page });
+    return this.dataAccess.noOfflineGet(paths.employees, { searchKey, page });
   }
 
   validateIsAdmin() {
-    return this.dataAccess.noOfflineGet<{ operation: string }[] | null>(paths.permissions);
+    return this.dataAccess.noOfflineGet(paths.permissions);
   }
 
   /** Posts at once, whatever its name suggests. */
   postAnnouncementTrigger(data: AnnouncementData) {
-    return this.dataAccess.postForVerdict<PostAnswer | null>(paths.post, data);
+    return this.dataAccess.postForVerdict(paths.post, data);
   }
 
   /** Schedules a new one. */

@@ -42,7 +42,7 @@ export class AnnouncementSchedule {
   private readonly missionEnd = computed(() => parseDay(this.params().payload?.missionEndDate?.slice(0, wireDay.length)));
   protected readonly maxDate = computed(() => this.missionEnd() ?? latestDay());
   protected readonly latestEnd = `${new Date().getFullYear() + 10}-12-31`;
-  /** The time that the page has put in is not too early a minute later. */
+  /** The time that the page has put in is not too early a minute later, but it is overnight. */
   private offeredAt = Date.now();
 
   protected change(part: Partial<Schedule>) {
@@ -56,7 +56,8 @@ export class AnnouncementSchedule {
   }
 
   protected async submit() {
-    const problem = problemOf(this.schedule(), this.offeredAt, this.missionEnd());
+    const isSameDay = today(this.offeredAt) === today();
+    const problem = problemOf(this.schedule(), isSameDay ? this.offeredAt : Date.now(), this.missionEnd());
     if (problem) return this.reusableUtils.showToast(problem);
     const { announcementData, filesAttached, payload = {} } = this.params();
     const data = withSchedule(withFiles(announcementData, filesAttached), this.schedule());

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { inARow } from '@core/texts/language';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { NumberInput } from '@ui/forms/number-input';
 import {
   dropdownListDays,
   dropdownListWeeks,
@@ -18,7 +19,7 @@ const weeks = { field: 'weeks', label: 'scheduleInWeeks', choices: dropdownListW
 /** On which days a daily, weekly or monthly announcement goes out, and that in words. */
 @Component({
   selector: 'repeat-choice',
-  imports: [TextPipe],
+  imports: [NumberInput, TextPipe],
   templateUrl: './repeat-choice.html',
   host: { class: 'card stack' },
   styles: `
@@ -36,7 +37,6 @@ export class RepeatChoice {
   readonly changed = output<Partial<Schedule>>();
 
   private readonly texts = inject(Texts);
-
   protected readonly isCustom = computed(() => isCustom(this.schedule()));
   protected readonly patterns = computed((): Pattern[] =>
     this.schedule().frequency === 'DAILY' ? ['everyday', 'weekDays', 'custom'] : ['weekDays', 'custom'],

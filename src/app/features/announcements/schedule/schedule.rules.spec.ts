@@ -22,8 +22,7 @@ describe('the schedule of an announcement', () => {
   it.each<[Partial<Schedule>, string | undefined]>([
     [{ patterns: custom }, undefined],
     [{ frequency: 'DAILY', patterns: custom }, undefined],
-    [{ frequency: 'DAILY', patterns: custom, recurrence: NaN }, 'scheduleIncomplete'],
-    [{ frequency: 'DAILY', patterns: custom, recurrence: 1.5 }, 'scheduleBadInterval'],
+    [{ frequency: 'DAILY', patterns: custom, recurrence: 0 }, 'scheduleIncomplete'],
     [{ frequency: 'WEEKLY', patterns: custom }, 'scheduleIncomplete'],
     [{ frequency: 'MONTHLY', patterns: custom, days: ['1'] }, 'scheduleIncomplete'],
     [{ frequency: 'MONTHLY', patterns: custom, weeks: ['1-7'] }, 'scheduleIncomplete'],

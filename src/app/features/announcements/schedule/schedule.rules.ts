@@ -60,8 +60,6 @@ export function problemOf(schedule: Schedule, now: number, missionEnd?: string):
   const { frequency, recurrence, days, weeks, date, time, hasEnd, endDate } = schedule;
   const lacksChoice = !recurrence || (frequency !== 'DAILY' && !days.length) || (frequency === 'MONTHLY' && !weeks.length);
   if (!date || !time || (hasEnd && !endDate) || (isCustom(schedule) && lacksChoice)) return 'scheduleIncomplete';
-  if (isCustom(schedule) && !(Number.isInteger(recurrence) && recurrence >= 1 && recurrence <= 12))
-    return 'scheduleBadInterval';
   if (missionEnd && date > missionEnd) return 'scheduleAfterMission';
   if (date > latestDay(today(now))) return 'scheduleTooFar';
   if (`${date} ${time}` < `${today(now)} ${clockTime(now)}`) return 'scheduleInThePast';
