@@ -3,6 +3,7 @@ import { outsideTeamOf, tasksWhere } from '../sample-server/tasks/tasks.state';
 import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
+import { typeInto } from './support/keys';
 import { answerAlert, button, tab, toast } from './support/steps';
 
 const row = (app: TestApp, title: string) => app.front.locator('task-list li', { hasText: title });
@@ -218,6 +219,44 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
   await expect(row(app, 'Prepare the customer day')).toBeHidden();
   expect(stored(app, 'Host the customer day')).toHaveLength(1);
+});
+
+test('a task takes what is changed elsewhere while its form is open, and its viewers stay as others have left them', async ({
+  app,
+}) => {
+  const { world } = app.server;
+  const [task] = stored(app, 'Prepare the customer day');
+  const viewer = (id: number, name: string) => ({ id, person: world.who(name), addedBy: task.creator });
+  task.viewers = [viewer(801, 'Arjun Mehta'), viewer(802, 'Kofi Mensah')];
+  await app.signIn('manager');
+  await openTab(app);
+  await tab(app, 'By me').click();
+  await openRow(app, task.title);
+  await choose(app, 'Edit');
+  await typeInto(app.page.locator('textarea[id^=editTaskDescriptionTxt_]'), 'Two rooms.');
+  task.title = 'Host the customer day';
+  await button(app, 'Save').click();
+  await expect(app.front.locator('[id^=taskViewDescription_]')).toHaveText('Two rooms.');
+  expect(task).toMatchObject({ title: 'Host the customer day', description: 'Two rooms.' });
+
+  // The page is slow, and still shows the task as it was.
+  task.description = 'Three rooms.';
+  await app.fault({ path: `/epms${taskPaths.getTaskData.split(':')[0]}`, delay: 1000, times: 1 });
+  await choose(app, 'Edit');
+  const title = app.page.locator('textarea[id^=editTaskTitleTxt_]');
+  await typeInto(title, ' in May', { at: 'end' });
+  await expect(app.page.locator('textarea[id^=editTaskDescriptionTxt_]')).toHaveValue('Three rooms.');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('[id^=taskViewTitle_]')).toHaveText('Host the customer day in May');
+  expect(task.description).toBe('Three rooms.');
+
+  task.viewers = [viewer(802, 'Kofi Mensah')];
+  await button(app, 'Add viewers').click();
+  await app.front.getByRole('checkbox', { name: 'Aiko Morita' }).check();
+  await button(app, 'Add').click();
+  await expect(app.front.locator('task-viewers')).toContainText('Aiko Morita');
+  await app.look('task-viewers');
+  expect(task.viewers.map(({ person }) => person.displayName)).toEqual(['Kofi Mensah', 'Aiko Morita']);
 });
 
 test('a task that brings no form of its own is edited in that of the company', async ({ app }) => {

@@ -25,8 +25,8 @@ export class TaskFiles {
 
   /** A task that is stored takes more kinds of files than a new one. */
   optionsFor({ attachmentList }: Task): AttachmentOptions {
-    const canRemove = ({ id }: Attachment) =>
-      id === undefined || !!attachmentList?.find(({ docId }) => docId === id)?.canDelete;
+    const canRemove = ({ id, document }: Attachment) =>
+      !!document || !!attachmentList?.find(({ docId }) => docId === id)?.canDelete;
     return { ...this.options, types: this.reusableUtils.filesExtensionAllowed, canRemove };
   }
 

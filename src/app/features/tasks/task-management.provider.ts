@@ -1,11 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { hubChanges } from '@core/navigation/hub-changes';
+import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import type { Done, Path } from '@core/server/path';
 import { webStorage } from '@core/storage/web-storage';
 import { taskPaths as paths } from './task.paths';
-import type { TaskAttachment, TaskConfig, TaskEditPayload, TaskPayload, TaskViewerUpdate } from './task.records';
+import type {
+  Task,
+  TaskAttachment,
+  TaskConfig,
+  TaskEditPayload,
+  TaskPayload,
+  TaskViewerEntry,
+  TaskViewerUpdate,
+} from './task.records';
 
 /** What the resource pool takes for an empty search. */
 const everybody = 'a';
@@ -159,8 +168,11 @@ export class TaskManagementProvider {
     return this.dataAccess.postForRecord(paths.removeAttachment, {}, { taskId, docId });
   }
 
-  addViewers(taskId: number, taskViewerUpdateDataList: TaskViewerUpdate[]) {
-    return this.dataAccess.postForAnswer(paths.addViewers, { taskId, taskViewerUpdateDataList });
+  addViewers(taskId: number, change: (listed: TaskViewerEntry[]) => TaskViewerUpdate[]) {
+    const listed = this.getTaskViewers(taskId).then(viewers => viewers || []);
+    return changeStored(listed, change, taskViewerUpdateDataList =>
+      this.dataAccess.postForAnswer(paths.addViewers, { taskId, taskViewerUpdateDataList }),
+    );
   }
 
   approveTask(taskId: number) {
@@ -175,8 +187,8 @@ export class TaskManagementProvider {
     return this.changeWithCards(paths.submitTaskDetails, body);
   }
 
-  saveEditTask(body: TaskEditPayload) {
-    return this.changeWithCards(paths.saveEditTask, body);
+  saveEditTask(taskId: number, change: (stored: Task) => TaskEditPayload) {
+    return changeStored(this.getTaskData(taskId), change, body => this.changeWithCards(paths.saveEditTask, body));
   }
 
   taskComplete(taskId: number, comment: string) {

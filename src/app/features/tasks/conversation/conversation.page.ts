@@ -4,6 +4,7 @@ import { formatMoment } from '@core/dates/moments';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
@@ -33,6 +34,7 @@ export class TaskManagementConversation {
   protected readonly conversation = latest(
     () => this.params().task.id,
     id => this.provider.getAllConversations(id),
+    returns(),
   );
   /** What the user has written since the conversation was read. */
   private readonly written = linkedSignal({ source: this.conversation.value, computation: (): TaskComment[] => [] });

@@ -5,6 +5,7 @@ import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -90,6 +91,11 @@ export class TaskManagementCreateTask {
 
   constructor() {
     inject(Navigator).onBack(() => void this.cancel());
+    const name = () => {
+      const { parent, original } = this.origin();
+      return parent ? `sub-task of ${parent.id}` : original ? `clone of task ${original.id}` : 'new task';
+    };
+    inject(Drafts).keep(name, this.draft, { untilLeft: () => true });
   }
 
   protected async submit() {

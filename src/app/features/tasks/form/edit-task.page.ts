@@ -1,17 +1,20 @@
-import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { freshRecord, latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Way } from '@core/navigation/way-back';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
+import { draftFrom } from '@core/records/stored-record';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
-import type { Task } from '../task.records';
+import type { Task, TaskAttachment } from '../task.records';
+import { sentFile } from '../task.rules';
 import { TaskForm } from './task-form';
-import { draftOf, dueDays, editFields, filesOf, taskEditPayload } from './task-form.rules';
+import { draftOf, dueDays, editFields, taskEditPayload } from './task-form.rules';
 
 /** Changes a task. Pictures wait for the saving; documents go to the server, and leave it, at once. */
 @Component({
@@ -65,22 +68,29 @@ export class TaskManagementTaskEdit {
     () => this.params().task,
     task => this.load(task),
   );
-  private readonly stored = linkedSignal(() => this.params().task);
-  protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.params().task.dueDate));
-  protected readonly draft = linkedSignal(() => draftOf(this.params().task, untracked(this.session.employee)));
+  private readonly task = freshRecord(
+    () => this.params().task,
+    ({ id }) => this.provider.getTaskData(id),
+  );
+  protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.task.value().dueDate));
+  private readonly asForm = (task: Task) => draftOf(task, this.session.employee());
+  protected readonly draft = draftFrom(this.task.value, this.asForm);
   protected readonly fileOptions = computed((): AttachmentOptions => ({
-    ...this.taskFiles.optionsFor(this.stored()),
+    ...this.taskFiles.optionsFor(this.task.value()),
     now: { add: (files, source) => this.attach(files, source), remove: file => this.detach(file) },
   }));
 
   constructor() {
     inject(Navigator).onBack(() => void this.cancel());
+    const record = () => this.asForm(this.task.value());
+    inject(Drafts).keep(() => `task ${this.params().task.id}`, this.draft, { record, untilLeft: () => true });
   }
 
   protected async saveEditTask() {
     if (!this.form()?.isComplete()) return;
-    const body = taskEditPayload(this.draft(), this.setup.value()!.task, this.session.employee()!.employeeId);
-    await this.leave.after(() => this.provider.saveEditTask(body));
+    const [{ fieldList }, { employeeId }] = [this.setup.value()!, this.session.employee()!];
+    const change = (stored: Task) => taskEditPayload(this.draft.over(stored), { ...stored, fieldList }, employeeId);
+    await this.leave.after(() => this.provider.saveEditTask(this.params().task.id, change));
   }
 
   protected async cancel(way?: Way) {
@@ -92,24 +102,26 @@ export class TaskManagementTaskEdit {
   private async load(task: Task) {
     const own = task.fieldList?.length ? task : this.provider.initializeTaskData();
     const [{ fieldList }, config] = await Promise.all([own, this.provider.taskConfig()]);
-    const whole = { ...task, fieldList };
-    return { task: whole, fields: editFields(whole), config };
+    return { fieldList, fields: editFields({ ...task, fieldList }), config };
   }
 
   private async attach(added: Attachment[], source: Source) {
-    if (source !== 'document') return this.setFiles(files => [...files, ...added]);
-    const { id } = this.stored();
-    await this.taskFiles.add(id, added);
-    this.stored.set((await this.provider.getTaskData(id)) ?? this.stored());
-    this.setFiles(files => [...filesOf(this.stored()), ...files.filter(file => file.document)]);
+    if (source !== 'document') return this.setPictures(files => [...files, ...added]);
+    await this.taskFiles.add(this.params().task.id, added);
+    await this.showStored(files => [...files, ...added.map(sentFile)]);
   }
 
   private async detach(file: Attachment) {
-    if (file.id !== undefined) await this.taskFiles.remove(this.stored().id, file);
-    this.setFiles(files => files.filter(other => other !== file));
+    if (file.document) return this.setPictures(files => files.filter(other => other !== file));
+    await this.taskFiles.remove(this.params().task.id, file);
+    await this.showStored(files => files.filter(({ docId }) => docId !== file.id));
   }
 
-  private setFiles(change: (files: Attachment[]) => Attachment[]) {
+  private setPictures(change: (files: Attachment[]) => Attachment[]) {
     this.draft.update(draft => ({ ...draft, attachmentList: change(draft.attachmentList) }));
+  }
+
+  private showStored(change: (files: TaskAttachment[]) => TaskAttachment[]) {
+    return this.task.reloadAfter(task => ({ ...task, attachmentList: change(task.attachmentList ?? []) }));
   }
 }

@@ -38,9 +38,8 @@ export class TaskViewers {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
 
-  private readonly listed = computed(() => this.viewers().value() ?? []);
   /** The server may list those who were removed, marked so. */
-  private readonly present = computed(() => this.listed().filter(({ deleted }) => !deleted));
+  private readonly present = computed(() => (this.viewers().value() ?? []).filter(({ deleted }) => !deleted));
   protected readonly tags = computed(() =>
     this.present().map(({ id, taskViewer, isEditableForCurrentUser }) => ({
       id,
@@ -60,8 +59,10 @@ export class TaskViewers {
   }
 
   protected async update(change: { added?: number[]; removedId?: number }) {
-    const lines = viewerUpdate(this.listed(), this.session.employee()!.employeeId, change);
-    await this.reusableUtils.during(() => this.provider.addViewers(this.taskId(), lines));
-    await this.viewers().reload();
+    const { employeeId } = this.session.employee()!;
+    await this.reusableUtils.during(() =>
+      this.provider.addViewers(this.taskId(), listed => viewerUpdate(listed, employeeId, change)),
+    );
+    await this.viewers().reloadAfter(listed => listed.filter(({ id }) => id !== change.removedId));
   }
 }
