@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test, type TestApp } from './app';
 import { openOwn } from './support/check-ins';
 import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf, saveKpi } from './support/reviews';
@@ -141,4 +142,38 @@ test.describe('on Android', () => {
     await app.signOut();
     expect(phone.preferences.has('photoFor')).toBe(false);
   });
+});
+
+test('a survey stays half answered after Back; a task and an announcement, when the phone has ended the app', async ({
+  app,
+}) => {
+  await app.signIn();
+  const why = () => app.front.getByRole('textbox', { name: 'one thing' });
+  await app.openTodo('SUVEY_FEEDBACK');
+  await app.front.getByRole('radio', { name: 'Mostly' }).check();
+  await why().fill('Fewer tools');
+  await back(app);
+  await app.openTodo('SUVEY_FEEDBACK');
+  await expect(why()).toHaveValue('Fewer tools');
+  await expect(app.front.getByRole('radio', { name: 'Mostly' })).toBeChecked();
+
+  await app.become('manager');
+  const forms: [() => Promise<void>, () => Locator][] = [
+    [() => create(app, 'Make an announcement'), () => app.front.getByLabel('Title')],
+    [
+      async () => {
+        await app.page.locator('#tasksTab').click();
+        await tap(app, 'New task');
+        await tap(app, 'Normal task');
+      },
+      () => app.page.locator('#taskTitle'),
+    ],
+  ];
+  for (const [open, title] of forms) {
+    await open();
+    await title().fill('Summer party');
+    await app.endInBackground();
+    await open();
+    await expect(title()).toHaveValue('Summer party');
+  }
 });

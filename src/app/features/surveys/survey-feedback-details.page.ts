@@ -4,12 +4,13 @@ import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { leadTo } from '@ui/forms/lead-to';
 import { SurveyQuestion } from './survey-question';
 import { SurveyProvider } from './survey.provider';
-import { getPayload, isMissing, questionsOf, repliesOf, type Reply } from './survey.rules';
+import { draftOf, getPayload, isMissing, questionsOf, type SurveyDraft } from './survey.rules';
 
 /** A survey or a poll, to be kept as a draft or handed in. */
 @Component({
@@ -21,6 +22,7 @@ export class SurveyFeedbackDetails {
   readonly params = input.required<{ taskData: HubTask }>();
 
   private readonly leave = leaver();
+  private readonly drafts = inject(Drafts);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly surveyProvider = inject(SurveyProvider);
   private readonly cards = viewChildren(SurveyQuestion, { read: ElementRef<HTMLElement> });
@@ -34,38 +36,41 @@ export class SurveyFeedbackDetails {
       return survey;
     },
   );
-  protected readonly answerList = linkedSignal(() => repliesOf(this.result.value()));
-  protected readonly comments = linkedSignal(() => this.result.value()?.responseCommentList?.[0]?.comment ?? '');
+  protected readonly draft = linkedSignal(() => draftOf(this.result.value()));
   /** A question can only be answered where the server has made a row for its answer. */
-  protected readonly questions = computed(() => questionsOf(this.result.value()).slice(0, this.answerList().length));
+  protected readonly questions = computed(() => questionsOf(this.result.value()).slice(0, this.draft().replies.length));
   protected readonly state = computed(() =>
     this.result.state() === 'ready' && !this.questions().length ? 'empty' : this.result.state(),
   );
   protected readonly missing = computed(() =>
-    this.questions().map((question, place) => isMissing(question, this.answerList()[place])),
+    this.questions().map((question, place) => isMissing(question, this.draft().replies[place])),
   );
   protected readonly wasChecked = signal(false);
-  private readonly response = computed(() => getPayload(this.result.value()!, this.answerList(), this.comments()));
+  private readonly response = computed(() => getPayload(this.result.value()!, this.draft()));
+
+  private readonly keptAs = () => `survey ${this.params().taskData.threadGroupId}`;
+  private readonly arrived = () => this.drafts.forget(this.keptAs());
 
   constructor() {
     // The search opens with this stored copy, and tells of a failure itself.
     this.surveyProvider.searchEmployee().subscribe({ error: () => undefined });
+    this.drafts.keep(this.keptAs, this.draft, { record: () => this.result.value() && draftOf(this.result.value()) });
   }
 
-  protected answer(place: number, reply: Reply) {
-    this.answerList.update(replies => replies.with(place, reply));
+  protected change(part: Partial<SurveyDraft>) {
+    this.draft.update(draft => ({ ...draft, ...part }));
   }
 
   protected async save() {
     if (!this.canSaveOrSubmit()) return;
-    await this.leave.after(() => this.surveyProvider.saveSurvey(this.response()));
+    await this.leave.after(() => this.surveyProvider.saveSurvey(this.response()).then(this.arrived));
   }
 
   protected async submit() {
     if (!this.canSaveOrSubmit()) return;
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
-    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()), { tellHub: true });
+    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()).then(this.arrived), { tellHub: true });
   }
 
   private canSaveOrSubmit(): boolean {

@@ -38,7 +38,7 @@ describe('surveys', () => {
       { ...ids, ticked: [], reasonDescription: '' },
       { ...ids, questionOptionId: 5, ratingNum: 2, reasonDescription: 'Why' },
     ];
-    expect(getPayload(survey, replies, '')).toStrictEqual({
+    expect(getPayload(survey, { replies, comment: '' })).toStrictEqual({
       ...survey,
       responseAnswerList: [
         { ...ids, questionOptionId: null, questionOptionValue: '' },

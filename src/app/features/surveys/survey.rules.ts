@@ -7,6 +7,11 @@ export interface Reply extends Pick<Answer, 'id' | 'questionId' | 'questionOptio
   reasonDescription: string;
 }
 
+export interface SurveyDraft {
+  replies: Reply[];
+  comment: string;
+}
+
 export const longestText = 500;
 
 export const questionsOf = (survey?: SurveyQuestionnaire | null) => survey?.questionCategory?.questionMetaData ?? [];
@@ -21,6 +26,11 @@ export function repliesOf(survey?: SurveyQuestionnaire | null): Reply[] {
     reasonDescription: reasonDescription ?? '',
   }));
 }
+
+export const draftOf = (survey?: SurveyQuestionnaire | null): SurveyDraft => ({
+  replies: repliesOf(survey),
+  comment: survey?.responseCommentList?.[0]?.comment ?? '',
+});
 
 /** An option may hold commas itself, so the longest run of pieces that is an option counts as one. */
 function tickedIn(joined: string, question?: Question): string[] {
@@ -54,7 +64,7 @@ export function isMissing({ type, mandatory }: Question, reply?: Reply): boolean
   }
 }
 
-export const getPayload = (survey: SurveyQuestionnaire, replies: Reply[], comment: string): SurveyResponse => ({
+export const getPayload = (survey: SurveyQuestionnaire, { replies, comment }: SurveyDraft): SurveyResponse => ({
   questionnaireResponseId: survey.questionnaireResponseId,
   responseAnswerList: replies.map(({ id, questionId, questionOptionId = null, ticked, reasonDescription }) => ({
     id,

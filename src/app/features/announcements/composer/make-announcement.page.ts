@@ -3,6 +3,7 @@ import { addIcons } from '@core/ionic';
 import { documentOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { RichTextEditor } from '@ui/text/rich-text-editor';
@@ -29,18 +30,21 @@ export class MakeAnnouncement {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly missionId = computed(() => missionOf(this.params() ?? {}));
-  protected readonly title = signal('');
-  protected readonly text = signal('');
-  protected readonly addLink = signal('');
+  protected readonly written = signal({ title: '', text: '', link: '' });
   protected readonly attached = new Attachments();
   protected readonly pinFlag = signal(false);
   protected readonly isAdmin = signal(false);
 
   constructor() {
+    inject(Drafts).keep(() => `announcement ${this.missionId() ?? ''}`, this.written, { untilLeft: () => true });
     this.announcementProvider
       .validateIsAdmin()
       .then(rights => this.isAdmin.set((rights || []).some(({ operation }) => operation === 'ANNOUNCEMENT_ADMIN')))
       .catch(failure => this.reusableUtils.showHttpError(failure));
+  }
+
+  protected write(part: Partial<ReturnType<typeof this.written>>) {
+    this.written.update(written => ({ ...written, ...part }));
   }
 
   protected async previewAnnouncement() {
@@ -70,7 +74,8 @@ export class MakeAnnouncement {
 
   /** The record, as yet without its files; nothing when the user had to be told what is wrong. */
   private checked(): AnnouncementData | undefined {
-    const [title, text, link] = [this.title(), this.text(), this.addLink().trim()];
+    const { title, text } = this.written();
+    const link = this.written().link.trim();
     const problem = problemOf({ title, text, link, attached: this.attached.all().length });
     if (problem) {
       this.reusableUtils.showToast(problem);

@@ -9,6 +9,7 @@ import { pagedList } from '@core/lists/paged-list';
 import { serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
@@ -53,6 +54,10 @@ export class Comments implements OnInit {
   protected readonly draft = signal(emptyDraft);
   /** The comment that is being deleted. */
   protected readonly isDisabled = signal<number | undefined>(undefined);
+
+  constructor() {
+    inject(Drafts).keep(() => `comment on ${this.params().threadId}`, this.draft, { untilLeft: () => true });
+  }
 
   ngOnInit() {
     void this.list.next();

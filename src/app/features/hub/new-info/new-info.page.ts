@@ -5,7 +5,7 @@ import { IonContent } from '@core/ionic';
 import type { ListState as State } from '@core/lists/paged-list';
 import { takeDeepLink } from '@core/navigation/deep-link';
 import { hubChanges } from '@core/navigation/hub-changes';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { isGone } from '@core/server/failure';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -34,7 +34,7 @@ import { titleOf } from './new-info.rules';
           <h2>{{ 'noLongerInHub' | t }}</h2>
         </list-state>
         @if (state() === 'ready') {
-          <thread-card [thread]="thread()!" (deleted)="leave()" (pinned)="pinned()" />
+          <thread-card [thread]="thread()!" (deleted)="deleted()" (pinned)="pinned()" />
         }
       </div>
     </ion-content>
@@ -48,7 +48,7 @@ export class NewInfoPage implements OnInit {
   private readonly events = inject(AppEvents);
   private readonly hubChanged = hubChanges();
   private readonly hubProvider = inject(HubProvider);
-  private readonly navigator = inject(Navigator);
+  private readonly leave = leaver();
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
 
@@ -82,9 +82,9 @@ export class NewInfoPage implements OnInit {
     }
   }
 
-  protected async leave() {
+  protected async deleted() {
     this.tellHub();
-    await this.navigator.pop();
+    await this.leave();
   }
 
   protected pinned() {

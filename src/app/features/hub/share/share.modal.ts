@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { hubChanges } from '@core/navigation/hub-changes';
 import { closer, Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -26,7 +25,6 @@ export class ShareModal {
   readonly params = input<ShareParams>({});
 
   private readonly events = inject(AppEvents);
-  private readonly tellHub = hubChanges();
   readonly closeWith = closer<true>();
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
@@ -36,8 +34,6 @@ export class ShareModal {
   protected readonly selection = signal(nobody);
   protected readonly message = signal('');
   protected readonly share = signal<'PAGE1' | 'PAGE2'>('PAGE1');
-  /** The post is on its way. */
-  protected readonly checkSubmit = signal(false);
 
   protected readonly title = computed(() => {
     const chosen = chosenOf(this.selection(), this.sources());
@@ -59,21 +55,16 @@ export class ShareModal {
   /** To the first step; from there the modal closes. */
   protected back(): boolean {
     const wasSecond = this.share() === 'PAGE2';
-    if (!this.checkSubmit()) this.share.set('PAGE1');
+    this.share.set('PAGE1');
     return wasSecond;
   }
 
-  protected async shareWidget() {
+  protected shareWidget() {
     const request = shareRequest(this.selection(), this.message(), this.params());
-    this.checkSubmit.set(true);
-    try {
-      await this.reusableUtils.during(() => this.shareProvider.shareWidgetOrInsight(request));
-    } finally {
-      this.checkSubmit.set(false);
-    }
-    await this.closeWith(true);
-    if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
-    this.tellHub();
-    this.reusableUtils.showToast('sharedNow');
+    const send = async () => {
+      await this.shareProvider.shareWidgetOrInsight(request);
+      if (request.threadId) this.events.publish('refreshData', { threadId: request.threadId });
+    };
+    return this.closeWith.after(send, { tellHub: true, toast: 'sharedNow' }, true);
   }
 }
