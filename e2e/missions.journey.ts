@@ -249,6 +249,12 @@ test('an owner declines an application and withdraws an invitation', async ({ ap
       .threadsOf(world.who('Mateo Ruiz'))
       .map(({ type }) => type),
   ).toContain('MISSION_APPLICATION_DECLINED');
+
+  await button(app, 'Back').click();
+  await button(app, 'Delete mission').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.locator('mission-facts status-chip')).toHaveText('Deleted');
+  await expect(button(app, 'Delete mission')).toHaveCount(0);
 });
 
 test('a large team is listed whole, also when its second page fails at first', async ({ app }) => {

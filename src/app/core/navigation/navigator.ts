@@ -134,6 +134,7 @@ export class Navigator {
     // The first page of a modal takes it along, that of a tab cannot go.
     if (!stack || index < 0 || (isInFront && !lowest))
       return !!(await place.closest<OverlayElement>('ion-modal, ion-popover')?.dismiss());
+    if (lowest > index) return false;
 
     const page = pages[index].element!;
     if (page.dataset['busy'] === 'leaving') return true;

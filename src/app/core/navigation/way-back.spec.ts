@@ -12,6 +12,7 @@ it.each<[string, number, Way, number, number]>([
   ['back to a page that is only above', 2, { to: 'EmployeeList' }, 1, 2],
   ['back to a page that is not there', 5, { to: 'JobsPage' }, 1, 2],
   ['the same from the page that would stay', 1, { to: 'JobsPage' }, 1, 1],
+  ['nowhere without the wanted page', 5, { to: 'JobsPage', orStay: true }, 1, 6],
   ['back to the first', 5, { to: 'first' }, 1, 1],
   ['all of a visit', 5, { to: 'first' }, 0, 0],
   ['a visit that leads on nowhere', 0, { to: 'JobsPage' }, 0, 0],

@@ -4,6 +4,8 @@ import type { PageName } from './page-register';
 export interface Way {
   /** Back to the nearest page of that name, or to the first of the stack. */
   to?: PageName | 'first';
+  /** Where there is no page of the wanted name, this one stays. */
+  orStay?: boolean;
   /** Those right below go along, whichever of these they are: the steps of a flow. */
   with?: readonly PageName[];
   /** This tab is shown then, unless the person has gone elsewhere. */
@@ -16,7 +18,7 @@ export interface Way {
  */
 export function lowestToGo(
   leaving: number,
-  { to, with: steps = [] }: Way,
+  { to, orStay, with: steps = [] }: Way,
   ground: number,
   isAt: (place: number, page: PageName) => boolean,
 ): number {
@@ -27,5 +29,5 @@ export function lowestToGo(
     return lowest;
   }
   while (lowest > 0 && !isAt(lowest - 1, to)) lowest--;
-  return lowest || Math.min(leaving, ground + 1);
+  return lowest || (orStay ? leaving + 1 : Math.min(leaving, ground + 1));
 }
