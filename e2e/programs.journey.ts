@@ -106,6 +106,9 @@ test('amounts outlast the dates that typing passes through, and go with those th
   await tap(app, 'Add budget');
   await end().fill(day(24));
   await app.front.locator('year-bar button').last().click();
+  await last().fill('700.5');
+  await app.front.locator('year-bar button').first().click();
+  await expect(last()).toHaveValue('700.5');
   await last().fill('700');
   await end().fill(day(1));
   await end().fill(day(24));
@@ -132,8 +135,7 @@ test('details are edited, people come and go, and a refusal costs nothing', asyn
   await fill(app, { 'Initiative name': 'Help and answers', Weightage: '41' });
   await app.look('programs-edit');
   await tap(app, 'Update');
-  await expect(app.page.locator('ion-alert')).toBeVisible();
-  await app.page.mouse.click(5, 5);
+  await app.page.locator('ion-alert ion-backdrop').click({ position: { x: 5, y: 5 } });
   await expect(app.page.locator('ion-alert')).toHaveCount(0);
   await tap(app, 'Update');
   await answerAlert(app, 'Yes', 'Are you sure?');

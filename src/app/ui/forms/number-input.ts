@@ -5,14 +5,15 @@ import type { Problem } from './form.rules';
 import { leadTo } from './lead-to';
 import { meantNumber } from './number.rules';
 
-const sending = 'button:is(.button:not(.outline, .clear), [sends])';
+const sending = 'button:is(.button:not(.outline, .clear), [sends], [sends] *)';
 
 const isSame = (one: string, other: string) => one === other || (!!one && !!other && Number(one) === Number(other));
 
 /**
  * `<input [(number)]="target" [places]="2">`: a number as the server writes it. What is typed stays as it is until the field
  * is left, which then shows what was understood. What is no such number stays, too, with a message; its value is empty, and
- * the main buttons of the page lead to the field. So does any other that sends or goes on: `<button sends>`.
+ * the main buttons of the page lead to the field. So does any other that sends or goes on: `<button sends>`, also one that
+ * would put other fields in its place.
  */
 @Directive({
   selector: 'input[number]',

@@ -1,10 +1,11 @@
 import { Component, computed, input, output } from '@angular/core';
 import { SegmentBar } from '@ui/page/segment-bar';
 
+/** Another year brings other fields. */
 @Component({
   selector: 'year-bar',
   imports: [SegmentBar],
-  host: { '[hidden]': '!years().length' },
+  host: { sends: '', '[hidden]': '!years().length' },
   template: '<segment-bar [segments]="segments()" [value]="year()" (valueChange)="chosen.emit($event)" />',
 })
 export class YearBar {
