@@ -20,6 +20,7 @@ export const tools: CardTools = {
   user: { displayName: 'Me', employeeId: 7, imageUrl: 'me.png' },
   sender: (isHRCreated, otherwise) => (isHRCreated ? hr : (otherwise ?? { displayName: 'HR', imageUrl: 'HR' })),
   ask: () => Promise.reject(new Error('Nothing is asked here')),
+  askWith: () => Promise.reject(new Error('Nothing is asked here')),
   read: () => EMPTY,
 };
 

@@ -6,6 +6,7 @@ import type { EmployeeInfo } from '@core/records/employee';
 import type { HubTask, HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import type { Values } from '@core/server/address';
+import type { Path } from '@core/server/path';
 import type { FileToSave } from '@device/file-service';
 
 /** What the rows of both tables may ask for, besides their item. */
@@ -19,9 +20,11 @@ export interface CardTools {
   /** The company's HR when it made the item, else the person given; HR too where there is none. */
   sender(isHRCreated: unknown, otherwise?: Person): Person;
   /** Asks the server for something that a target page needs. Shows that it works, and failures. */
-  ask<T>(path: string, body?: unknown, values?: Values): Promise<T>;
+  ask<T>(path: Path<T>, values?: Values): Promise<T>;
+  /** The same where the question is a record. */
+  askWith<T, Body>(path: Path<T | null, Body>, body: NoInfer<Body>, values?: Values): Promise<T | null>;
   /** Reads something that a card shows: first as it was stored, then as it is. */
-  read<T>(path: string, values?: Values): Observable<T>;
+  read<T>(path: Path<T>, values?: Values): Observable<T>;
 }
 
 export type { Target };

@@ -4,7 +4,6 @@ import {
   concat,
   defer,
   EMPTY,
-  map,
   type Observable,
   type ObservableInput,
   of,
@@ -18,7 +17,6 @@ import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask, HubThread } from '@core/records/hub';
-import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
@@ -71,9 +69,9 @@ export class Cards {
         const { tenantHRName, tenantHRImage } = this.userUtils.getHRInfo();
         return { displayName: tenantHRName || 'HR', imageUrl: tenantHRImage || 'HR' };
       },
-      ask: (path, body, values) =>
-        body === undefined ? this.dataAccess.noOfflineGet(path, values) : this.dataAccess.post(path, body, values),
-      read: <T>(path: string, values?: Values) => this.dataAccess.get<T>(path, values).pipe(map(({ data }) => data)),
+      ask: (path, values) => this.dataAccess.noOfflineGet(path, values),
+      askWith: (path, body, values) => this.dataAccess.post(path, body, values),
+      read: (path, values) => this.dataAccess.show(path, values),
     };
   }
 

@@ -3,7 +3,7 @@ import type { HubThread } from '@core/records/hub';
 import type { CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sharerOfActive, sourceAuthor } from '@ui/cards/shared.rules';
 import { insightPaths as paths } from './insight.paths';
-import type { InsightReference, InsightSnapshot, LoadedInsight } from './insight.records';
+import type { InsightReference, LoadedInsight } from './insight.records';
 
 const referenceOf = (thread: HubThread): InsightReference => thread.reference ?? {};
 const isWidget = ({ type }: HubThread) => type.startsWith('BI_WIDGET');
@@ -12,13 +12,14 @@ async function snapshot(thread: HubThread, tools: CardTools): Promise<LoadedInsi
   const { snapshotId, isInsightPollEnabled } = referenceOf(thread);
   const { id: threadId, invitationId } = thread;
   const ask = () => {
-    if (isWidget(thread)) return tools.ask<InsightSnapshot>(paths.widget, {}, { snapshotId });
+    if (isWidget(thread)) return tools.askWith(paths.widget, {}, { snapshotId });
     return isInsightPollEnabled && invitationId
-      ? tools.ask<InsightSnapshot>(paths.insightWithPoll, {}, { threadId, snapshotId, invitationId })
-      : tools.ask<InsightSnapshot>(paths.insight, {}, { threadId, snapshotId });
+      ? tools.askWith(paths.insightWithPoll, {}, { threadId, snapshotId, invitationId })
+      : tools.askWith(paths.insight, {}, { threadId, snapshotId });
   };
   try {
     const [answer, { parseInsight, parseWidget }] = await Promise.all([ask(), import('./insight.rules')]);
+    if (!answer) return 'failed';
     return isWidget(thread) ? parseWidget(answer) : parseInsight(answer);
   } catch {
     return 'failed';

@@ -1,6 +1,6 @@
 import { edition } from '@core/config/build-config';
 import { knowTypes, todoTypes as types } from '@core/records/type-codes';
-import type { CardTables, CardTools, KnowRow, Loaded, TodoRow } from '@ui/cards/card-rows';
+import type { CardTables, CardTools, KnowRow, TodoRow } from '@ui/cards/card-rows';
 import { type ProgramReference, publisher } from '@ui/cards/program.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
 import { period } from '@ui/cards/todo.rules';
@@ -35,7 +35,7 @@ const checkIn = (code: string, message: string, action: string): TodoRow => ({
 
 const checkInReview: Pick<TodoRow, 'icon' | 'load' | 'open' | 'read'> = {
   icon: 'assets/imgs/btn-imgs/Reviews_scorecard.svg',
-  load: async ({ threadGroupId }, { ask }) => (await ask<Loaded | null>(paths.summary, undefined, { threadGroupId })) || {},
+  load: async ({ threadGroupId }, { ask }) => ({ ...(await ask(paths.summary, { threadGroupId })) }),
   open: (task, _, checkInList) => ({
     page: 'TeamCheckInDetails',
     params: { checkInList, threadGroupId: task.threadGroupId, task },

@@ -34,7 +34,7 @@ function postOf(thread: HubThread): Post {
   };
 }
 
-const load = ({ id }: HubThread, { read }: CardTools) => read<CoachInSummary>(coachinPaths.ofThread, { threadId: id });
+const load = ({ id }: HubThread, { read }: CardTools) => read(coachinPaths.ofThread, { threadId: id });
 
 const talk: KnowRow<CoachInSummary> = {
   codes: [types.COACHIN_NOTIFICATION],

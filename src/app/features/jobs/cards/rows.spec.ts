@@ -22,7 +22,7 @@ it('asks for the job first, and says when it is gone', async () => {
   const asking: CardTools = {
     ...tools,
     user: { employeeUniqueKey: 'key-7', tenantUniqueKey: 'tenant' } as EmployeeInfo,
-    ask: async <T>(path: string, body?: unknown) => {
+    askWith: async <T>(path: string, body?: unknown) => {
       asked.push([path, body]);
       return answer as T;
     },

@@ -1,6 +1,5 @@
 import { escapeMarkup } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
-import type { JobDetails } from '@core/records/jobs';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import { isolated } from '@core/texts/language';
@@ -17,10 +16,10 @@ function jobHead(thread: HubThread): CardHead {
   return { message: name ? `<b>${escapeMarkup(name)}</b><br>${text}` : text, person: subEmployee, date: createdOn };
 }
 
-async function openJob(thread: HubThread, { ask, user }: CardTools, type: 'fromComponent' | 'Applied') {
+async function openJob(thread: HubThread, { askWith, user }: CardTools, type: 'fromComponent' | 'Applied') {
   const { tenantUniqueKey, tenantName, tenantType, employeeUniqueKey, employeeCode, email } = user;
   const identity = { tenantUniqueKey, tenantName, tenantType, userID: employeeUniqueKey, employeeCode, email };
-  const jobDetails = await ask<JobDetails | undefined>(paths.job, { ...identity, job_id: partsOf(thread)[1] });
+  const jobDetails = await askWith(paths.job, { ...identity, job_id: partsOf(thread)[1] });
   if (!jobDetails) throw new Failure(404, JSON.stringify({ message: 'jobIsGone' }));
   return { page: 'JobDetailsPage' as const, params: { jobDetails, type } };
 }

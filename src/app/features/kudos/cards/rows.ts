@@ -22,7 +22,7 @@ const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>
 const praise: KnowRow<Kudos> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
-  load: ({ id }, { read }) => read<Kudos>(kudosPaths.ofThread, { threadId: id }),
+  load: ({ id }, { read }) => read(kudosPaths.ofThread, { threadId: id }),
   head: (thread, { text, user }, _, kudos) => {
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : sourceAuthor(thread);
@@ -50,7 +50,7 @@ const praise: KnowRow<Kudos> = {
   },
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
   others: async ({ ask }, kudos) => {
-    const { content } = await ask<{ content: Person[] }>(kudosPaths.recipients, undefined, { kudosId: kudos?.id });
+    const { content } = await ask(kudosPaths.recipients, { kudosId: kudos?.id });
     return { empMap: content, currentEmpId: kudos?.sampleEmployee?.id };
   },
   download: ({ id }, { ask, user }, kudos) => {
@@ -58,7 +58,7 @@ const praise: KnowRow<Kudos> = {
     // A picture to keep is for those who were praised.
     if (!sampleEmployee || sampleEmployee.id !== user.employeeId) return undefined;
     return async () => {
-      const { document } = await ask<{ document: string }>(kudosPaths.picture, undefined, { threadId: id });
+      const { document } = await ask(kudosPaths.picture, { threadId: id });
       if (!document) throw new Failure(404);
       return { name: `${sampleEmployee.displayName}_${badge?.description}.png`, type: 'image/png', data: document };
     };

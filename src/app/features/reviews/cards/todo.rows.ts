@@ -143,10 +143,7 @@ export const todoRows: TodoRow[] = [
     person: task => task.employee,
     icon: 'assets/imgs/btn-imgs/Reviews_scorecard.svg',
     open: async ({ threadGroupId, type, programName }, { ask, user }) => {
-      const reviews = await ask<{ threadId: number; scorecardName: string }[]>(paths.subordinates, undefined, {
-        threadGroupId,
-        isPush: false,
-      });
+      const reviews = await ask(paths.subordinates, { threadGroupId, isPush: false });
       const own = reviews.find(review => review.scorecardName === programName);
       if (!own) throw new Error(`No review of "${programName}" to acknowledge`);
       return { page: 'PerformanceVerifyPage', params: { emp: { ...user, threadId: own.threadId }, threadGroupType: type } };
