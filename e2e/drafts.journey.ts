@@ -1,4 +1,6 @@
 import type { Locator } from '@playwright/test';
+import { skillRemarks } from '../sample-server/reviews/reviews.state';
+import { ratedSkills } from '../sample-server/reviews/views';
 import { expect, test, type TestApp } from './app';
 import { openOwn } from './support/check-ins';
 import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf, saveKpi } from './support/reviews';
@@ -41,6 +43,17 @@ test('kudos keep their words until they are given or given up', async ({ app }) 
   await expect(message(app)).toHaveValue('');
 });
 
+test('the next user of the phone finds nothing of the one before', async ({ app }) => {
+  await app.signIn('manager');
+  await thank(app, 'Jonas Felber');
+  await message(app).fill('Between the two of us');
+  await app.endInBackground();
+  await app.signOut();
+  await app.signIn('hr');
+  await thank(app, 'Jonas Felber');
+  await expect(message(app)).toHaveValue('');
+});
+
 test('a self-review keeps the answers, and a newer one from another device', async ({ app }) => {
   const review = reviewOf(app, 'Jonas Felber');
   const { threadGroupId } = cardOf(app, review);
@@ -63,6 +76,29 @@ test('a self-review keeps the answers, and a newer one from another device', asy
   await tab(app, 'Review').click();
   await expect(learn()).toHaveValue('Writing.');
   await expect(proud()).toHaveValue('The summer.');
+});
+
+test('the comment on a competency comes back, unless a newer one was sent from another device', async ({ app }) => {
+  const review = reviewOf(app, 'Jonas Felber');
+  const { threadGroupId } = cardOf(app, review);
+  const comment = () => app.front.locator('competency-comment').first();
+  const openCompetencies = async () => {
+    await openOwnReview(app, threadGroupId);
+    await tab(app, 'Competency').click();
+  };
+  await app.signIn('employee');
+  await openCompetencies();
+  await comment().getByRole('textbox').fill('Every week.');
+  await app.endInBackground();
+  await openCompetencies();
+  await expect(comment().getByRole('textbox')).toHaveValue('Every week.');
+
+  await app.endInBackground();
+  for (const { employeeCompetencyId } of ratedSkills(review.sheet))
+    skillRemarks(review, employeeCompetencyId).userComments = 'Every day.';
+  await openCompetencies();
+  await expect(comment()).toContainText('Every day.');
+  await expect(comment().getByRole('textbox')).toHaveCount(0);
 });
 
 test('the comment on a KPI goes as its form is closed, and stays where the system closes it', async ({ app }) => {

@@ -28,7 +28,8 @@ export class PeriodChoice {
     const returned = returns();
     effect(() => {
       // The review's own KPIs are read again with the review.
-      if (returned() && untracked(this.answered)) untracked(() => void this.selectChanged(this.key(), false));
+      if (returned() && untracked(() => this.answered() || this.saved().length))
+        untracked(() => void this.selectChanged(this.key(), false));
     });
   }
 

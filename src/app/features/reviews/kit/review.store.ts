@@ -9,7 +9,7 @@ import { Texts } from '@core/texts/texts';
 import { Downloads } from '@ui/files/downloads';
 import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
-import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi } from '../review.records';
+import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi, ReviewQuestionSet } from '../review.records';
 import { Competencies } from './competencies/competencies';
 import type { Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
@@ -105,7 +105,7 @@ export class ReviewStore {
   ) {
     this.drafts.keep(this.keptAs, this.typed, { record: () => this.answered() && savedAnswers(this.answered()!) });
     const ofCompetencies = () => this.review() && `competencies ${this.review()!.reviewHistoryId}`;
-    this.drafts.keep(ofCompetencies, this.competencies.unsent);
+    this.drafts.keep(ofCompetencies, this.competencies.unsent, { record: this.competencies.sent });
   }
 
   show(segment: ReviewSegment) {
@@ -147,10 +147,8 @@ export class ReviewStore {
     return this.reusableUtils.during(() => readAgain(...missing));
   }
 
-  /** The user's answers as they are sent; nothing where they are asked none. */
-  private answers(isDraft = false): ReviewAnswers | undefined {
-    const set = this.answered();
-    if (!set) return undefined;
+  /** The user's answers as they are sent. */
+  private answersTo(set: ReviewQuestionSet, isDraft: boolean): ReviewAnswers {
     const isOwnReview = this.role() === 'employee';
     return {
       responseAnswer: answersOf(set, this.shown(), this.typed(), isDraft),
@@ -169,14 +167,16 @@ export class ReviewStore {
   async saveAnswers(isDraft = false): Promise<number | null> {
     if (!this.answered()) return null;
     await readAgain(this.questions());
-    const answers = this.answers(isDraft);
-    if (!answers) return null;
     const { reviewHistoryId } = this.review()!;
-    const id = await this.performanceProvider.submitPerformanceReviewComments(
-      reviewHistoryId,
-      this.answered()!.feedbackId,
-      answers,
-    );
+    // The questions can have gone meanwhile: then what was typed is not stored, and the user has to know.
+    const set = this.answered();
+    const id =
+      set &&
+      (await this.performanceProvider.submitPerformanceReviewComments(
+        reviewHistoryId,
+        set.feedbackId,
+        this.answersTo(set, isDraft),
+      ));
     if (id) {
       this.drafts.forget(this.keptAs()!);
       return id;

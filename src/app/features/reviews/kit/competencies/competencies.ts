@@ -50,6 +50,13 @@ export class Competencies {
       : supervisorField(this.of.review()?.reportingHierarchy, this.session.employee()),
   );
 
+  /** The user's comments as they are stored. */
+  readonly sent = computed((): Unsent | undefined => {
+    const [ratings, field] = [this.stored.value(), this.commentField()];
+    const items = [...(ratings?.behaviour ?? []), ...(ratings?.technical ?? [])];
+    return ratings && field && Object.fromEntries(items.map(item => [item.employeeCompetencyId, item[field]]));
+  });
+
   /** With the comments that are still open, as they will stand once the user has moved on. */
   readonly written = computed(() => {
     const field = this.commentField();

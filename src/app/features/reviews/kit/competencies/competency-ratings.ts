@@ -6,6 +6,7 @@ import type { ReportingHierarchy } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';
+import { without } from '@ui/forms/drafts.rules';
 import { ListState } from '@ui/lists/list-state';
 import { StarBar } from '@ui/lists/star-bar';
 import { Markup } from '@ui/text/markup';
@@ -60,7 +61,9 @@ export class ScorecardCompetencyTodo {
   });
 
   protected write({ employeeCompetencyId }: CompetencyItem, text: string | undefined) {
-    this.unsent.update(unsent => ({ ...unsent, [employeeCompetencyId]: text }));
+    this.unsent.update(unsent =>
+      text === undefined ? without(unsent, [`${employeeCompetencyId}`]) : { ...unsent, [employeeCompetencyId]: text },
+    );
   }
 
   private shown(item: CompetencyItem) {
