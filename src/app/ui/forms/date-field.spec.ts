@@ -14,8 +14,8 @@ it.each([
   expect(fixture.nativeElement.querySelector('span').textContent).toBe(shown);
 });
 
-// A key that came before would be lost with the change.
-it.each(['pointerdown', 'focus'])('is a real one as soon as it gets a %s', event => {
+// The first key that a field hears is the tab key behind which it got the focus.
+it.each(['pointerdown', 'keyup'])('is a real one as soon as it gets a %s', event => {
   const fixture = TestBed.createComponent(DateField);
   fixture.componentRef.setInput('id', 'day');
   fixture.componentRef.setInput('value', '2026-12-27');

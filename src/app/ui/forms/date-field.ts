@@ -27,9 +27,8 @@ addIcons({ calendarOutline, timeOutline });
       [disabled]="disabled()"
       [text]="value() ?? ''"
       (pointerdown)="day.type = type()"
-      (focus)="day.type = type()"
       (click)="day.showPicker()"
-      (keyup)="isTyped.set(true)"
+      (keyup)="day.type = type(); isTyped.set(true)"
       (blur)="isTyped.set(false)"
       (textChange)="value.set($any($event))"
     />
