@@ -113,6 +113,23 @@ test('a coach-in that cannot be sent stays as it was, and goes out once', async 
   expect(await app.bodies('triggerCoachin')).toHaveLength(1);
 });
 
+test('a coach-in comes back with its own times when the system has ended the app behind the camera', async ({ app }) => {
+  await app.signIn();
+  await create(app, /coach/i);
+  await addPerson(app, 'Maren Oduya');
+  await writeTalk(app, 'Saying no', inDays(-2));
+  await app.endInBackground();
+  await create(app, /coach/i);
+  await addPerson(app, 'Helena Brandt');
+  await tap(app, 'Next');
+  await expect(app.front.getByLabel('Subject')).toHaveValue('Saying no');
+  await expect(app.front.getByLabel('Date')).toHaveValue(inDays(-2));
+  await expect(app.front.getByLabel('Start')).toHaveValue('09:00');
+  await expect(app.front.getByLabel('End')).toHaveValue('10:00');
+  await expect(app.front).toContainText('Helena Brandt');
+  await expect(app.front).not.toContainText('Maren Oduya');
+});
+
 test('whoever asks for a coach-in reads why it was declined', async ({ app }) => {
   await app.signIn();
   await create(app, /coach/i);

@@ -56,7 +56,7 @@ export class TeamcheckInModal {
   );
   protected readonly period = computed(() => periodOf(this.checkInsReviews.value() ?? undefined));
 
-  private readonly form = computed(() => `check-in review ${this.owner().threadId}`);
+  private readonly form = computed(() => `check-in review ${this.owner().checkinsId}`);
   protected readonly review = signal<Review>({ comments: '', ratings: null, usefulness: notRated });
 
   constructor() {

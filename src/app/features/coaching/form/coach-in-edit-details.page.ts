@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { CoachinProvider } from '@core/clients/coachin.provider';
@@ -8,6 +8,7 @@ import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { Drafts } from '@ui/forms/drafts';
+import { changeOf } from '@ui/forms/drafts.rules';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { PillList } from '@ui/lists/pill-list';
@@ -41,17 +42,20 @@ export class CoachInEditDetails {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly fields = computed(() => talkFields(this.params().coachInTemplate?.fields, Date.now()));
-  protected readonly draft = linkedSignal(() => freshDraft(this.params().selectedDetails, Date.now()));
+  private readonly opened = computed(() => freshDraft(this.params().selectedDetails, Date.now()));
+  /** Kept apart from what the clock has filled in: that is another time when the form is opened again. */
+  private readonly typed = signal<Partial<TalkDraft>>({});
+  protected readonly draft = computed((): TalkDraft => ({ ...this.opened(), ...this.typed() }));
 
   constructor() {
-    inject(Drafts).keep(() => 'coach-in', this.draft, { without: () => ['employeeIds'], untilLeft: () => true });
+    inject(Drafts).keep(() => 'coach-in', this.typed, { untilLeft: () => true });
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 
   protected readonly namesOf = (people: Person[]) => people.map(({ displayName }) => plainText(displayName));
 
   protected change(values: Partial<TalkDraft>) {
-    this.draft.update(draft => ({ ...draft, ...values }));
+    this.typed.set(changeOf(this.opened(), { ...this.draft(), ...values }).to);
   }
 
   protected async addCC() {
