@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { Done, Path, PlainPath } from '../../src/app/core/server/path';
+import type { Done, Path } from '../../src/app/core/server/path';
 import { pageOf } from './lists';
 
 /** A path of the app, as the server is asked for it: the career service lies beside the rest. */
@@ -20,18 +20,13 @@ type Values = Partial<Record<string, string>>;
  * come from the path.
  */
 export const answering = (server: FastifyInstance) => ({
-  read: <Answer>(path: Path<Answer> | PlainPath, answer: (request: FastifyRequest, values: Values) => NoInfer<Answer>) =>
+  read: <Answer>(path: Path<Answer>, answer: (request: FastifyRequest, values: Values) => NoInfer<Answer>) =>
     server.get(at(path), request => answer(request, request.values)),
-  write: <Body, Answer = unknown>(
-    path: Path<Answer | Done, Body> | PlainPath,
-    change: (request: FastifyRequest, body: Body) => unknown,
-  ) =>
+  write: <Body, Answer = unknown>(path: Path<Answer | Done, Body>, change: (request: FastifyRequest, body: Body) => unknown) =>
     server.post(at(path), request => {
       change(request, request.body as Body);
       return done;
     }),
-  post: <Body, Answer = unknown>(
-    path: Path<Answer, Body> | PlainPath,
-    make: (request: FastifyRequest, body: Body) => NoInfer<Answer>,
-  ) => server.post(at(path), request => make(request, request.body as Body)),
+  post: <Body, Answer = unknown>(path: Path<Answer, Body>, make: (request: FastifyRequest, body: Body) => NoInfer<Answer>) =>
+    server.post(at(path), request => make(request, request.body as Body)),
 });

@@ -9,6 +9,7 @@ import { StorageAccess } from '../storage/storage-access';
 import { Connection } from './connection';
 import { DataAccess } from './data-access';
 import { Failure } from './failure';
+import { path } from './path';
 import { Session } from './session';
 
 describe('session', () => {
@@ -101,7 +102,7 @@ describe('session', () => {
       return { data: '"done"' };
     });
     const dataAccess = TestBed.inject(DataAccess);
-    expect(await Promise.all([1, 2, 3].map(() => dataAccess.post('/work')))).toEqual(['done', 'done', 'done']);
+    expect(await Promise.all([1, 2, 3].map(() => dataAccess.post(path('/work'))))).toEqual(['done', 'done', 'done']);
     expect(http.sent('/refresh')).toHaveLength(1);
   });
 
@@ -152,7 +153,7 @@ describe('session', () => {
 
     /** The tab bar never opens here, so there is no end to wait for. */
     const change = async () => {
-      void session.changeUser('/switch').catch(() => undefined);
+      void session.changeUser(path('/switch')).catch(() => undefined);
       await vi.waitFor(async () => expect(await stored()).toBe('access-other'));
     };
 
@@ -161,7 +162,7 @@ describe('session', () => {
       http.on('/hub', () => new Promise(resolve => (answer = resolve)));
       http.on('/switch', { headers: tokenHeaders('other', 15) });
       const seen: unknown[] = [];
-      dataAccess.get('/hub').subscribe({ next: value => seen.push(value), error: () => undefined });
+      dataAccess.get(path('/hub')).subscribe({ next: value => seen.push(value), error: () => undefined });
       await vi.waitFor(() => expect(http.sent('/hub')).toHaveLength(1));
 
       await change();
@@ -180,7 +181,7 @@ describe('session', () => {
       http.on('/hub', ({ headers }) => ({ data: JSON.stringify(headers?.['x-auth-token']) }));
       const deleteAnswers = dbAccess.deleteAnswers.bind(dbAccess);
       vi.spyOn(dbAccess, 'deleteAnswers').mockImplementation(async () => {
-        expect(await dataAccess.noOfflineGet('/hub')).toBe('access-other');
+        expect(await dataAccess.noOfflineGet(path('/hub'))).toBe('access-other');
         // A restart at this moment would still be the first user's.
         expect(await stored()).toBe('access-old');
         await deleteAnswers();
@@ -210,7 +211,7 @@ describe('session', () => {
       ['answers with a body', { data: '{"message":"No"}', headers: tokenHeaders('other', 15) }],
     ])('changes nothing when the server %s', async (_, reply) => {
       http.on('/switch', reply);
-      await expect(session.changeUser('/switch')).rejects.toMatchObject({ error: '{"message":"No"}' });
+      await expect(session.changeUser(path('/switch'))).rejects.toMatchObject({ error: '{"message":"No"}' });
       expect(session.employee()?.displayName).toBe('First');
       expect(await storage.getValue('empId')).toBe(7);
       expect(await stored()).toBe('access-old');

@@ -21,7 +21,7 @@ describe('DataAccess', () => {
     dataAccess = TestBed.inject(DataAccess);
   });
 
-  const read = (path: string) => firstValueFrom(dataAccess.get(path).pipe(toArray()));
+  const read = (text: string) => firstValueFrom(dataAccess.get(path(text)).pipe(toArray()));
 
   it('shows what is stored, then what the server answers', async () => {
     http.on('/list', { data: '[1]' }, { data: '[2]' });
@@ -68,7 +68,7 @@ describe('DataAccess', () => {
 
   it('reads what is false, or does not say whether it succeeded', async () => {
     http.on('/list', { data: 'false' }, { data: '{"success":null,"data":[]}' });
-    expect([await dataAccess.noOfflineGet('/list'), await dataAccess.noOfflineGet('/list')]).toEqual([
+    expect([await dataAccess.noOfflineGet(path('/list')), await dataAccess.noOfflineGet(path('/list'))]).toEqual([
       false,
       { success: null, data: [] },
     ]);
@@ -76,7 +76,7 @@ describe('DataAccess', () => {
 
   it('asks the analytics once when they say no', async () => {
     http.on('/section', { data: '{"success":false,"message":"Being loaded"}' });
-    await expect(dataAccess.invoke('/section', {}).catch(serverMessage)).resolves.toBe('Being loaded');
+    await expect(dataAccess.invoke(path('/section'), {}).catch(serverMessage)).resolves.toBe('Being loaded');
     expect(http.sent('/section')).toHaveLength(1);
   });
 
@@ -100,12 +100,12 @@ describe('DataAccess', () => {
 
   it('repeats a read that fails, but neither a refused one nor any write', async () => {
     http.on('/flaky', new Failure(500), new Failure(0), { data: '{"ok":1}' });
-    expect(await dataAccess.invoke('/flaky', {})).toEqual({ ok: 1 });
+    expect(await dataAccess.invoke(path('/flaky'), {})).toEqual({ ok: 1 });
     http.on('/forbidden', new Failure(403));
-    await expect(dataAccess.invoke('/forbidden', {})).rejects.toMatchObject({ status: 403 });
+    await expect(dataAccess.invoke(path('/forbidden'), {})).rejects.toMatchObject({ status: 403 });
     expect(http.sent('/forbidden')).toHaveLength(1);
     http.on('/save', new Failure(500));
-    await expect(dataAccess.post('/save')).rejects.toMatchObject({ status: 500 });
+    await expect(dataAccess.post(path('/save'))).rejects.toMatchObject({ status: 500 });
     expect(http.sent('/save')).toHaveLength(1);
   });
 
@@ -128,13 +128,13 @@ describe('DataAccess', () => {
       record: [
         dataAccess.postForRecord(path<Done>('/save')),
         dataAccess.deleteForRecord(path<Done>('/save')),
-        dataAccess.postFormData('/save', new FormData()),
+        dataAccess.postFormData(path<object, FormData>('/save'), new FormData()),
       ],
     };
     for (const [kind, sent] of Object.entries(writes))
       for (const { status } of await Promise.allSettled(sent))
         expect([kind, status]).toEqual([kind, enough.includes(kind) ? 'fulfilled' : 'rejected']);
-    await dataAccess.postForVerdict('/save');
+    await dataAccess.postForVerdict(path('/save'));
   });
 
   it('takes no path, body or answer that does not belong to a request', () => {
@@ -155,7 +155,7 @@ describe('DataAccess', () => {
 
   it('tells why a write was refused', async () => {
     http.on('/save', { data: '{"success":false,"message":"Locked"}' });
-    expect(await dataAccess.post('/save').catch(serverMessage)).toBe('Locked');
+    expect(await dataAccess.post(path('/save')).catch(serverMessage)).toBe('Locked');
   });
 
   it.each([
@@ -176,16 +176,20 @@ describe('DataAccess', () => {
     http.on('/lost', new Failure(0));
     http.on('/half', { data: '{"id":1,"ty' });
     http.on('/down', new Failure(503));
-    for (const path of ['/lost', '/half']) {
-      await expect(dataAccess.post(path)).rejects.toBeInstanceOf(Unanswered);
-      await expect(dataAccess.noOfflineGet(path)).rejects.not.toBeInstanceOf(Unanswered);
+    for (const answer of ['/lost', '/half']) {
+      await expect(dataAccess.post(path(answer))).rejects.toBeInstanceOf(Unanswered);
+      await expect(dataAccess.noOfflineGet(path(answer))).rejects.not.toBeInstanceOf(Unanswered);
     }
-    await expect(dataAccess.post('/down')).rejects.not.toBeInstanceOf(Unanswered);
+    await expect(dataAccess.post(path('/down'))).rejects.not.toBeInstanceOf(Unanswered);
   });
 
   it('sends nothing once nobody is signed in', async () => {
     TestBed.inject(Connection).forget();
-    for (const request of [dataAccess.noOfflineGet('/late'), dataAccess.post('/late'), dataAccess.invoke('/late')])
+    for (const request of [
+      dataAccess.noOfflineGet(path('/late')),
+      dataAccess.post(path('/late')),
+      dataAccess.invoke(path('/late')),
+    ])
       await expect(request).rejects.toBeInstanceOf(Dropped);
     expect(http.requests).toEqual([]);
   });
@@ -193,8 +197,8 @@ describe('DataAccess', () => {
   it('goes beside the context path for the career service, with keys for that request only', async () => {
     http.on('/career/api/v1/jobs', { data: '{}' });
     http.on('/other', { data: '{}' });
-    await dataAccess.post('/career/api/v1/jobs', {});
-    await dataAccess.post('/other', {});
+    await dataAccess.post(path('/career/api/v1/jobs'), {});
+    await dataAccess.post(path('/other'), {});
     const [career, other] = http.requests;
     expect(career.url).toBe('https://server.example/career/api/v1/jobs');
     expect(Object.keys(career.headers!).sort()).toEqual(['Content-Type', 'mrapikey', 'mrapisecret', 'x-auth-token']);
@@ -211,7 +215,7 @@ describe('DataAccess', () => {
     ['stored', 'stored'],
   ])('reads the answer %s', async (data, value) => {
     http.on('/any', { data });
-    expect(await dataAccess.noOfflineGet('/any')).toEqual(value);
+    expect(await dataAccess.noOfflineGet(path('/any'))).toEqual(value);
   });
 
   it.each(['<!doctype html><p>Accept our terms', '{"tasks":[{"id":1', '[1,'])('takes %s for no answer', async data => {
@@ -224,7 +228,7 @@ describe('DataAccess', () => {
   it('never sends what one user has queued with the token of the next', async () => {
     let answer!: () => void;
     http.on('/slow', () => new Promise(resolve => (answer = () => resolve({}))));
-    const asked = Promise.allSettled([dataAccess.invoke('/slow'), dataAccess.invoke('/private')]);
+    const asked = Promise.allSettled([dataAccess.invoke(path('/slow')), dataAccess.invoke(path('/private'))]);
     await vi.waitFor(() => expect(http.sent('/slow')).toHaveLength(1));
     TestBed.inject(Connection).takeOver(tokenHeaders('next', 60));
     answer();
@@ -235,7 +239,7 @@ describe('DataAccess', () => {
   it('gives up a read that nobody waits for, so that the next one can go', async () => {
     http.on('/slow', ({ signal }) => new Promise((_, fail) => signal!.addEventListener('abort', () => fail(new Failure(0)))));
     http.on('/list', { data: '[1]' });
-    const reading = dataAccess.get('/slow').subscribe();
+    const reading = dataAccess.get(path('/slow')).subscribe();
     await vi.waitFor(() => expect(http.sent('/slow')).toHaveLength(1));
     const next = read('/list');
     reading.unsubscribe();

@@ -8,7 +8,7 @@ import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
 import { OfflineStore } from './offline-store';
-import type { Path, PlainPath, Something } from './path';
+import type { Path, Something } from './path';
 import { RequestQueue } from './request-queue';
 import type { TokenHeaders } from './tokens.rules';
 
@@ -41,7 +41,7 @@ export class DataAccess {
   private readonly analytics = new RequestQueue(slowWidget);
 
   /** Cache first: shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
-  get<T>(path: Path<T> | PlainPath, values?: Values): Observable<Stored<T>> {
+  get<T>(path: Path<T>, values?: Values): Observable<Stored<T>> {
     return new Observable(subscriber => {
       const leaving = new AbortController();
       void (async () => {
@@ -64,12 +64,12 @@ export class DataAccess {
   }
 
   /** The same for whoever does not care which of the two it is. */
-  show<T>(path: Path<T> | PlainPath, values?: Values): Observable<T> {
+  show<T>(path: Path<T>, values?: Values): Observable<T> {
     return this.get(path, values).pipe(map(({ data }) => data));
   }
 
   /** The server's answer only; nothing is stored. */
-  noOfflineGet<T>(path: Path<T> | PlainPath, values?: Values): Promise<T> {
+  noOfflineGet<T>(path: Path<T>, values?: Values): Promise<T> {
     return this.httpGET(address(path, values));
   }
 
@@ -79,10 +79,8 @@ export class DataAccess {
   }
 
   /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
-  post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;
-  post<T>(path: PlainPath, body?: unknown, values?: Values): Promise<T>;
-  async post(path: string, body?: unknown, values?: Values) {
-    return unlessRefused(await this.write('POST', path, body, values));
+  async post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
+    return unlessRefused(await this.write<T | null>('POST', path, body, values));
   }
 
   /** The same where only an answer confirms it. Any word will do. */
@@ -96,13 +94,11 @@ export class DataAccess {
   }
 
   /** Gives a no as well, for the few who read it themselves: it may bring a question, or reasons of its own. */
-  postForVerdict<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;
-  postForVerdict<T>(path: PlainPath, body?: unknown, values?: Values): Promise<T>;
-  postForVerdict(path: string, body?: unknown, values?: Values) {
+  postForVerdict<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
     return this.write('POST', path, body, values);
   }
 
-  async delete<T>(path: Path<T | null> | PlainPath, values?: Values): Promise<void> {
+  async delete<T>(path: Path<T | null>, values?: Values): Promise<void> {
     unlessRefused(await this.write('DELETE', path, {}, values));
   }
 
@@ -110,20 +106,20 @@ export class DataAccess {
     return unlessWords(unlessRefused(await this.write<T>('DELETE', path, {}, values)));
   }
 
-  async postFormData<T extends object>(path: Path<T, FormData> | PlainPath, form: FormData): Promise<T> {
+  async postFormData<T extends object>(path: Path<T, FormData>, form: FormData): Promise<T> {
     return unlessWords(unlessRefused(await this.write<T>('POST', path, form)));
   }
 
-  getBlob(path: Path<Blob> | PlainPath, values?: Values): Promise<DownloadedFile> {
+  getBlob(path: Path<Blob>, values?: Values): Promise<DownloadedFile> {
     return this.download({ method: 'GET', url: address(path, values) });
   }
 
-  postBlob<Body>(path: Path<Blob, Body> | PlainPath, body: NoInfer<Body>): Promise<DownloadedFile> {
+  postBlob<Body>(path: Path<Blob, Body>, body: NoInfer<Body>): Promise<DownloadedFile> {
     return this.download({ method: 'POST', url: path, body });
   }
 
   /** A request of the analytics: they can take minutes and have a queue of their own. */
-  async invoke<T, Body>(path: Path<T, Body> | PlainPath, body?: NoInfer<Body>, values?: Values): Promise<T> {
+  async invoke<T, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
     const method = body === undefined ? 'GET' : 'POST';
     const request = { method, url: address(path, values), body, timeout: longTimeout } as const;
     return unlessRefusedRead(await this.queued(this.analytics, () => this.insist<T>(request)));
@@ -135,7 +131,7 @@ export class DataAccess {
   }
 
   /** Asks the server to act for somebody else. Only an empty answer brings new tokens; one with a body says no. */
-  async postForTokens<Body>(path: Path<unknown, Body> | PlainPath, body?: NoInfer<Body>): Promise<TokenHeaders> {
+  async postForTokens<Body>(path: Path<unknown, Body>, body?: NoInfer<Body>): Promise<TokenHeaders> {
     const { connection } = this;
     const request: HttpRequest = {
       method: 'POST',

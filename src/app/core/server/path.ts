@@ -19,6 +19,3 @@ export interface Done {
 export type Path<Answer = unknown, Body = Nothing> = string & { readonly [wire]: (body: Body, answer: Answer) => Answer };
 
 export const path = <Answer = unknown, Body = Nothing>(text: string) => text as Path<Answer, Body>;
-
-/** A path that has no types yet. */
-export type PlainPath = string & { readonly [wire]?: never };

@@ -14,7 +14,7 @@ import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
 import { Failure, serverMessage } from './failure';
 import { Network } from './network';
-import type { Path, PlainPath } from './path';
+import type { Path } from './path';
 import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
 import type { TokenHeaders } from './tokens.rules';
@@ -149,7 +149,7 @@ export class Session {
    * Acts for somebody else from now on. Nothing of the user before is shown or kept, their language included: the new
    * tokens are stored last, so that not even a restart halfway brings the two together.
    */
-  async changeUser<Body>(path: Path<unknown, Body> | PlainPath, body?: NoInfer<Body>): Promise<void> {
+  async changeUser<Body>(path: Path<unknown, Body>, body?: NoInfer<Body>): Promise<void> {
     const tokens = await this.dataAccess.postForTokens(path, body);
     this.connection.takeOver(tokens);
     this.forgetEmployee();
