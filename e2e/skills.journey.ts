@@ -13,6 +13,17 @@ const career = ({ server: { world } }: TestApp, username: string) => careerOf(wo
 
 const failOnce = (app: TestApp, operation: string) => app.fault({ path: careerPath(operation), status: 500, times: 1 });
 
+/** The service does what it is asked, and its answer gets lost. */
+const loseAnswer = (app: TestApp, operation: string) =>
+  app.page.route(
+    `**${careerPath(operation)}`,
+    async route => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
+
 const approvalFields = ['userID', 'tenantName', 'tenantType', 'tabName', 'employeeCode', 'skillsList'];
 const fieldsOf = async (app: TestApp, operation: string) => Object.keys((await app.bodies(operation))[0] as object).sort();
 
@@ -226,6 +237,39 @@ test('a supervisor decides on skills as the employee has them by now', async ({ 
   await button(app, 'Approve all').click();
   await expect(app.front).toContainText(/Aiko Morita/);
   expect(design.userReviewStatus).toBe('Approved');
+});
+
+test('whoever waits for a new level or a decision hears of it, although the answer to the first try got lost', async ({
+  app,
+}) => {
+  app.needsBrowser();
+  const { world } = app.server;
+  const lost = app.page.getByText('may have been saved already');
+  await followLink(app, '/my-skills', 'ines.moreau');
+  await button(app, 'Edit skills').click();
+  await skillCard(app, 'Negotiation').getByRole('slider').fill('5');
+  await loseAnswer(app, 'updateResume');
+  await button(app, 'Save').click();
+  await expect(lost).toBeVisible();
+  await button(app, 'Save').click();
+  await expect.poll(() => app.bodies('sendUserRequestSkillBySkill')).toMatchObject([{ skillsList: [{ text: 'Negotiation' }] }]);
+
+  await app.become('manager');
+  await app.openTodo('CAREER_SKILLS_TODO');
+  await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+  await skillCard(app, 'Prototyping').getByRole('button', { name: 'Approve' }).click();
+  await loseAnswer(app, 'managerSubmitSkills');
+  await button(app, 'Submit decisions').click();
+  await expect(lost).toBeVisible();
+  await button(app, 'Submit decisions').click();
+  await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Interaction design']);
+  await expect
+    .poll(() =>
+      hub(world)
+        .threadsOf(world.who('Kofi Mensah'))
+        .filter(({ type }) => type === 'CAREER_SKILLS_INFO'),
+    )
+    .toMatchObject([{ description: 'Prototyping' }]);
 });
 
 test('submitting skills that the service has found settles their to-do', async ({ app }) => {

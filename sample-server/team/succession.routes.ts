@@ -72,9 +72,10 @@ const operations: Operations = {
 };
 
 export function successionRoutes(server: FastifyInstance) {
-  for (const [name, operation] of Object.entries(operations))
-    server.post(at(successionPath.replace(':operation', name)), request => {
+  const route = <K extends keyof SuccessionOperations>(operation: K) =>
+    server.post(at(successionPath.replace(':operation', operation)), request => {
       needs(request.user, 'MY_TEAM');
-      return operation(request.body as never, request);
+      return operations[operation](request.body as SuccessionOperations[K][0], request);
     });
+  for (const operation of Object.keys(operations) as (keyof SuccessionOperations)[]) route(operation);
 }

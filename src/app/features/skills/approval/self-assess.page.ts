@@ -10,7 +10,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
-import { applyEdits, type Edits, entryOf, withEdit } from '../skills.rules';
+import { applyEdits, type Edits, entryOf, holds, withEdit } from '../skills.rules';
 import {
   asSeen,
   decided,
@@ -60,6 +60,8 @@ export class SelfAssessPage {
   private lastReason?: ReferBack;
   /** Reviews by skill that the employee has heard of. Another try has no news of them. */
   private readonly told = new Map<string, string | undefined>();
+  /** Decisions that were sent, and no answer came. */
+  private unanswered: CareerSkill[] = [];
 
   protected descriptionOf({ text }: CareerSkill) {
     return entryOf(this.catalogue(), text)?.skillDescription;
@@ -133,12 +135,16 @@ export class SelfAssessPage {
       const shown = this.waiting.value();
       await this.waiting.reload();
       if (this.waiting.failure()) return false;
+      const arrived = this.unanswered.filter(({ text }) => !holds(this.waiting.value(), text));
+      if (arrived.length) await this.tellEmployee(arrived);
       const chosen = choose(applyEdits(asSeen(this.waiting.value(), shown), this.edits()));
+      this.unanswered = chosen;
       if (!chosen.length) {
-        this.reusableUtils.showToast('skillsChangedMeanwhile');
-        return false;
+        this.reusableUtils.showToast(arrived.length ? 'Submitted successfully' : 'skillsChangedMeanwhile');
+        return !!arrived.length && !this.waiting.value().length;
       }
       const waiting = await send(chosen);
+      this.unanswered = [];
       this.lastReason = undefined;
       this.decisions.set(new Map());
       if (!waiting) {

@@ -132,6 +132,8 @@ export class SkillsAssessPage {
         const skills = applyEdits(stored, edits);
         rated = withOtherLevel(stored, skills);
         changed = rated.map(({ text }) => text).filter(name => !holds(this.added, name));
+        // When no answer comes, they may be stored all the same, and are to be sent at the next try.
+        this.unsent.push(...changed);
         return goesForApproval ? withoutReview(skills, changed) : skills;
       });
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));

@@ -28,7 +28,7 @@ export const afterSearch = (query: Query, searchText: string): Query =>
   searchText.length >= shortestSearch ? { searchText } : searchText ? query : {};
 
 /** What is edited of a nomination. A figure and its unit are one answer: they are never put together from two people's. */
-export const nominationOf = ({ readiness, period = periods[0], comments }: NominationDetails = {}) => ({
-  readyIn: { readiness, period },
-  comments,
-});
+export function nominationOf(details: NominationDetails | null | undefined) {
+  const { readiness, period, comments } = details ?? {};
+  return { readyIn: { readiness, period: period || periods[0] }, comments };
+}
