@@ -145,34 +145,6 @@ export class Navigator {
     return true;
   }
 
-  /** Leaves the page in front, or several at once. False: there is none behind it, and nothing happens. */
-  async pop(levels = 1): Promise<boolean> {
-    const stack = await this.front();
-    const length = await stack.getLength();
-    if (length > 1) return stack.popTo(Math.max(0, length - 1 - levels));
-    if (!this.overlays.front()) return false;
-    await this.overlays.closeFront();
-    return true;
-  }
-
-  /** Back to the nearest page of that name. False: there is none, and nothing happens. */
-  async popTo(page: PageName): Promise<boolean> {
-    const [stack, component] = await Promise.all([this.front(), this.load(page)]);
-    for (let index = (await stack.getLength()) - 2; index >= 0; index--)
-      if ((await stack.getByIndex(index))?.component === component) return stack.popTo(index);
-    return false;
-  }
-
-  /** The same; where there is no such page, back to the one that was opened from the first of the stack. */
-  async popToOrSecond(page: PageName): Promise<void> {
-    if (!(await this.popTo(page))) await this.pop(Math.max(1, (await (await this.front()).getLength()) - 2));
-  }
-
-  async popToRoot(): Promise<void> {
-    const stack = await this.front();
-    await (stack.closest('.visit') ? this.overlays.closeFront() : stack.popToRoot());
-  }
-
   /** What the phone's back key and the arrow in a title bar do. False: there is nothing to leave. */
   async back(): Promise<boolean> {
     const question = questionInFront();

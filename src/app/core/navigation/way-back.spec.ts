@@ -8,6 +8,8 @@ it.each<[string, number, Way, number, number]>([
   ['the page alone', 5, {}, 1, 5],
   ['a flow below the page that leaves', 5, { with: kudos }, 1, 3],
   ['a step that is not below', 2, { with: kudos }, 1, 2],
+  ['so many pages', 5, { pages: 2 }, 1, 4],
+  ['more than there are', 2, { pages: 4 }, 1, 1],
   ['back to a page', 5, { to: 'MissionPage' }, 1, 3],
   ['back to a page that is only above', 2, { to: 'EmployeeList' }, 1, 2],
   ['back to a page that is not there', 5, { to: 'JobsPage' }, 1, 2],

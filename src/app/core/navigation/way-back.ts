@@ -8,6 +8,8 @@ export interface Way {
   orStay?: boolean;
   /** Those right below go along, whichever of these they are: the steps of a flow. */
   with?: readonly PageName[];
+  /** So many pages go, this one among them. */
+  pages?: number;
   /** This tab is shown then, unless the person has gone elsewhere. */
   tab?: string;
 }
@@ -18,11 +20,11 @@ export interface Way {
  */
 export function lowestToGo(
   leaving: number,
-  { to, orStay, with: steps = [] }: Way,
+  { to, orStay, with: steps = [], pages = 1 }: Way,
   ground: number,
   isAt: (place: number, page: PageName) => boolean,
 ): number {
-  let lowest = leaving;
+  let lowest = Math.max(leaving + 1 - pages, Math.min(leaving, ground));
   if (to === 'first') return Math.min(leaving, ground);
   if (!to) {
     while (lowest > ground && steps.some(step => isAt(lowest - 1, step))) lowest--;

@@ -106,7 +106,8 @@ export class DashboardPage {
 
   constructor() {
     void this.open();
-    inject(AppEvents).on('backAfterAWhile', () => this.isRead() && !this.isCovered && this.loadDashboard());
+    // Where another page lies above it, this has it read again on the way back.
+    inject(AppEvents).on('backAfterAWhile', () => this.ionViewWillEnter());
     effect(() => {
       if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
     });

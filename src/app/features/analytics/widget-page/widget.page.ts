@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
-import { Navigator } from '@core/navigation/navigator';
+import { leaver } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { Network } from '@core/server/network';
 import { turnScreen } from '@device/shell';
@@ -33,12 +33,12 @@ interface WidgetPageParams {
   imports: [pageParts, FilterComponent, WidgetHost, WidgetMenu],
   templateUrl: './widget.page.html',
   styleUrl: './widget.page.css',
-  host: { '(ionViewWillEnter)': 'enter()', '(ionViewWillLeave)': 'leave()' },
+  host: { '(ionViewWillEnter)': 'enter()', '(ionViewWillLeave)': 'hide()' },
 })
 export class WidgetPage {
   readonly params = input.required<WidgetPageParams>();
 
-  protected readonly navigator = inject(Navigator);
+  protected readonly leave = leaver();
   protected readonly network = inject(Network);
   private readonly widget = viewChild.required(WidgetHost);
 
@@ -68,7 +68,7 @@ export class WidgetPage {
     if (this.isTurned) void turnScreen('landscape');
   }
 
-  protected leave() {
+  protected hide() {
     if (!this.keepsSide && !this.widget().isAnnotateActive()) this.turnBack();
   }
 
