@@ -177,6 +177,9 @@ test('lists take what was added on another phone', async ({ app }) => {
   await button(app, 'Add language').click();
   await fill(app, 'languageName', 'Danish');
   await button(app, 'Add').click();
+  await app.endInBackground();
+  await follow(app, '/my-languages', 'Languages');
+  await expect(app.front.locator('entry-row')).toContainText('Danish');
   profile.languagesKnown = [{ text: 'Polish', profeciencyLevel: 'Native' }];
   await button(app, 'Save').click();
   await expect(toast(app, 'saved')).toBeVisible();

@@ -50,6 +50,15 @@ test('an employee finds a job, learns for it, applies and withdraws', async ({ a
   await box(app, 'I agree').check();
   await box(app, 'citizen').check();
   await app.look('job-consent');
+  await app.endInBackground();
+  await app.open('/my-jobs');
+  await tab(app, 'All').click();
+  await app.front.getByRole('searchbox').fill('Jurong');
+  await open(app, 'Jurong');
+  await button(app, 'Apply').click();
+  await expect(app.front.getByRole('textbox', { name: 'Cover letter' })).toHaveText('I would love to.');
+  await expect(app.front.getByText('cv.pdf')).toBeVisible();
+  await box(app, 'I agree').check();
   await app.fault({ path: careerPath('applyToJob'), status: 500, times: 1 });
   await button(app, 'Accept').click();
   await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();

@@ -6,6 +6,7 @@ import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { JobApplication, JobDetails } from '@core/records/jobs';
 import { Session } from '@core/server/session';
 import { AttachmentField } from '@ui/forms/attachment-field';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { RichTextEditor } from '@ui/text/rich-text-editor';
@@ -29,15 +30,19 @@ export class ConsentPage {
   private readonly names = htmlEntitiesDecode(inject(Session).employee()?.displayName).split(' ');
 
   protected readonly tools: Tool[] = ['bold', 'italic', 'underline', { list: 'ordered' }, { list: 'bullet' }, 'link'];
-  protected readonly consentText = signal('');
-  protected readonly firstName = signal(this.names[0]);
-  protected readonly lastName = signal(this.names.slice(1).join(' '));
-  protected readonly files = signal<Uploaded[]>([]);
+  protected readonly draft = signal({
+    consentText: '',
+    firstName: this.names[0],
+    lastName: this.names.slice(1).join(' '),
+    files: [] as Uploaded[],
+  });
   protected readonly accepted = signal(false);
   protected readonly acceptCitizenship = signal(false);
 
   protected readonly asksCitizenship = computed(() => /singapore/i.test(this.params().jobDetails.location));
-  protected readonly isComplete = computed(() => this.accepted() && !!this.firstName().trim() && !!this.lastName().trim());
+  protected readonly isComplete = computed(
+    () => this.accepted() && !!this.draft().firstName.trim() && !!this.draft().lastName.trim(),
+  );
 
   protected readonly attachments: AttachmentOptions = {
     from: ['document'],
@@ -48,23 +53,32 @@ export class ConsentPage {
     now: {
       add: async ([file]) => {
         const [{ fileName, fileUrl }] = await this.profileinfoProvider.saveFiles(file);
-        this.files.update(files => [...files, { id: 0, docName: fileName, docType: file.docType, fileUrl }]);
+        this.set({ files: [...this.draft().files, { id: 0, docName: fileName, docType: file.docType, fileUrl }] });
       },
-      remove: async file => this.files.update(files => files.filter(other => other !== file)),
+      remove: async file => this.set({ files: this.draft().files.filter(other => other !== file) }),
     },
   };
 
+  constructor() {
+    inject(Drafts).keep(() => `application for job ${this.params().jobDetails._id}`, this.draft, { untilLeft: () => true });
+  }
+
+  protected set(change: Partial<ReturnType<typeof this.draft>>) {
+    this.draft.update(draft => ({ ...draft, ...change }));
+  }
+
   protected async accept() {
+    const { consentText, firstName, lastName, files } = this.draft();
     const { userID, email } = this.profileinfoProvider.user;
     const application: JobApplication = {
       userID,
       emailId: email,
-      firstName: this.firstName().trim(),
-      lastName: this.lastName().trim(),
+      firstName: firstName.trim(),
+      lastName: lastName.trim(),
       profileStatus: '',
-      consentText: this.consentText(),
+      consentText,
       acceptCitizenship: this.asksCitizenship() ? this.acceptCitizenship() : undefined,
-      resumeAttached: this.files().map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
+      resumeAttached: files.map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
     await this.closeWith.after(() => this.jobsProvider.ask('applyToJob', { jobId, application }), {

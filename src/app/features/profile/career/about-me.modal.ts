@@ -4,6 +4,7 @@ import { freshRecord } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { draftFrom } from '@core/records/stored-record';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 
@@ -39,6 +40,10 @@ export class AboutMeModalPage {
     async () => ({ aboutMe: await this.store.read('summary') }),
   );
   protected readonly draft = draftFrom(this.stored.value, stored => stored);
+
+  constructor() {
+    inject(Drafts).keep(() => 'about me', this.draft, { record: this.stored.value, untilLeft: () => true });
+  }
 
   protected onChange({ aboutMe = '' }) {
     this.draft.set({ aboutMe: aboutMe.slice(0, maxLength) });

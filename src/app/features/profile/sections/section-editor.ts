@@ -6,6 +6,7 @@ import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import type { Editor } from './editors';
 import type { EntryKind, Lists, ListSection } from './entry-kind';
@@ -49,6 +50,11 @@ export class SectionEditor {
     const isEmpty = this.editor().kinds.every(({ section }) => !this.lists()[section]?.length);
     return this.stored.state() === 'ready' && isEmpty ? 'empty' : this.stored.state();
   });
+
+  constructor() {
+    const name = () => (this.isEditing() ? this.editor().modal : undefined);
+    inject(Drafts).keep(name, this.lists, { record: this.stored.value, untilLeft: () => true });
+  }
 
   protected async openModal(index: number, kinds: EntryKind[]) {
     const params = { kinds, lists: this.lists(), index };
