@@ -24,6 +24,9 @@ export default defineConfig({
     contextOptions: { reducedMotion: 'reduce' },
     locale: 'en-US',
     timezoneId,
+    // Check-ins and coach-ins ask where the phone is, and say so when they may not know.
+    permissions: ['geolocation'],
+    geolocation: { latitude: 53.5441, longitude: 9.9689 },
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: process.env['CHROMIUM'] ?? browserOnPath(),

@@ -155,7 +155,12 @@ export class TestApp {
     return this.page.evaluate(async () => {
       type Stack = Element & { getLength(): Promise<number>; getActive(): Promise<{ params?: { params?: object } }> };
       const stack = document.querySelector<Stack>('ion-nav ion-nav')!;
-      return (await stack.getLength()) > 1 ? ((await stack.getActive()).params?.params ?? {}) : undefined;
+      if ((await stack.getLength()) < 2) return undefined;
+      // Some pages are handed a whole object of their opener's, which cannot come out here.
+      const isPlain = (value: unknown) =>
+        typeof value !== 'object' || !value || Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
+      const params = (await stack.getActive()).params?.params ?? {};
+      return JSON.parse(JSON.stringify(params, (_, value) => (isPlain(value) ? value : undefined))) as object;
     });
   }
 

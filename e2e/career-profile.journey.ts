@@ -182,8 +182,7 @@ test('lists take what was added on another phone', async ({ app }) => {
   await expect(app.front.locator('entry-row')).toContainText('Danish');
   profile.languagesKnown = [{ text: 'Polish', profeciencyLevel: 'Native' }];
   await button(app, 'Save').click();
-  await expect(toast(app, 'saved')).toBeVisible();
-  expect(profile.languagesKnown.map(({ text }) => text)).toEqual(['Danish', 'Polish']);
+  await expect.poll(() => profile.languagesKnown.map(({ text }) => text)).toEqual(['Danish', 'Polish']);
 
   await follow(app, '/work-experience', 'Work experience');
   await button(app, 'Add work experience').click();

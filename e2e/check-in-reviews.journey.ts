@@ -3,8 +3,6 @@ import { expect, test } from './app';
 import { answerTheLeast, lastOf, openOwn, question, rate, refused, server } from './support/check-ins';
 import { answerAlert, button, tapNotification, toast } from './support/steps';
 
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
-
 test('a weekly check-in is sent back, mended, accepted and published', async ({ app }) => {
   const review = async () => {
     await app.become('manager');

@@ -10,8 +10,6 @@ async function attach(app: TestApp, name: string, buffer: Buffer) {
   await expect(app.page.locator('ion-action-sheet')).toHaveCount(0);
 }
 
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
-
 test('an open check-in is drafted, comes back whole, and is sent once a day', async ({ app }) => {
   await app.signIn();
   await openOwn(app);

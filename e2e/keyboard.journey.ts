@@ -9,8 +9,6 @@ import { press, tabTo, type } from './support/keys';
 import { arrive, box, button, followLink, tab, toast } from './support/steps';
 
 test.describe.configure({ timeout: 180_000 });
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
-
 const enter = (app: TestApp, name: string | RegExp) => press(button(app, name), 'Enter');
 const radio = (app: TestApp, name: string) => app.front.getByRole('radio', { name });
 

@@ -4,8 +4,6 @@ import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 import { answerAlert, arrive, back, button, create, tap, tapNotification, tapTwice, toast, todosOfType } from './support/steps';
 
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
-
 const refuse = (app: TestApp, path: string, message: string) =>
   app.fault({ path: `/epms${path.split('/:')[0]}`, times: 1, status: 500, body: JSON.stringify({ message }) });
 

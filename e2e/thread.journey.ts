@@ -6,9 +6,6 @@ import { followLink, tapNotification } from './support/steps';
 
 const entry = (page: Page, name: string) => page.locator('post-menu').getByRole('button', { name, exact: true });
 
-// Check-ins ask where they are.
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
-
 test('the create menu offers what an employee may start', async ({ app }) => {
   const { page } = app;
   await app.signIn();

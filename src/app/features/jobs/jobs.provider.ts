@@ -46,7 +46,7 @@ export class JobsProvider {
   /** Stores a new job, or changes the one with this id. Gives what was sent, with its ids. */
   postingJob(jobId: string | undefined, change: (stored?: JobDetails) => JobBody) {
     const write = async (body: JobBody) => {
-      const { _id, ID } = unlessWords((await this.write('postingJob', body))[0]);
+      const { _id, ID = body.ID } = unlessWords((await this.write('postingJob', body))[0]);
       return { ...body, _id, ID };
     };
     return jobId ? changeStored(this.getJobDeatails(jobId), change, write) : write(change());
