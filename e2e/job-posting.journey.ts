@@ -128,24 +128,6 @@ test('a draft is edited from a link, posted and deactivated', async ({ app }) =>
   ]);
 });
 
-test('a half-written job is there again after the system has ended the app, and gone once it was left', async ({ app }) => {
-  const create = async () => {
-    await app.open('/my-jobs');
-    await tab(app, 'My posted jobs').click();
-    await button(app, 'Create job').click();
-  };
-  const title = app.front.locator('#jobTitle');
-  await openJobs(app, 'hr');
-  await create();
-  await title.fill('Harbour pilot');
-  await app.endInBackground();
-  await create();
-  await expect(title).toHaveValue('Harbour pilot');
-  await button(app, 'Cancel').click();
-  await button(app, 'Create job').click();
-  await expect(title).toHaveValue('');
-});
-
 test('candidates are invited and applied for, and find the job from their hub', async ({ app }) => {
   const { world } = app.server;
   const job = rename(openOnes(app)[0], 'Harbour designer');

@@ -14,7 +14,6 @@ import { knowTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { rebased } from '@core/values/rebased';
-import { Drafts } from '@ui/forms/drafts';
 import { isEmail } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -116,11 +115,6 @@ export class CreateJobPage {
     suggest: (searchText: string) => this.profileinfoProvider.ask(operation, { searchText }),
     set: (text = '') => this.set({ [name]: text }),
   }));
-
-  constructor() {
-    const record = () => this.asForm(this.job());
-    inject(Drafts).keep(() => `job ${this.params()?.jobDetails?._id ?? ''}`, this.draft, { record, untilLeft: () => true });
-  }
 
   protected set(change: Partial<JobDraft>) {
     this.draft.update(draft => ({ ...draft, ...change }));
