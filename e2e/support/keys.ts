@@ -60,7 +60,8 @@ async function compose(page: Page, text: string) {
   await browser.detach();
 }
 
-const written = 'textarea, [contenteditable], input:not([type=date], [type=time], [type=range], [type=number])';
+/** A date field is plain text until the phone is idle, and takes the keys of its own picker afterwards. */
+const written = 'textarea, [contenteditable], input:not([type=date], [type=time], [type=range], [type=number], date-field *)';
 
 /** From now on, `fill` types. */
 export function fillWithKeys(page: Page) {
