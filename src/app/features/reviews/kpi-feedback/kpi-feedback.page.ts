@@ -76,6 +76,8 @@ export class KpiFeedbackReview {
     const { emp, ThingsToKnow: thingsToKnow } = this.params();
     const answer = thingsToKnow ? { kpiList: this.loaded.value() } : { kpiListData: this.loaded.value() };
     const result = await this.navigator.openModal('KpiFeedbackReviewModal', { kpi, emp, thingsToKnow, ...answer });
-    if (result?.flag) this.kpiList.update(kpis => kpis.filter(other => other !== kpi));
+    if (result?.flag) this.kpiList.update(kpis => kpis.filter(other => other.kpiId !== kpiId));
+    // It can have arrived although no answer came.
+    else if (!thingsToKnow) await this.loaded.reload();
   }
 }
