@@ -63,3 +63,8 @@ it.each<[Place, Review, Typed, string | undefined, string?]>([
   const obstacle = missingAnswer(set, review, typed, place);
   expect([obstacle?.text, obstacle?.values?.['question']]).toEqual([text, question]);
 });
+
+it('takes no option for an answer that was taken back', () => {
+  const takenBack = { feedbackId: 1, questionsList: [{ questionMetaData: [choice(1, { mandatory: true, optionId: -1 })] }] };
+  expect(missingAnswer(takenBack, {}, {}, 'employee')?.values).toEqual({ question: 'Q1' });
+});

@@ -121,7 +121,7 @@ export function missingAnswer(
     .flatMap(({ kind, question }) => (kind === 'choice' || kind === 'text' ? [question!] : []));
   const isAnswered = (question: ReviewQuestion) => {
     const { comments, optionId } = answerTo(question, typed);
-    return isChoice(question) ? optionId && optionId !== noOption : !['', 'null', 'undefined'].includes(comments ?? '');
+    return isChoice(question) ? optionId && String(optionId) !== noOption : !['', 'null', 'undefined'].includes(comments ?? '');
   };
   const takenBack = place === 'employee' ? undefined : questions.find(({ id }) => typed[id]?.optionId === noOption);
   const open = takenBack ?? questions.find(question => isMandatory(question, review, place) && !isAnswered(question));
