@@ -4,7 +4,10 @@ import { signedInTestBed } from '../../../test/core';
 import { PeopleList } from './people-list';
 import { nobody, type PeopleSource } from './selection.rules';
 
-it('leaves everybody ticked until the server has said who is to be taken out', async () => {
+const ana = { id: 1, displayName: 'Ana' };
+const ben = { id: 2, displayName: 'Ben' };
+
+async function listOf(source: Partial<PeopleSource>, selection = nobody) {
   vi.stubGlobal(
     'IntersectionObserver',
     class {
@@ -13,19 +16,18 @@ it('leaves everybody ticked until the server has said who is to be taken out', a
     },
   );
   await signedInTestBed();
-  const ana = { id: 1, displayName: 'Ana' };
-  const answer = new Subject<(typeof ana)[]>();
-  const team: PeopleSource = {
-    key: 'team',
-    label: 'myTeam',
-    selectAll: 'flag',
-    load: async () => ({ items: [ana], more: true }),
-    everyone: () => firstValueFrom(answer),
-  };
   const fixture = TestBed.createComponent(PeopleList);
-  fixture.componentRef.setInput('sources', [team]);
-  fixture.componentRef.setInput('selection', { ...nobody, all: { team: [ana] } });
-  const all = () => (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>('.whole input')!;
+  fixture.componentRef.setInput('sources', [{ key: 'team', label: 'myTeam', ...source }]);
+  fixture.componentRef.setInput('selection', selection);
+  const element: HTMLElement = fixture.nativeElement;
+  return { fixture, element, all: () => element.querySelector<HTMLInputElement>('.whole input')! };
+}
+
+it('leaves everybody ticked until the server has said who is to be taken out', async () => {
+  const answer = new Subject<(typeof ana)[]>();
+  const load = async () => ({ items: [ana], more: true });
+  const everyone = () => firstValueFrom(answer);
+  const { fixture, all } = await listOf({ selectAll: 'flag', load, everyone }, { ...nobody, all: { team: [ana] } });
   await vi.waitFor(() => expect(all().checked).toBe(true));
   all().click();
   await fixture.whenStable();
@@ -33,4 +35,15 @@ it('leaves everybody ticked until the server has said who is to be taken out', a
   answer.next([ana]);
   await vi.waitFor(() => expect(all().checked).toBe(false));
   expect(fixture.componentInstance.selection().all).toEqual({});
+});
+
+it('chooses also those without a row when all are chosen', async () => {
+  const load = async () => ({ items: [ana, ben], more: false });
+  const { fixture, element, all } = await listOf({ selectAll: 'shown', load, hides: ({ id }) => id === ben.id });
+  await vi.waitFor(() => expect(all()).toBeTruthy());
+  expect(element.textContent).not.toContain('Ben');
+  all().click();
+  await fixture.whenStable();
+  expect(fixture.componentInstance.selection().people).toEqual([ana, ben]);
+  expect(all().checked).toBe(true);
 });

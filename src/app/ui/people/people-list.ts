@@ -67,19 +67,21 @@ export class PeopleList {
   /** While a search has no answer, what was found before is none. */
   protected readonly state = computed(() => {
     const list = this.list();
-    if (this.cleared()) return this.rows().length ? 'ready' : 'empty';
+    if (this.cleared()) return this.listed().length ? 'ready' : 'empty';
     if (list.stalled() && this.text()) return 'failed';
-    return list.state() === 'ready' && !this.rows().length && !list.more() ? 'empty' : list.state();
+    return list.state() === 'ready' && !this.listed().length && !list.more() ? 'empty' : list.state();
   });
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
-  readonly shown = computed(() => (this.state() === 'ready' ? this.rows().slice(0, this.limit()) : []));
+  private readonly listed = computed(() => this.rows().filter(row => !this.source().hides?.(row)));
+  readonly shown = computed(() => (this.state() === 'ready' ? this.listed().slice(0, this.limit()) : []));
   protected readonly hasMore = computed(() => {
     const isOnServer = !this.cleared() && (this.list().more() || this.list().stalled());
-    return this.state() === 'ready' && (this.rows().length > this.limit() || isOnServer);
+    return this.state() === 'ready' && (this.listed().length > this.limit() || isOnServer);
   });
-  /** Of the rows that are shown. */
+  /** Of the rows that are shown, and those without one. */
   protected readonly howMany = computed(() => {
-    const free = this.shown().filter(row => !this.isFixed(row));
+    const hidden = this.rows().filter(row => this.source().hides?.(row));
+    const free = [...this.shown(), ...hidden].filter(row => !this.isFixed(row));
     const chosen = free.filter(row => this.isChosen(row)).length;
     return chosen === free.length ? 'all' : chosen ? 'some' : 'none';
   });
@@ -116,7 +118,7 @@ export class PeopleList {
   }
 
   protected readonly more = async () => {
-    if (this.rows().length > this.limit()) this.limit.update(limit => limit + helping);
+    if (this.listed().length > this.limit()) this.limit.update(limit => limit + helping);
     else if (this.list().more()) await this.list().next();
     else await this.list().reload();
   };

@@ -13,7 +13,7 @@ type Owner = Person & { employeeUniqueKey?: string };
 
 interface SelectOwnerParams {
   selectedEmployees: Owner[];
-  /** For a job: the key of its poster, who is not offered. */
+  /** For a job: the key of its poster, who has no row. */
   presentEmpID?: string;
 }
 
@@ -35,6 +35,7 @@ export class SelectOwnerPage {
     label: 'seeAll',
     selectAll: 'shown',
     load: async search => onlyPage(await this.getAllEmployees(search)),
+    hides: ({ employeeUniqueKey }: Owner) => !!employeeUniqueKey && employeeUniqueKey === this.params().presentEmpID,
     ids: (_, index) => ({ name: `employee_${index}`, tick: `CMAddOwner_${index}` }),
   };
 
@@ -44,9 +45,9 @@ export class SelectOwnerPage {
   });
 
   private async getAllEmployees(search: string): Promise<Owner[]> {
-    const { presentEmpID } = this.params();
-    if (!presentEmpID) return (await this.kudosProvider.searchEmployee(search))?.content ?? [];
-    const found = (await this.profileinfoProvider.searchEmployees(search))?.content ?? [];
-    return found.filter(({ employeeUniqueKey }) => employeeUniqueKey !== presentEmpID);
+    const directory = this.params().presentEmpID
+      ? this.profileinfoProvider.searchEmployees(search)
+      : this.kudosProvider.searchEmployee(search);
+    return (await directory)?.content ?? [];
   }
 }

@@ -21,6 +21,8 @@ export interface PeopleSource {
    * Offers to choose all at once: the rows on the screen, everybody by name, or the source as a whole, with exceptions.
    */
   selectAll?: 'shown' | 'server' | 'flag';
+  /** Has no row, but is chosen with all the others. */
+  hides?(row: Person): boolean;
   /** Text key for the source as a whole. */
   allLabel?: string;
   /** While it is chosen as a whole, no row can be taken out. */
