@@ -4,6 +4,7 @@ import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
 import { openOutside } from '@device/open-outside';
 import { pageParts } from '@ui/page/page-parts';
@@ -33,6 +34,7 @@ export class JobDetailsPage {
   protected readonly job = latest(
     () => this.params()?.jobDetails?._id,
     async id => (id ? this.jobsProvider.getJobDeatails(id) : undefined),
+    returns(),
   );
   protected readonly type = computed(() => this.params()?.type);
   protected readonly application = computed(() => ownApplication(this.job.value(), this.user));
