@@ -14,6 +14,7 @@ import { knowTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { rebased } from '@core/values/rebased';
+import { Drafts } from '@ui/forms/drafts';
 import { isEmail } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -116,13 +117,19 @@ export class CreateJobPage {
     set: (text = '') => this.set({ [name]: text }),
   }));
 
+  constructor() {
+    const record = () => this.asForm(this.job());
+    inject(Drafts).keep(() => `job ${this.params()?.jobDetails?._id ?? ''}`, this.draft, { record, untilLeft: () => true });
+  }
+
   protected set(change: Partial<JobDraft>) {
     this.draft.update(draft => ({ ...draft, ...change }));
   }
 
   protected fillIn(parsed: ParsedJob) {
     const fields = parsedFields(parsed, this.draft(), this.given());
-    this.given.update(given => ({ ...given, ...fields }));
+    const skills = parsed.requiredSkills?.length ? parsed.requiredSkills : this.given().skills;
+    this.given.update(given => ({ ...given, ...fields, skills }));
     this.set(fields);
   }
 

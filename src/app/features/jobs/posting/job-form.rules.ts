@@ -73,25 +73,29 @@ export function jobBody(draft: JobDraft, status: JobStatus, of: JobDetails | Ide
 
 /**
  * What the parser has found, as far as it costs the user nothing: an empty field is filled, and so is one that holds what
- * was `given` and not typed. Skills join those that are there.
+ * was `given` and not typed. Skills take the place of those that were given, beside the user's own.
  */
 export function parsedFields(parsed: ParsedJob, draft: JobDraft, given: Partial<JobDraft>): Partial<JobDraft> {
   const { job_titles, jobDescription, location, requiredSkills, expectedSkills } = parsed;
   const place = typeof location === 'string' ? location : location?.[0]?.city;
   const found = Object.entries({ jobTitle: job_titles, location: place, jobDescription }) as [Written, string | undefined][];
   const isFree = (field: Written) => !draft[field].trim() || draft[field] === given[field];
+  const ownSkills = draft.skills.filter(one => !hasSkill(given.skills ?? [], one));
   return {
     ...Object.fromEntries(found.filter(([field, text]) => text && isFree(field))),
-    skills: withSkills(draft.skills, requiredSkills ?? []),
+    skills: requiredSkills?.length ? withSkills(ownSkills, requiredSkills) : draft.skills,
     suggestedSkills: expectedSkills ?? [],
   };
 }
 
 type Written = 'jobTitle' | 'location' | 'jobDescription';
 
+const hasSkill = (skills: { skillName: string }[], { skillName }: { skillName: string }) =>
+  skills.some(one => sameName(one.skillName, skillName));
+
 export const withSkills = <Skill extends { skillName: string }>(skills: Skill[], more: Skill[]) => [
   ...skills,
-  ...more.filter(one => !skills.some(({ skillName }) => sameName(skillName, one.skillName))),
+  ...more.filter(one => !hasSkill(skills, one)),
 ];
 
 export function isPortalLink(link: string, portalHost: string): boolean {
