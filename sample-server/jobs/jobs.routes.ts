@@ -95,7 +95,9 @@ const forPosters = {
     const job = ownJob(request, jobId);
     const others = world.people.filter(person => person !== user && !applicationOf(job, keyOf(person)));
     const candidates = others.map(person => candidate(world, person, job));
-    return { ...jobFor(request, job), allUsersData: candidates.filter(isCandidate) };
+    const { usersApplied = [], ...shown } = jobFor(request, job);
+    const applicants = usersApplied.map(one => ({ ...candidate(world, byKey(world, one.userID), job), ...one }));
+    return { ...shown, usersApplied: applicants, allUsersData: candidates.filter(isCandidate) };
   },
   /** Of the whole job that is sent, only who is new among its people counts. */
   inviteOrApplyUsers: ({ jobId, jobDetails }, request) => {

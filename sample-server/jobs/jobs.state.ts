@@ -97,8 +97,6 @@ export function candidate(world: World, person: SamplePerson, job: Job): JobCand
   const { aspirationRoleTitles, professionalQualification } = careerOf(world, person);
   return {
     userID: keyOf(person),
-    emailId: person.email,
-    tenantUniqueKey: tenant.tenantUniqueKey,
     firstName,
     lastName: rest.join(' '),
     fullName: person.displayName,

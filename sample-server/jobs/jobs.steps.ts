@@ -50,8 +50,8 @@ export function apply(world: World, person: SamplePerson, job: Job, letter: Lett
   if (applicationOf(stillOpen(job), keyOf(person))) throw new Refusal(400, 'You have applied for this job already');
   const known = candidate(world, person, job);
   const { firstName = known.firstName, lastName = known.lastName, consentText, acceptCitizenship, resumeAttached } = letter;
-  const names = { firstName, lastName, fullName: `${firstName} ${lastName}` };
-  job.usersApplied.push({ ...known, ...names, consentText, acceptCitizenship, resumeAttached, profileStatus: '' });
+  const who = { userID: keyOf(person), emailId: person.email, firstName, lastName };
+  job.usersApplied.push({ ...who, consentText, acceptCitizenship, resumeAttached, profileStatus: '' });
 }
 
 export function withdraw(person: SamplePerson, job: Job) {

@@ -58,7 +58,7 @@ export interface JobAssessment {
 /** Somebody who is considered for a job. */
 export interface JobCandidate {
   userID: string;
-  emailId: string;
+  emailId?: string;
   tenantUniqueKey?: string;
   firstName: string;
   lastName?: string;

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Identity } from '@core/clients/profileinfo.rules';
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
-import { descriptionMarkup, ownApplication } from './jobs.rules';
+import { descriptionMarkup, ownApplication, profileOf, skillsOf } from './jobs.rules';
 import { byMatch, offerThread, withCandidates } from './managing/candidates.rules';
 import { entrySegment, filterOptions, wholeSegment } from './marketplace/marketplace.rules';
 import {
@@ -121,20 +121,21 @@ describe('the job form', () => {
 
   it('is filled in from a document only where nobody has typed', () => {
     const given = draftOf(job({ location: 'Oslo', skills: [{ skillName: 'Rowing' }] }));
-    const draft = { ...given, jobTitle: 'Harbour pilot', jobDescription: ' ' };
+    const skills = skillsOf(['Rowing', 'Cooking']);
+    const draft = { ...given, jobTitle: 'Harbour pilot', jobDescription: ' ', skills };
     const parsed = {
       job_titles: 'Pilot',
       location: [{ city: 'Bergen' }],
       jobDescription: 'Words',
-      requiredSkills: [{ skillName: 'rowing' }, { skillName: 'Sailing' }],
+      requiredSkills: skillsOf(['cooking', 'Sailing']),
     };
     expect(parsedFields(parsed, draft, given)).toEqual({
       location: 'Bergen',
       jobDescription: 'Words',
-      skills: [{ skillName: 'Rowing' }, { skillName: 'Sailing' }],
+      skills: skillsOf(['Cooking', 'Sailing']),
       suggestedSkills: [],
     });
-    expect(parsedFields({ location: [] }, draft, given)).toEqual({ skills: given.skills, suggestedSkills: [] });
+    expect(parsedFields({ location: [] }, draft, given)).toEqual({ skills, suggestedSkills: [] });
   });
 
   it.each([
@@ -165,6 +166,12 @@ describe('candidates', () => {
   it('stand by their match, those without one last', () => {
     const people = [undefined, 0.5, 0, 0.9].map(match => person(String(match), { jobMatchPercentage: match }));
     expect(keys(byMatch(people))).toEqual(['0.9', '0.5', '0', 'undefined']);
+  });
+
+  it('and applicants are known to the profile page by their whole name and their tenant', () => {
+    const applicant = person('a', { emailId: 'ana@x.io', firstName: 'Ana', lastName: 'Diaz' });
+    const known = { userID: 'a', emailId: 'ana@x.io', fullName: 'Ana Diaz', tenantUniqueKey: 'oak' };
+    expect(profileOf(applicant, { tenantUniqueKey: 'oak' })).toMatchObject(known);
   });
 
   it('join a job once', () => {

@@ -43,6 +43,13 @@ export const rankOf = (job: JobDetails, userID: string) =>
 export const nameOf = ({ fullName, firstName, lastName }: JobCandidate) =>
   fullName || [firstName, lastName].filter(Boolean).join(' ');
 
+/** As the profile page wants to know somebody: of an applicant the service tells neither the whole name nor the tenant. */
+export const profileOf = (person: JobCandidate, { tenantUniqueKey }: Pick<JobDetails, 'tenantUniqueKey'>): JobCandidate => ({
+  tenantUniqueKey,
+  ...person,
+  fullName: nameOf(person) || undefined,
+});
+
 export function salaryText({ salary }: JobDetails): string {
   const ends = [salary?.min, salary?.max].filter(end => end || end === 0).map(end => numberFormat().format(Number(end)));
   return ends.length ? `${ends.join(' - ')} ${salary?.currency ?? ''}`.trim() : '';

@@ -6,7 +6,7 @@ import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
 import { JobsProvider } from '../jobs.provider';
-import { stateOf } from '../jobs.rules';
+import { profileOf, stateOf } from '../jobs.rules';
 import { CandidateRow } from './candidate-row';
 
 /** One application, and what becomes of it. */
@@ -25,6 +25,7 @@ export class ApplicationPage {
   private readonly leave = leaver();
 
   protected readonly application = computed(() => this.params().usersApplied);
+  protected readonly profileOf = profileOf;
   protected readonly state = computed(() => stateOf(this.application()));
   protected readonly choices = (['underReview', 'select', 'reject'] as const).map(profileStatus => ({
     profileStatus,

@@ -10,7 +10,7 @@ import { nameOf } from '../jobs.rules';
   imports: [PersonRow, ShareRing],
   host: { class: 'grow' },
   template: `
-    <person-row [person]="person()" [second]="second() ?? candidate().currentRole">
+    <person-row [person]="person()" [second]="second() ?? candidate().currentRole ?? candidate().emailId">
       <span class="detail small"><ng-content /></span>
       @if (percent() !== undefined) {
         <share-ring [percent]="percent()" />

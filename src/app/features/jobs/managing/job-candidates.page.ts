@@ -12,7 +12,7 @@ import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { JobsProvider } from '../jobs.provider';
-import { nameOf } from '../jobs.rules';
+import { nameOf, profileOf } from '../jobs.rules';
 import { JobView } from '../view/job-view';
 import { ApplicationList } from './application-list';
 import { CandidateRow } from './candidate-row';
@@ -56,11 +56,9 @@ export class JobCandidatesPage {
   protected readonly searchEmployee = signal('');
   private readonly selectedFilterValue = signal<'all' | 'aspired'>('all');
   protected readonly selectedUsers = signal<JobCandidate[]>([]);
-  protected readonly selectAll = linkedSignal<boolean, boolean>({
-    source: () => this.selectedUsers().length > 0,
-    computation: (hasAny, before) => hasAny && !!before?.value,
-  });
+  protected readonly selectAll = signal(false);
   protected readonly nameOf = nameOf;
+  protected readonly profileOf = profileOf;
 
   constructor() {
     onReturn(() => this.jobsMatchSegment() === 'applications' && this.load());
@@ -87,6 +85,7 @@ export class JobCandidatesPage {
 
   protected selectEmployees(candidate: JobCandidate, isTicked: boolean) {
     this.selectedUsers.update(chosen => (isTicked ? [...chosen, candidate] : chosen.filter(one => one !== candidate)));
+    if (!this.selectedUsers().length) this.selectAll.set(false);
   }
 
   protected async submit(offer: Offer) {
