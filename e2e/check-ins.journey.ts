@@ -1,8 +1,11 @@
-import { checkIns } from '../sample-server/check-ins/check-ins.state';
+import { checkIns, submit } from '../sample-server/check-ins/check-ins.state';
 import { expect, test, type TestApp } from './app';
 import { answerTheLeast, lastOf, openOwn, question, rate, refused, server } from './support/check-ins';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
 import { answerAlert, back, button, tapNotification, toast, todosOfType } from './support/steps';
+
+const weeklyDraft = ({ server: { world } }: TestApp) =>
+  checkIns(world).find(one => one.state === 'DRAFT' && one.plan.frequency && one.owner === world.signIns.employee)!;
 
 async function attach(app: TestApp, name: string, buffer: Buffer) {
   await button(app, 'Attach file').click();
@@ -110,9 +113,7 @@ test('a check-in that a notification opens again goes on above, and is sent once
   await rate(app, 'Rate your progress', 4);
 
   // Meanwhile, on another phone:
-  const draft = checkIns(app.server.world).find(
-    one => one.state === 'DRAFT' && one.plan.frequency && one.owner === app.server.world.signIns.employee,
-  )!;
+  const draft = weeklyDraft(app);
   draft.answers = [{ formId: 4, title: '', empValue: 'Ahead', supValue: 'Ahead' }];
   await button(app, 'Send check-in').click();
   await expect(toast(app, 'has been sent')).toBeVisible();
@@ -136,6 +137,48 @@ test('what was written comes back when the phone has ended the app, and goes wit
   await back(app);
   await openOwn(app);
   await expect(question(app, 'What went well?')).toHaveValue('');
+});
+
+test('who comes back to a check-in types on while it is read again', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  await openOwn(app);
+  await question(app, 'What went well?').click();
+  await app.page.keyboard.type('The launch');
+  await app.page.locator('#moreTab').click();
+  await app.fault({ path: `${server}/activeOpen`, delay: 1000, times: 1 });
+  const isRead = app.page.waitForResponse(/activeOpen/);
+  await app.page.locator('#homeTab').click();
+  await question(app, 'What went well?').press('ControlOrMeta+End');
+  await app.page.keyboard.type(' went');
+  await isRead;
+  await app.page.waitForTimeout(200);
+  await app.page.keyboard.type(' well');
+  await expect(question(app, 'What went well?')).toHaveValue('The launch went well');
+});
+
+test('a check-in that nobody can write any more says so, and keeps what was typed', async ({ app }) => {
+  const write = async () => {
+    await answerTheLeast(app, 'The launch went smoothly.');
+    await rate(app, 'Rate your progress', 4);
+  };
+  await app.signIn();
+  await openOwn(app);
+  await write();
+  await rate(app, 'How useful', 2);
+  const body = JSON.stringify({ message: 'NO_ACTIVE_OPEN_CHECKINS' });
+  await app.fault({ path: `${server}/activeOpen`, status: 400, body, times: 1 });
+  await refused(app, 'Save as draft', 'You have no open check-in');
+  await expect(question(app, 'What went well?')).toHaveValue('The launch went smoothly.');
+  await back(app);
+
+  await app.openTodo('CHECKINS_REQUEST');
+  await write();
+  submit(app.server.world, weeklyDraft(app));
+  await refused(app, 'Send check-in', 'no longer in your hub');
+  await expect(question(app, 'What went well?')).toHaveValue('The launch went smoothly.');
+  await back(app);
+  await expect(app.page.locator('task-card[data-type="CHECKINS_REQUEST"]')).toHaveCount(0);
 });
 
 test('without an open check-in, or an answer, the page says so', async ({ app }) => {
@@ -167,10 +210,11 @@ test('a photo and a place of one’s choice go out with the check-in', async ({ 
   await expect.poll(() => app.received()).toContain('GET /epms/v1/mobileApp/places');
   // Its name is asked for below the same path, and would get the answer that is meant for the search.
   await expect(app.front.locator('page-footer')).toContainText('Café Anker');
-  await app.fault({ path: '/epms/v1/mobileApp/places', status: 500, times: 1 });
+  await app.fault({ path: '/epms/v1/mobileApp/places', status: 500 });
   await app.front.getByRole('searchbox').fill('Library');
   await expect(app.front.getByRole('alert')).toContainText('could not be loaded');
   await app.look('place-search-failed');
+  await app.control('faults/clear');
   await button(app, 'Try again').click();
   await app.front.getByRole('button', { name: /Old Market/ }).click();
   await button(app, 'Use this place').click();

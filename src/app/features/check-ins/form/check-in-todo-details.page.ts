@@ -4,13 +4,13 @@ import { peopleOutline } from 'ionicons/icons';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { draftFrom } from '@core/records/stored-record';
-import { serverMessage } from '@core/server/failure';
+import { isGone, serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { inARow } from '@core/texts/language';
 import { readTheSame } from '@core/values/likeness';
@@ -45,6 +45,12 @@ function orRefusal(failure: unknown): Loaded {
   return { refusal };
 }
 
+/** Sent from another phone, for instance, or from this one when no answer came. */
+function orGone(failure: unknown): Loaded {
+  if (!isGone(failure)) throw failure;
+  return { refusal: 'noLongerInHub' };
+}
+
 /** Writes a check-in: one's own open one, that of a team member, or one that the hub asks for. */
 @Component({
   selector: 'check-in-todo-details-page',
@@ -70,14 +76,7 @@ export class CheckInTodoDetailsPage {
   protected readonly inARow = inARow;
   protected readonly segments = signal('checkin');
 
-  protected readonly loaded = latest(
-    this.params,
-    (params): Promise<Loaded | null> => {
-      const loaded = this.load(params);
-      return this.reusableUtils.told(params.openCheckin ? loaded.catch(orRefusal) : loaded);
-    },
-    returns(),
-  );
+  protected readonly loaded = latest(this.params, params => this.reusableUtils.told(this.load(params)), returns());
   protected readonly record = computed(() => this.loaded.value()?.checkinDetails ?? undefined);
   protected readonly state = computed(() =>
     this.loaded.state() === 'ready' && !this.record() ? 'empty' : this.loaded.state(),
@@ -87,7 +86,11 @@ export class CheckInTodoDetailsPage {
   protected readonly draft = draftFrom(this.record, this.saved);
   protected readonly disableSave = computed(() => readTheSame(this.draft(), this.saved(this.record())));
 
-  protected readonly ownerName = computed(() => plainText(this.params().ownerData?.displayName));
+  /** About whom the supervisor writes. Whoever disagrees with a check-in is the one whom it is about. */
+  protected readonly ownerName = computed(() => {
+    const { ownerData, taskData } = this.params();
+    return plainText((ownerData ?? (isRewrite(this.params()) ? taskData?.employee : undefined))?.displayName);
+  });
   protected readonly ownerRating = computed(() => {
     const record = this.record();
     return record && asked(record, this.params()).progress ? this.params().ownerData?.starRating : undefined;
@@ -150,8 +153,7 @@ export class CheckInTodoDetailsPage {
   ) {
     const send = async () => {
       if (!this.form()?.isComplete()) return false;
-      const stored = this.load(this.params()).then(loaded => loaded?.checkinDetails);
-      const isDone = await request(stored, record => writtenOf(record, this.draft.over(record)!, this.params()));
+      const isDone = await request(this.stored(), record => writtenOf(record, this.draft.over(record)!, this.params()));
       if (isDone) this.events.publish('checkInSent', this.record()!.checkinsId);
       else this.reusableUtils.showToastWithOk(notDone);
       return isDone;
@@ -159,9 +161,17 @@ export class CheckInTodoDetailsPage {
     return this.leave.after(send, { tellHub: true, toast, values: { emp: this.ownerName() }, refused });
   }
 
-  private async load(params: Params): Promise<ActiveOpenCheckIn | null> {
+  /** Just before a write. Where there is none any more, nobody should be asked to try again. */
+  private async stored() {
+    const { refusal, checkinDetails } = (await this.load(this.params()).catch(orGone)) ?? {};
+    if (!refusal) return checkinDetails;
+    this.reusableUtils.showToastWithOk(refusal);
+    throw new Told(refusal);
+  }
+
+  private async load(params: Params): Promise<Loaded | null> {
     const { openCheckin, teamOpenCheckin, ownerData, programId, taskData, isPush = false } = params;
-    if (openCheckin) return this.checkInProvider.getActiveOpenCheckin();
+    if (openCheckin) return this.checkInProvider.getActiveOpenCheckin().catch(orRefusal);
     if (teamOpenCheckin && ownerData)
       return { checkinDetails: await this.checkInProvider.openCheckin(ownerData.id, programId) };
     return { checkinDetails: await this.checkInProvider.getToDoTemplate(taskData?.threadGroupId, isPush) };
