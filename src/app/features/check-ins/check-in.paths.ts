@@ -16,8 +16,8 @@ const base = '/v1/mobileApp/checkIn';
 
 export const checkInPaths = {
   activeOpen: path<ActiveOpenCheckIn | null>(`${base}/activeOpen`),
-  open: path<CheckInOptions | null>(`${base}/open`),
-  todo: path<CheckInOptions | null>(`${base}/todo/:threadGroupId`),
+  open: path<CheckInOptions>(`${base}/open`),
+  todo: path<CheckInOptions>(`${base}/todo/:threadGroupId`),
   save: path<Done | null, CheckInSubmission>(`${base}/:checkinsId/save`),
   submit: path<Done | null, CheckInSubmission>(`${base}/:checkinsId/submit`),
   history: path<CheckInHistoryPage | null>(`${base}/history`),
@@ -25,6 +25,6 @@ export const checkInPaths = {
   summary: path<CheckInReviewSummary | null>(`${base}/reviewSummary/:threadGroupId`),
   reviewInfo: path<CheckInReviewInfo | null>(`${base}/reviewInfo/:threadId`),
   review: path<unknown, CheckInReviewSubmission>(`${base}/review`),
-  published: path<PublishedCheckIn | null>(`${base}/published/:checkinsId`),
+  published: path<PublishedCheckIn>(`${base}/published/:checkinsId`),
   attachment: path<FileContent>(`${base}/attachment/:id`),
 } as const;

@@ -25,11 +25,11 @@ export class CheckInProvider {
   }
 
   openCheckin(ownerId: number, programId?: number) {
-    return this.dataAccess.noOfflineGet(paths.open, { ownerId, programId });
+    return this.dataAccess.getRecord(paths.open, { ownerId, programId });
   }
 
   getToDoTemplate(threadGroupId: number | undefined, isPush: boolean) {
-    return this.dataAccess.noOfflineGet(paths.todo, { threadGroupId, isPush });
+    return this.dataAccess.getRecord(paths.todo, { threadGroupId, isPush });
   }
 
   getOpenCheckinHistory(employeeId: number | undefined, page: number, year?: number) {
@@ -63,7 +63,7 @@ export class CheckInProvider {
   }
 
   getPublished(checkinsId: number | undefined) {
-    return this.dataAccess.noOfflineGet(paths.published, { checkinsId });
+    return this.dataAccess.getRecord(paths.published, { checkinsId });
   }
 
   getAttachment({ id }: Attachment) {

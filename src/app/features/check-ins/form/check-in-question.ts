@@ -7,6 +7,12 @@ import { chosenOptions, optionsOf } from '../answers/answers.rules';
 import type { CheckInFormField } from '../check-in.records';
 import { maxCharLimit, newFieldName } from './form.rules';
 
+/** A box without options would be one to tick for the question itself. */
+function controlOf(kind: CheckInFormField['fieldType'], options: number): FormField['fieldType'] {
+  if (kind === 'text') return 'textarea';
+  return kind === 'checkbox' && !options ? 'radio' : kind;
+}
+
 /** One question of a template, or a follow-up. Whatever its kind, its answer is a text. */
 @Component({
   selector: 'check-in-question',
@@ -35,14 +41,15 @@ export class CheckInQuestion {
 
   protected readonly control = computed((): FormField => {
     const { title, fieldType, isMandatory } = this.field();
+    const menu = optionsOf(this.field()).map(({ name }) => ({ name, value: name }));
     return {
       fieldName: this.fieldName,
-      fieldType: fieldType === 'text' ? 'textarea' : fieldType,
+      fieldType: controlOf(fieldType, menu.length),
       title: `${this.number()} ${this.texts.t(title)}`,
       placeholder: 'enterYourAns',
       isMandatory,
       maxLength: maxCharLimit,
-      menu: optionsOf(this.field()).map(({ name }) => ({ name, value: name })),
+      menu,
       days: { pattern: 'DD MMM YYYY' },
     };
   });

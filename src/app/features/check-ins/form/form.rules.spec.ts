@@ -58,6 +58,19 @@ describe('the check-in form', () => {
     expect(writePlace(readPlace(location))).toBe(location);
   });
 
+  it('counts stars that come as text', () => {
+    const reasons = JSON.stringify([{ 'Time not sufficient': 'yes' }]);
+    const stars = {
+      ...record,
+      starRating: '0',
+      feedbackStarRating: '1',
+      feedbackResponse: reasons,
+    } as unknown as CheckInOptions;
+    const read = draftOf(stars, own);
+    expect(read.usefulness).toMatchObject({ rating: 1, selectedItems: [{ id: 1 }] });
+    expect(firstGap(stars, read, own)?.text).toBe('checkinRatingsError');
+  });
+
   it('reads no reasons from a text that is none', () => {
     expect(readUsefulness({ feedbackStarRating: 1, feedbackResponse: '{' }).selectedItems).toEqual([]);
   });

@@ -79,7 +79,7 @@ export function draftOf(record: CheckInOptions, mode: Mode): CheckInDraft {
   };
   return {
     ...Object.fromEntries(all.map(field => [answerKey(field), answerTo(field)])),
-    ratings: record.starRating ?? 0,
+    ratings: Number(record.starRating ?? 0),
     usefulness: readUsefulness(record),
     comments: (isRewrite(mode) ? record.supervisorComment : record.userComment) ?? '',
     attachments: filesOf(record.checkInAttachments),

@@ -29,6 +29,6 @@ export class CheckInInfoDetails {
   protected readonly usefulness = computed(() => {
     const checkIn = this.checkInDetails.value();
     const isShown = checkIn?.isFeedbackQstForSubEnabled && checkIn.canViewFeedbackRatingAndResponse;
-    return isShown && typeof checkIn.feedbackStarRating === 'number' ? readUsefulness(checkIn) : undefined;
+    return isShown && (checkIn.feedbackStarRating ?? null) !== null ? readUsefulness(checkIn) : undefined;
   });
 }

@@ -46,7 +46,7 @@ export class TeamcheckInModal {
     cardsToReview(this.owner().customFormDataWithDetails, this.owner().checkInDetailsData),
   );
   protected readonly questionCount = computed(() => fieldsOf(this.owner().customFormData).length);
-  protected readonly day = computed(() => formatDay(this.owner().responseDate));
+  protected readonly day = computed(() => formatDay(this.owner().responseDate, 'MMM DD YYYY'));
   protected readonly locationName = computed(() => this.owner().location?.split('|')[0] || 'NIL');
 
   protected readonly checkInsReviews = latest(

@@ -47,7 +47,7 @@ export function writeUsefulness({ rating, selectedItems, othersReason }: Usefuln
 }
 
 export function readUsefulness({ feedbackStarRating, feedbackResponse }: UsefulnessAnswer): Usefulness {
-  const rating = feedbackStarRating ?? 0;
+  const rating = Number(feedbackStarRating ?? 0);
   const saved = rating === 1 ? savedReasons(feedbackResponse) : {};
   const othersReason = String(saved[otherReason.itemName] ?? '');
   const isChosen = (reason: UsefulnessReason) => (reason === otherReason ? !!othersReason : saved[reason.itemName] === 'yes');
