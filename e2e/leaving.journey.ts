@@ -32,6 +32,7 @@ async function writeKudos(app: TestApp) {
   await tap(app, 'Next');
   await box(app, 'Aiko Morita').check();
   await tap(app, 'Next');
+  await arrive(app, 'Who should see it?');
   await tap(app, 'Next');
   await app.front.getByRole('radio', { name: 'Fast learner' }).check();
   await tap(app, 'Next');

@@ -236,7 +236,8 @@ test('keeps everything when the post fails, or there is no connection', async ({
   await expect(app.page.getByText('Internet connection is now offline')).toBeVisible();
   await sharing.modal.getByRole('button', { name: 'Back' }).click();
   await expect(sharing.person('Maren Oduya')).toBeChecked();
-  await app.page.getByRole('searchbox').fill('Aiko');
+  // One key, one search: none is left to come when the phone is online again.
+  await app.page.getByRole('searchbox').fill('A');
   await expect(sharing.people.getByRole('button', { name: 'Try again' })).toBeVisible();
   await app.look('share-offline');
   await context.setOffline(false);
