@@ -128,6 +128,24 @@ test('a draft is edited from a link, posted and deactivated', async ({ app }) =>
   ]);
 });
 
+test('a half-written job is there again after the system has ended the app, and gone once it was left', async ({ app }) => {
+  const create = async () => {
+    await tab(app, 'My posted jobs').click();
+    await button(app, 'Create job').click();
+  };
+  const title = app.front.locator('#jobTitle');
+  await openJobs(app, 'hr');
+  await create();
+  await title.fill('Harbour pilot');
+  await app.endInBackground();
+  await app.open('/my-jobs');
+  await create();
+  await expect(title).toHaveValue('Harbour pilot');
+  await button(app, 'Cancel').click();
+  await create();
+  await expect(title).toHaveValue('');
+});
+
 test('candidates are invited and applied for, and find the job from their hub', async ({ app }) => {
   const { world } = app.server;
   const job = rename(openOnes(app)[0], 'Harbour designer');
@@ -146,6 +164,9 @@ test('candidates are invited and applied for, and find the job from their hub', 
 
   await app.front.getByRole('button', { name: 'Kofi Mensah' }).click();
   await expect(app.front.locator('entry-row').first()).toContainText('Prototype Engineer');
+  expect(await app.bodies('getUsersPostOtherUsers')).toMatchObject([
+    { fullName: 'Kofi Mensah', tenantUniqueKey: 'harbour-vale' },
+  ]);
   await expect(button(app, 'Upload your résumé')).toBeDisabled();
   await expect(app.front.getByRole('button', { name: /^Edit / })).toHaveCount(0);
   await app.look('career-of-candidate');
