@@ -56,7 +56,7 @@ test('news of published goals opens them, with last year beside them and the cho
   await expect(rows(app).filter({ hasText: ideas })).toContainText(/Wtg: \d+%.*Tgt : \d+.*LY ACH : \d+/s);
   await app.look('published-scorecard');
 
-  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/getCompetencyCategory', times: 1, status: 500 });
+  await app.fault({ path: '/epms/v1/mobileApp/goalSetting/loadCompetencyInPushKpi', times: 1, status: 500 });
   await tab(app, 'Competency').click();
   await expect(app.front.getByRole('alert')).toBeVisible();
   await tab(app, 'Competency').click();

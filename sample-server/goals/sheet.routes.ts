@@ -58,7 +58,13 @@ export function sheetRoutes(server: FastifyInstance) {
     return { success: true };
   });
 
-  for (const path of [paths.skills, paths.skillsToPush]) read(path, request => ({ data: skillsOf(sharedSheet(request)) }));
+  read(paths.skills, request => {
+    const sheet = sharedSheet(request);
+    // Without an employee the asker's own are meant.
+    const { employeeId = request.user.id } = request.values;
+    return { data: Number(employeeId) === sheet.owner.id ? skillsOf(sheet) : undefined };
+  });
+  read(paths.skillsToPush, request => ({ data: skillsOf(sharedSheet(request)) }));
   write(paths.addSkill, request => chooseSkill(request, true));
   write(paths.removeSkill, request => chooseSkill(request, false));
   write(paths.saveSkills, (request, { scorecardId, competencySkillIds }) => {

@@ -18,7 +18,9 @@ export function reviewCompetencyRoutes(server: FastifyInstance) {
     const sheet = sharedSheet(request);
     const review = reviews(request.world).ofSheet(sheet);
     const viewer = review ? viewerOf(request, review) : request.user;
-    return { data: sheet.program.competencyEnabled ? competenciesOf(sheet, review, viewer) : undefined };
+    const { employeeId = sheet.owner.id } = request.values;
+    const hasSkills = sheet.program.competencyEnabled && Number(employeeId) === sheet.owner.id;
+    return { data: hasSkills ? competenciesOf(sheet, review, viewer) : undefined };
   });
   write(paths.rate, (request, { employeeCompetencyId, rating }) => {
     const stars = starsIn(rating);

@@ -42,6 +42,6 @@ export class ScorecardPublishDetails {
   });
   protected readonly competencyCategory = latest(
     () => this.segments() === 'competency' && this.loaded.value()?.scorecardId,
-    async id => (id ? (await this.goalSettingProvider.getCompetencyCategory(id))?.data : undefined),
+    async id => (id ? (await this.goalSettingProvider.loadCompetencyInPushKpi(id))?.data : undefined),
   );
 }
