@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { downloadOutline } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
+import { formatDay } from '@core/dates/days';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Competency360 } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
@@ -18,7 +19,7 @@ addIcons({ downloadOutline });
       <h2>{{ result().scorecardName }}</h2>
       @if (result().startDate && result().endDate) {
         <p class="small soft">
-          <bdi>{{ result().startDate | t }}</bdi> {{ 'to' | t }} <bdi>{{ result().endDate | t }}</bdi>
+          <bdi>{{ formatDay(result().startDate) | t }}</bdi> {{ 'to' | t }} <bdi>{{ formatDay(result().endDate) | t }}</bdi>
         </p>
       }
     </div>
@@ -36,6 +37,9 @@ export class ResultHead {
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
+
+  /** Reviews have them as days, the results themselves in words. */
+  protected readonly formatDay = formatDay;
 
   protected download360Feedback() {
     return this.downloads.downloadReport(this.formats(), format =>
