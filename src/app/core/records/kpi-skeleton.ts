@@ -97,7 +97,7 @@ export interface KpiSkeleton {
   target?: string;
   textTarget?: string;
   isTextKpi?: boolean;
-  originalTarget?: string;
+  originalTarget?: number | string;
   /** The targets of the periods add up to the target. Otherwise each of them is the whole. */
   targetAddsUp?: boolean;
   targetDataList?: TargetPeriod[];

@@ -51,9 +51,9 @@ export interface Kpi {
   isZeroWeightageKpi?: boolean;
   /** Given and measured by the company: read only. */
   isSystemKpi?: boolean;
-  target?: string;
+  target?: number | string;
   /** "-" while there is no update. */
-  actual?: string;
+  actual?: number | string;
   /** A number from 0, or "DNA". */
   currAchievement?: number | string | null;
   /** That of the year before. */

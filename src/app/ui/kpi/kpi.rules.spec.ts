@@ -16,6 +16,7 @@ describe('the line below a KPI', () => {
     [{ weightage: 20, cascadeType: 'Owned', isSystemKpi: true, actual: '4' }, 'System | W: 20% | Act: 4'],
     [{ hideWeightage: true, isSystemKpi: true }, 'System |'],
     [{ hideWeightage: true, target: '5' }, ' TGT: 5'],
+    [{ hideWeightage: true, target: 0, actual: 0 }, ' TGT: 0 Act: 0'],
   ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), t)).toBe(line));
 
   it.each<[Partial<Kpi>, string]>([

@@ -49,6 +49,9 @@ export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefi
 
 type Translate = (key: string) => string;
 
+/** Zero is a figure like any other. */
+const isSet = (figure: Kpi['actual']) => (figure ?? '') !== '';
+
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
@@ -58,8 +61,8 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
-    kpi.target && ` ${t('kpiLineTarget')}: ${isolated(String(kpi.target))}`,
-    actual && ` ${t('kpiLineActual')}: ${isolated(String(actual))}`,
+    isSet(kpi.target) && ` ${t('kpiLineTarget')}: ${isolated(String(kpi.target))}`,
+    isSet(actual) && ` ${t('kpiLineActual')}: ${isolated(String(actual))}`,
   ]
     .filter(Boolean)
     .join('');
