@@ -24,7 +24,12 @@ const histories = { to_me: 'AssignedToMe', by_me: 'AssignedByMe', approvalTask: 
       <div class="page">
         <segment-bar [segments]="segments()" [(value)]="tab" />
         @if (shown().length) {
-          <task-list [tasks]="shown()" [canApprove]="tab() === 'approvalTask'" (open)="lists.openFromHistory(tab(), $event)">
+          <task-list
+            [tasks]="shown()"
+            [canApprove]="tab() === 'approvalTask'"
+            (approval)="counts.reload()"
+            (open)="lists.openFromHistory(tab(), $event)"
+          >
             <button class="button clear full" type="button" (click)="viewAll()">{{ 'viewAll' | t }}</button>
           </task-list>
         } @else {
@@ -40,7 +45,7 @@ export class TaskManagementMenu {
   protected readonly lists = inject(TaskLists);
 
   private readonly config = aside(always, () => this.provider.taskConfig());
-  private readonly counts = aside(always, () => this.provider.getTaskCountSummary());
+  protected readonly counts = aside(always, () => this.provider.getTaskCountSummary(), returns());
   protected readonly segments = computed(() =>
     segmentsFor(this.config.value()).map(segment => ({ ...segment, count: this.counts.value()?.[segment.value] })),
   );
