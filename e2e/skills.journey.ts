@@ -5,24 +5,13 @@ import { careerPaths } from '../src/app/core/clients/profileinfo.paths';
 import { skillPaths } from '../src/app/features/skills/skills.operations';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
-import { button, careerPath, followLink, toast, todosOfType } from './support/steps';
+import { button, careerPath, followLink, loseAnswer, toast, todosOfType } from './support/steps';
 
 const skillCard = (app: TestApp, name: string) =>
   app.front.locator('own-skill, reviewed-skill').filter({ has: app.page.getByRole('heading', { name, exact: true }) });
 const career = ({ server: { world } }: TestApp, username: string) => careerOf(world, world.byUsername(username)!);
 
 const failOnce = (app: TestApp, operation: string) => app.fault({ path: careerPath(operation), status: 500, times: 1 });
-
-/** The service does what it is asked, and its answer gets lost. */
-const loseAnswer = (app: TestApp, operation: string) =>
-  app.page.route(
-    `**${careerPath(operation)}`,
-    async route => {
-      await route.fetch();
-      await route.abort('connectionreset');
-    },
-    { times: 1 },
-  );
 
 const approvalFields = ['userID', 'tenantName', 'tenantType', 'tabName', 'employeeCode', 'skillsList'];
 const fieldsOf = async (app: TestApp, operation: string) => Object.keys((await app.bodies(operation))[0] as object).sort();
@@ -248,7 +237,7 @@ test('whoever waits for a new level or a decision hears of it, although the answ
   await followLink(app, '/my-skills', 'ines.moreau');
   await button(app, 'Edit skills').click();
   await skillCard(app, 'Negotiation').getByRole('slider').fill('5');
-  await loseAnswer(app, 'updateResume');
+  await loseAnswer(app, careerPath('updateResume'));
   await button(app, 'Save').click();
   await expect(lost).toBeVisible();
   await button(app, 'Save').click();
@@ -258,7 +247,7 @@ test('whoever waits for a new level or a decision hears of it, although the answ
   await app.openTodo('CAREER_SKILLS_TODO');
   await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
   await skillCard(app, 'Prototyping').getByRole('button', { name: 'Approve' }).click();
-  await loseAnswer(app, 'managerSubmitSkills');
+  await loseAnswer(app, careerPath('managerSubmitSkills'));
   await button(app, 'Submit decisions').click();
   await expect(lost).toBeVisible();
   await button(app, 'Submit decisions').click();

@@ -4,7 +4,7 @@ import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
 import { typeInto } from './support/keys';
-import { answerAlert, button, tab, toast } from './support/steps';
+import { answerAlert, back, button, loseAnswer, tab, toast } from './support/steps';
 
 const row = (app: TestApp, title: string) => app.front.locator('task-list li', { hasText: title });
 const openRow = (app: TestApp, title: string) => row(app, title).locator('.row').click();
@@ -177,6 +177,7 @@ test('an approval holds, and one that is refused gives its button back', async (
   await tab(app, 'Approvals').click();
   await row(app, 'Draft the release notes').getByRole('button', { name: 'Approve', exact: true }).click();
   await expect.poll(() => stored(app, 'Draft the release notes')[0].isApproved).toBe(true);
+  await expect(tab(app, 'Approvals')).toContainText('1');
   const held = row(app, 'Interview five new customers').getByRole('button', { name: 'Approve', exact: true });
   await held.click();
   await expect(toast(app, 'This task still has open sub-tasks')).toBeVisible();
@@ -189,6 +190,42 @@ test('an approval holds, and one that is refused gives its button back', async (
   await app.page.locator('ion-alert').getByRole('checkbox', { name: 'In progress' }).click();
   await answerAlert(app, 'Apply');
   await expect(app.front.locator('task-list li')).toHaveText([/Prepare the customer day/]);
+});
+
+test('a message, a completion and a rating show on their task, although the answers got lost', async ({ app }) => {
+  app.needsBrowser();
+  const title = 'Prepare the customer day';
+  await app.signIn();
+  await app.openTodo('TASK_ASSIGNED', title);
+  await button(app, 'Conversation').click();
+  await typeInto(app.front.getByRole('textbox'), 'The room is booked');
+  await app.endInBackground();
+  await app.openTodo('TASK_ASSIGNED', title);
+  await button(app, 'Conversation').click();
+  await expect(app.front.getByRole('textbox')).toHaveValue('The room is booked');
+  await loseAnswer(app, taskPaths.postNewConversation);
+  await button(app, 'Send').click();
+  await expect(app.front.locator('li.own').last()).toContainText('The room is booked');
+
+  await back(app);
+  await app.front.getByRole('switch').click();
+  await app.page.locator('task-completion textarea').fill('All set');
+  await loseAnswer(app, taskPaths.taskComplete);
+  await button(app, 'Complete task').click();
+  await expect(toast(app, 'may have been saved already').last()).toBeVisible();
+  await button(app, 'Close').click();
+  await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('All set');
+  await back(app);
+  await expect(app.page.locator('task-card').first()).toBeVisible();
+  await expect(app.page.locator('task-card', { hasText: title })).toHaveCount(0);
+
+  await app.become('manager');
+  await openTab(app);
+  await tab(app, 'By me').click();
+  await openRow(app, title);
+  await loseAnswer(app, taskPaths.rateTask);
+  await app.front.locator('#starBar_3').click();
+  await expect(app.front.locator('[id^=taskRateStarMoreThanZero_]')).toBeVisible();
 });
 
 test('a task is edited, cloned with its file and deleted', async ({ app }) => {

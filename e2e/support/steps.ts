@@ -29,6 +29,17 @@ export async function answerAlert(app: TestApp, name: string, saying?: string) {
   await expect.poll(() => tapped!.evaluate(element => element.isConnected).catch(() => false)).toBe(false);
 }
 
+/** The server does what it is asked next on this path, and its answer gets lost. Needs a browser. */
+export const loseAnswer = (app: TestApp, path: string) =>
+  app.page.route(
+    `**${path.replace(/:\w+/g, '*')}`,
+    async route => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
+
 export async function create(app: TestApp, entry: string | RegExp) {
   await app.page.locator('#createTab').click();
   await app.page.locator('post-menu').getByRole('button', { name: entry }).click();

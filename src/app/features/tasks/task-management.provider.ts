@@ -199,8 +199,8 @@ export class TaskManagementProvider {
     return this.changeWithCards(paths.deleteTask, {}, { taskId });
   }
 
-  private async changeWithCards<Body>(path: Path<Done, Body>, body?: NoInfer<Body>, values?: Values) {
-    await this.dataAccess.postForRecord(path, body, values);
-    this.tellHub();
+  /** The hub reads again also after a failure: without an answer it may have been done, and a no may come from an old card. */
+  private changeWithCards<Body>(path: Path<Done, Body>, body?: NoInfer<Body>, values?: Values) {
+    return this.dataAccess.postForRecord(path, body, values).finally(this.tellHub);
   }
 }

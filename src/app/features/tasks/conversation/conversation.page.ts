@@ -6,6 +6,7 @@ import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
@@ -39,25 +40,31 @@ export class TaskManagementConversation {
   /** What the user has written since the conversation was read. */
   private readonly written = linkedSignal({ source: this.conversation.value, computation: (): TaskComment[] => [] });
   protected readonly days = computed(() => daysOf(this.conversation.value(), this.written()));
-  protected readonly newComment = signal('');
+  protected readonly newComment = signal({ text: '' });
   protected readonly isCommentDisabled = signal(false);
   protected readonly isOwn = ({ employeeId }: TaskComment) => isSame(employeeId, this.user()?.employeeId);
 
   constructor() {
     afterRenderEffect(() => this.days().length && void this.content().scrollToBottom(0));
+    inject(Drafts).keep(() => `message on task ${this.params().task.id}`, this.newComment, { untilLeft: () => true });
   }
 
   protected async post() {
-    const text = this.newComment();
+    const { text } = this.newComment();
     if (!isWritten(text)) return this.reusableUtils.showToastWithOk('enterDetails');
     this.isCommentDisabled.set(true);
     const { data } = await this.reusableUtils
       .during(() => this.provider.postNewConversation(this.params().task.id, text), { indicator: false })
+      .catch(failure => {
+        // It may be there all the same.
+        void this.conversation.reload();
+        throw failure;
+      })
       .finally(() => this.isCommentDisabled.set(false));
 
     const { employeeId, displayName, imageUrl } = this.user()!;
     const time = formatMoment(data?.commentedOn ?? Date.now(), 'hh:mm A');
     this.written.update(before => [...before, { employeeId, displayName, imageUrl, comments: data?.comments, time }]);
-    this.newComment.update(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
+    this.newComment.update(({ text: typed }) => ({ text: typed.startsWith(text) ? typed.slice(text.length) : typed }));
   }
 }

@@ -89,7 +89,7 @@ export class TaskManagementViewTask {
     }),
     now: {
       add: files => this.taskFiles.add(this.taskId(), files).finally(this.loaded.reload),
-      remove: file => this.taskFiles.remove(this.taskId(), file).then(this.loaded.reload),
+      remove: file => this.taskFiles.remove(this.taskId(), file).finally(this.loaded.reload),
     },
   }));
 
@@ -110,18 +110,15 @@ export class TaskManagementViewTask {
   protected async complete(): Promise<void> {
     if (!this.network.checkInternetConnection()) return;
     const { id: taskDataId, taskCompletionScore, taskOverallScore } = this.task();
-    const isDone = await this.navigator.openModal('TaskManagementComment', {
-      taskDataId,
-      taskCompletionScore,
-      taskOverallScore,
-    });
-    if (isDone) await this.loaded.reload();
+    await this.navigator.openModal('TaskManagementComment', { taskDataId, taskCompletionScore, taskOverallScore });
+    // Whoever gives up after a lost answer may have completed it.
+    await this.loaded.reload();
   }
 
   protected async rate(stars: number) {
     this.tapped.set(stars);
     await this.reusableUtils
-      .during(() => this.provider.rateTask(this.taskId(), stars).then(this.loaded.reload))
+      .during(() => this.provider.rateTask(this.taskId(), stars).finally(this.loaded.reload))
       .finally(() => this.tapped.set(0));
   }
 
