@@ -95,6 +95,7 @@ test('whoever sends what got no answer hears that it may be there already', asyn
   await page.locator('#commentsSendIcon').click();
   await expect(page.getByText('may have been saved already')).toBeVisible();
   await expect(page.getByLabel('Write a comment')).toHaveValue('Well done');
+  await expect(page.locator('[id^=commentsMsg_]').last()).toHaveText('Well done');
   await app.look('no-answer');
 });
 

@@ -24,12 +24,14 @@ describe.each([true, false])('during, with indicator %s', indicator => {
 
   it.each([
     [new Failure(200), ['its own words']],
-    [new Unanswered(), ['perhapsSaved']],
+    [new Unanswered(), ['what there is', 'perhapsSaved']],
   ])('tells after %s: %j', async (failure, words) => {
     const told: string[] = [];
     vi.spyOn(utils, 'showErrorToastWithMessage').mockImplementation(text => void told.push(text));
     const refused = () => void told.push('its own words');
-    await expect(utils.during(() => Promise.reject(failure), { indicator, refused })).rejects.toBeInstanceOf(Told);
+    const unanswered = () => told.push('what there is');
+    const work = utils.during(() => Promise.reject(failure), { indicator, refused, unanswered });
+    await expect(work).rejects.toBeInstanceOf(Told);
     expect(told).toEqual(words);
   });
 });

@@ -22,6 +22,8 @@ export interface DuringOptions {
   quiet?: boolean;
   /** Says in other words than the server's that it has not done it. */
   refused?: (failure: Failure) => void;
+  /** No answer came, and it may have been done: reads again what would show that. */
+  unanswered?: () => unknown;
 }
 
 /** Text keys. */
@@ -86,6 +88,7 @@ export class ReusableUtils {
     try {
       return await work();
     } catch (failure) {
+      if (failure instanceof Unanswered) options.unanswered?.();
       // Another try could store it twice.
       if (failure instanceof Unanswered && !quiet) this.showErrorToastWithMessage('perhapsSaved');
       else if (refused && failure instanceof Failure && failure.status) refused(failure);

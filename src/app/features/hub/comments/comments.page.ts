@@ -84,6 +84,7 @@ export class Comments implements OnInit {
     const { threadId } = this.params();
     await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList), {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
+      unanswered: () => this.refresh(),
     });
 
     this.draft.set(emptyDraft);

@@ -33,6 +33,8 @@ export class DiscussionComposer {
   readonly missionId = input.required<number>();
   readonly message = model.required<Message>();
   readonly sent = output<Omit<MissionComment, 'id'>>();
+  /** No answer came: the comment may be there or not. */
+  readonly unanswered = output();
 
   private readonly commonProvider = inject(CommonProvider);
   private readonly kudosProvider = inject(KudosProvider);
@@ -75,7 +77,10 @@ export class DiscussionComposer {
     const message = this.message();
     const comment = commentOf(message, this.preview.value());
     const answer =
-      comment && (await this.reusableUtils.during(() => this.missionBoardProvider.postComment(this.missionId(), comment)));
+      comment &&
+      (await this.reusableUtils.during(() => this.missionBoardProvider.postComment(this.missionId(), comment), {
+        unanswered: () => this.unanswered.emit(),
+      }));
     if (!answer) return this.reusableUtils.showToastWithOk('enterDetails');
     this.message.set(emptyMessage);
     this.sent.emit({ ...comment, commentedBy: this.user(), parentCommentData: message.replyTo });
