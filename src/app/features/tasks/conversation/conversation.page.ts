@@ -5,6 +5,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
+import { serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
@@ -29,7 +30,7 @@ export class TaskManagementConversation {
 
   private readonly provider = inject(TaskManagementProvider);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly user = inject(Session).employee;
+  protected readonly user = inject(Session).employee;
   private readonly content = viewChild.required(IonContent);
 
   protected readonly conversation = latest(
@@ -54,11 +55,10 @@ export class TaskManagementConversation {
     if (!isWritten(text)) return this.reusableUtils.showToastWithOk('enterDetails');
     this.isCommentDisabled.set(true);
     const { data } = await this.reusableUtils
-      .during(() => this.provider.postNewConversation(this.params().task.id, text), { indicator: false })
-      .catch(failure => {
-        // It may be there all the same.
-        void this.conversation.reload();
-        throw failure;
+      .during(() => this.provider.postNewConversation(this.params().task.id, text), {
+        indicator: false,
+        refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'pleaseTryAfterSometime'),
+        unanswered: this.conversation.reload,
       })
       .finally(() => this.isCommentDisabled.set(false));
 
