@@ -26,12 +26,13 @@ const isGrouped = (figures: string, sign: string) => new RegExp(`^[1-9]\\d{0,2}(
 export function readNumber(typed: string): string | undefined {
   const { decimal, group } = ownSigns();
   const text = plainDigits(typed)
-    .replace(/[\s\p{Cf}'’٬]/gu, '')
+    .replace(/[\s\p{Cf}]/gu, '')
+    .replace(/['’٬](?=\d{3}(?!\d))/g, '')
     .replace(/^[\p{Pd}−ー]/u, '-')
     .replace(/^[+＋]/, '')
     .replace('٫', decimal)
     .replace(/[．。｡]/g, '.')
-    .replace(/[，、､،]/g, ',');
+    .replace(/[，、､،٬]/g, ',');
   const [, minus, figures] = /^(-?)([\d.,]*\d[\d.,]*)$/.exec(text) ?? [];
   if (!figures) return undefined;
 
