@@ -2,6 +2,7 @@ import { computed, inject, Injectable, Pipe, type PipeTransform, signal } from '
 import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
 import { inOwnWords } from '../dates/moments';
+import { showNumber } from '../values/typed-numbers';
 import { fromStart, isolated, language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
@@ -14,6 +15,8 @@ const wholeLines = (text: string, values: TextValues) =>
     .split('<br>')
     .filter((line, index) => !index || [...line.matchAll(place)].every(([, name]) => (values[name] ?? '') !== ''))
     .join('<br>');
+
+const written = (value: TextValues[string]) => (typeof value === 'number' ? showNumber(value) : inOwnWords(value ?? ''));
 
 /** Translations (i18n): the texts of the user's language, one flat file of keys for each locale. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +34,7 @@ export class Texts {
     const { texts } = this.loaded();
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [inOwnWords(String(key ?? ''))];
     const text = wholeLines(values['count'] === 1 ? one : many, values);
-    const filled = text.replace(place, (_, name: string) => isolated(inOwnWords(String(values[name] ?? ''))));
+    const filled = text.replace(place, (_, name: string) => isolated(written(values[name])));
     // Of "{{label}}: {{text}}" no letter would say which way it runs.
     return text.startsWith('{{') ? fromStart(filled) : filled;
   }

@@ -48,7 +48,8 @@ export function readNumber(typed: string): string | undefined {
 }
 
 /** A number of the server with the decimal sign of the reader's language. `readNumber` gives back the very same. */
-export const showNumber = (number: string) => (/^-?\d*\.\d+$/.test(number) ? number.replace('.', ownSigns().decimal) : number);
+export const showNumber = (number: string | number | null | undefined) =>
+  String(number ?? '').replace(/^(-?\d*)\.(?=\d+$)/, `$1${ownSigns().decimal}`);
 
 /** A number of the server with at most so many decimals. Half goes away from zero, as on paper: 1.005 is 1.01. */
 export function roundedTo(places: number, number: string): string {

@@ -2,6 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { numberFormat } from '@core/texts/language';
+import { showNumber } from '@core/values/typed-numbers';
 
 type Figure = number | null | undefined;
 
@@ -19,7 +20,7 @@ export class AmountPipe implements PipeTransform {
 @Pipe({ name: 'share' })
 export class SharePipe implements PipeTransform {
   transform(percent: Figure, form?: 'whole') {
-    return typeof percent === 'number' ? `${form ? Math.round(percent) : percent}%` : '–';
+    return typeof percent === 'number' ? `${showNumber(form ? Math.round(percent) : percent)}%` : '–';
   }
 }
 

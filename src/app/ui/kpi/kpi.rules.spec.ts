@@ -1,4 +1,5 @@
 import type { Kpi, Scorecard } from '@core/records/scorecard';
+import { language } from '@core/texts/language';
 import { entryCount, stateLabel } from './active-scorecard.rules';
 import { blocksOf, firstRows } from './kpi-list.rules';
 import { entryKind, getApprovalMeta, getKpiMeta, hasAchievement, targetTypes } from './kpi.rules';
@@ -23,6 +24,13 @@ describe('the line below a KPI', () => {
     [{ weightage: 20, target: '5', cascadeType: 'Shared' }, 'W: 20% | TGT: 5 | Shared'],
     [{ weightage: 0 }, ''],
   ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields), t)).toBe(line));
+
+  it('has the decimal sign of the fields', () => {
+    language.set('id_ID');
+    const line = getKpiMeta(kpi({ weightage: 12.5, target: '1.250', actual: '0.5' }), t);
+    language.set('en_US');
+    expect(line).toBe('Weightage:12,5% | TGT: 1,250 Act: 0,5');
+  });
 });
 
 it.each([

@@ -2,6 +2,7 @@ import { parseDay } from '@core/dates/days';
 import type { EmployeeInfo } from '@core/records/employee';
 import { dna, isQualitative, type Kpi, type TargetType } from '@core/records/scorecard';
 import { isolated } from '@core/texts/language';
+import { showNumber } from '@core/values/typed-numbers';
 
 export const isGroup = (kpi: Kpi) => Boolean(kpi.isGroupKpi || kpi.groupKpi);
 
@@ -55,14 +56,14 @@ const isSet = (figure: Kpi['actual']) => (figure ?? '') !== '';
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
-  const share = `${kpi.weightage ?? 0}%`;
+  const share = `${showNumber(kpi.weightage ?? 0)}%`;
   const weighted = origin ? `${origin} | ${t('kpiLineWeightage')}: ${share}` : `${t('weightage')}:${share}`;
   const start = kpi.hideWeightage ? origin : weighted;
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
-    isSet(kpi.target) && ` ${t('kpiLineTarget')}: ${isolated(String(kpi.target))}`,
-    isSet(actual) && ` ${t('kpiLineActual')}: ${isolated(String(actual))}`,
+    isSet(kpi.target) && ` ${t('kpiLineTarget')}: ${isolated(showNumber(kpi.target))}`,
+    isSet(actual) && ` ${t('kpiLineActual')}: ${isolated(showNumber(actual))}`,
   ]
     .filter(Boolean)
     .join('');
@@ -70,8 +71,8 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
 
 /** The same for the approver. */
 export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
-  (weightage ? `${t('kpiLineWeightage')}: ${weightage}%` : '') +
-  (target ? ` | ${t('kpiLineTarget')}: ${isolated(String(target))}` : '') +
+  (weightage ? `${t('kpiLineWeightage')}: ${showNumber(weightage)}%` : '') +
+  (target ? ` | ${t('kpiLineTarget')}: ${isolated(showNumber(target))}` : '') +
   (cascadeType ? ` | ${t(cascadeType)}` : '');
 
 /** The same for a group, which has no target. */

@@ -7,6 +7,7 @@ import { TextPipe } from '@core/texts/texts';
 import { StepScale } from '@ui/forms/step-scale';
 import { TextInput } from '@ui/forms/text-input';
 import { StarBar } from '@ui/lists/star-bar';
+import { FigurePipe } from '@ui/text/figure';
 import {
   type AnswerChange,
   bandOf,
@@ -24,7 +25,7 @@ import { RangeScore } from './range-score';
 /** The answer to one question about one colleague. */
 @Component({
   selector: 'answer-row',
-  imports: [RangeScore, StarBar, StepScale, TextInput, TextPipe],
+  imports: [FigurePipe, RangeScore, StarBar, StepScale, TextInput, TextPipe],
   host: { class: 'stack', role: 'group', '[attr.aria-label]': 'name()' },
   templateUrl: './answer-row.html',
   styleUrl: './answer-row.css',

@@ -5,6 +5,7 @@ import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import { TextPipe } from '@core/texts/texts';
 import { NumberInput } from '@ui/forms/number-input';
 import { StepScale } from '@ui/forms/step-scale';
+import { FigurePipe } from '@ui/text/figure';
 import { bandOf, hasBadScore, isOutOfRange, rangeOf, stepsOf } from './answers.rules';
 
 const typingPause = 1000;
@@ -13,13 +14,13 @@ const timeToRead = 2000;
 /** A score within coloured bands: typed, or the lowest of a band that is tapped. */
 @Component({
   selector: 'range-score',
-  imports: [NumberInput, StepScale, TextPipe],
+  imports: [FigurePipe, NumberInput, StepScale, TextPipe],
   host: { class: 'stack', '(focusout)': 'isTyping = false' },
   template: `
     <p class="legend small strong centred">
       @for (band of bands(); track band.id) {
         <span [style.color]="band.scaleColor">
-          <bdi>{{ band.marks }}-{{ band.toPoint }}</bdi>
+          <bdi>{{ band.marks | figure }}-{{ band.toPoint | figure }}</bdi>
           <br />{{ band.option }}
         </span>
       }

@@ -10,6 +10,7 @@ import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import { KpiActions } from '../sheet/kpi-actions';
 import { factsOf, levelsOf, timingOf } from './about-kpi.rules';
@@ -28,7 +29,7 @@ interface AboutKpiParams {
 /** Everything that a scorecard holds about one KPI. */
 @Component({
   selector: 'about-kpi',
-  imports: [pageParts, Markup, NgTemplateOutlet, ScaleBadge],
+  imports: [pageParts, FigurePipe, Markup, NgTemplateOutlet, ScaleBadge],
   templateUrl: './about-kpi.page.html',
   styles: `
     .targets {

@@ -1,5 +1,6 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiInfo } from '@core/records/kpi-skeleton';
+import { showNumber } from '@core/values/typed-numbers';
 
 interface Fact {
   /** Text key. */
@@ -28,7 +29,7 @@ export function factsOf(kpi: KpiInfo, persName: string | undefined, translate: T
   const named = places.filter(({ id }) => String(id) === String(kpi.perspectiveId)).map(({ name }) => name);
   return [
     ...fact('kpiVisibility', translate(kpi.privateKpi ? 'private' : 'public'), 'aboutKpiTypeLbl', 'aboutKpiTypeTxt'),
-    ...fact('weightage', kpi.weightage, 'aboutKpiKpiWeightageLbl', 'aboutKpiKpiWeightageTxt'),
+    ...fact('weightage', showNumber(kpi.weightage), 'aboutKpiKpiWeightageLbl', 'aboutKpiKpiWeightageTxt'),
     ...fact('persName', persName, 'aboutKpiPersonNameLbl', 'aboutKpiPersonNameTxt'),
     ...fact('groupKpi', kpi.groupName, 'aboutKpiGroupNameLbl', 'aboutKpiGroupNameTxt'),
     ...fact('kpiGroup', kpi.kpiGroup, 'aboutKpiGroupLbl', 'aboutKpiGroupNameTxt'),
@@ -59,5 +60,5 @@ export function timingOf(kpi: KpiInfo, translate: Translate): Fact[] {
 /** The levels that are shown, each with its place among all. */
 export const levelsOf = ({ scaleData, isTextKpi }: KpiInfo) =>
   (scaleData ?? [])
-    .map((level, place) => ({ ...level, place, shown: isTextKpi ? level.textTarget : level.value }))
+    .map((level, place) => ({ ...level, place, shown: isTextKpi ? level.textTarget : showNumber(level.value) }))
     .filter(({ hideLevel }) => !hideLevel);

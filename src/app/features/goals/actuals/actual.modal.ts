@@ -73,7 +73,7 @@ export class UpdatePerformanceDetailsKPIModal {
   protected readonly meta = computed(() => plainText(getKpiMeta(this.kpi(), key => this.texts.tv(key))));
   protected readonly before = computed(() => {
     const { prevScore = 0 } = this.kpi();
-    return prevScore > 0 ? showNumber(String(prevScore)) : undefined;
+    return prevScore > 0 ? showNumber(prevScore) : undefined;
   });
   protected readonly limits = computed(() => {
     const { tdp, decimalPref, startDate, endDate } = this.params().scorecard;

@@ -12,6 +12,7 @@ import { KpiList } from '@ui/kpi/kpi-list';
 import { KpiValue } from '@ui/kpi/kpi-value';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { hasDocument, isMissing } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
 import type { KpisForFeedback, SubmittedKpiFeedback } from './kpi-feedback.records';
@@ -29,7 +30,7 @@ interface FeedbackModalParams {
 /** A colleague's stars, actual, comment and file for one KPI. */
 @Component({
   selector: 'kpi-feedback-review-modal',
-  imports: [pageParts, AttachmentField, KpiDocument, KpiList, KpiValue, StarBar, TextInput],
+  imports: [pageParts, AttachmentField, FigurePipe, KpiDocument, KpiList, KpiValue, StarBar, TextInput],
   templateUrl: './kpi-feedback.modal.html',
   styles: `
     .stars {

@@ -6,6 +6,7 @@ import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { KpiScore } from '@ui/kpi/kpi-score';
 import { getKpiMeta } from '@ui/kpi/kpi.rules';
 import { ProgressBar } from '@ui/measures/progress-bar';
+import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import { commentFields, type Desk, formOf, ownActualOf } from './entry.rules';
 import { TeamActuals } from './team-actuals';
@@ -15,7 +16,7 @@ const authors = { comments: 'employeeComment', supComments: 'supervisorComment',
 /** Where a KPI of a review stands, and what the others have said of it. */
 @Component({
   selector: 'kpi-so-far',
-  imports: [KpiScore, Markup, ProgressBar, TeamActuals, TextPipe, VariantTextPipe],
+  imports: [FigurePipe, KpiScore, Markup, ProgressBar, TeamActuals, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './kpi-so-far.html',
 })
