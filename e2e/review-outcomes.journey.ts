@@ -134,6 +134,10 @@ test('a review that was shared opens for a colleague, who sees no more of it tha
   const details = app.page.waitForResponse(/getKpiInfo/);
   await rows(app).getByRole('button', { name: ideas }).click();
   await details;
+
+  await share(review.sheet.threadId!);
+  await tab(app, 'Competency').click();
+  await expect(app.front.locator('scorecard-competency-toKnow')).toContainText('Customer focus');
   expect(failures).toEqual([]);
 });
 
