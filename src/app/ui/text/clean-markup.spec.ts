@@ -13,7 +13,7 @@ it.each([
   ['100% <b>sure</b>', '100% <b>sure</b>'],
 ])('the name %s stays text in markup that is decoded', (name, shown) => {
   const element = document.createElement('p');
-  element.innerHTML = cleanMarkup(escapeMarkup(name), true);
+  element.innerHTML = cleanMarkup(escapeMarkup(name), '', true);
   expect([element.textContent, element.childElementCount]).toEqual([shown, 0]);
 });
 
@@ -24,4 +24,11 @@ it('nobody can pose as the app: not by its classes, nor by letters that fill the
   );
   expect(cleanMarkup('<b style="font-size: larger">Sign in again</b>')).toBe('<b style="">Sign in again</b>');
   expect(cleanMarkup('<math href="https://evil.example"><mi>x</mi></math>')).toBe('<math><mi>x</mi></math>');
+});
+
+it('what the server names by path alone is there, and not in the phone', () => {
+  const written = '<a href="/order?id=7">order</a><img src="/logo.png" alt=""><a href="#top">up</a>';
+  expect(cleanMarkup(written, 'https://server.example')).toBe(
+    '<a href="https://server.example/order?id=7">order</a><img src="https://server.example/logo.png" alt=""><a>up</a>',
+  );
 });

@@ -1,4 +1,4 @@
-import DOMPurify from 'dompurify';
+import DOMPurify, { type Config } from 'dompurify';
 import { decoded } from '@core/values/encoded';
 
 /** Their values are no addresses, so they must not be tested as such. */
@@ -37,11 +37,16 @@ const plainColour = /^rgba?\([\d\s.,]+\)$/;
 /** Its own, because the copy of a card keeps all its looks. */
 const purifier = DOMPurify(window);
 
-purifier.addHook('afterSanitizeAttributes', element => {
+purifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   // Without it, a screen reader would spell out the address.
   if (element.matches('img:not([alt])')) element.setAttribute('alt', '');
   // Elsewhere, on a formula for instance, it would open without being asked about.
   if (element.localName !== 'a') element.removeAttribute('href');
+  // What the server names by path alone would otherwise be looked for in the phone's own files.
+  for (const name of ['href', 'src']) {
+    const path = element.getAttribute(name);
+    if (path?.startsWith('/')) element.setAttribute(name, (config as Cleaning).server + path);
+  }
   element.classList.remove(...[...element.classList].filter(name => !ofText.test(name)));
   if (!element.hasAttribute('style')) return;
   const { style } = element as HTMLElement;
@@ -52,9 +57,13 @@ purifier.addHook('afterSanitizeAttributes', element => {
   element.setAttribute('style', kept.map(([name, value]) => `${name}: ${value}`).join('; '));
 });
 
-/** Markup that somebody else wrote, without anything that could run, load or cover the screen. */
-export function cleanMarkup(html: string, decode = false): string {
+interface Cleaning {
+  server: string;
+}
+
+/** Markup that somebody else wrote on this server, without anything that could run, load or cover the screen. */
+export function cleanMarkup(html: string, server = '', decode = false): string {
   const text = (decode ? decoded(html) : html).replaceAll('ql-align', 'text');
   if (!/[<&]/.test(text)) return text;
-  return purifier.sanitize(text, allowed);
+  return purifier.sanitize(text, { ...allowed, server } as Config & Cleaning);
 }

@@ -1,4 +1,5 @@
 import { Directive, effect, ElementRef, inject, input, output } from '@angular/core';
+import { Connection } from '@core/server/connection';
 import { openOutside } from '@device/open-outside';
 import { cleanMarkup } from './clean-markup';
 
@@ -12,8 +13,9 @@ export class Markup {
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
+    const connection = inject(Connection);
     effect(() => {
-      element.innerHTML = cleanMarkup(this.markup() ?? '', this.decode());
+      element.innerHTML = cleanMarkup(this.markup() ?? '', connection.domain, this.decode());
     });
   }
 
