@@ -1,6 +1,9 @@
 /** Two records with the same content. As `equal` of a signal: what is read again and has not changed is no news. */
 export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** Ids come as numbers and as texts. */
+export const isSame = (id: unknown, other: unknown) => id !== undefined && id !== null && String(id) === String(other);
+
 /** How a search matches: anywhere in the text, in capitals or not. */
 export const contains = (text: string | null | undefined, wanted: string) =>
   !!text?.toLowerCase().includes(wanted.toLowerCase());

@@ -2,8 +2,7 @@ import type { Attachment } from '@core/records/attachment';
 import { bareName } from '@ui/forms/attachments.rules';
 import type { TaskAttachment, TaskBuckets, TaskConfig, TaskRow, TaskStatus } from './task.records';
 
-/** Ids come as numbers and as texts. */
-export const isSame = (id: unknown, other: unknown) => id !== undefined && id !== null && String(id) === String(other);
+export { isSame } from '@core/values/likeness';
 
 const tones = { TODO: '', INPROGRESS: 'warning', INCOMPLETE: 'bad', COMPLETED: 'good' };
 export const toneOf = (status?: TaskStatus) => (status && tones[status]) ?? '';
