@@ -17,6 +17,8 @@ export interface CardTools {
   variantText(key: string, values?: TextValues): string;
   /** The signed-in employee. */
   user: Partial<EmployeeInfo>;
+  /** The text is for others, to whom "you" would be somebody else. */
+  isForOthers?: boolean;
   /** The company's HR when it made the item, else the person given; HR too where there is none. */
   sender(isHRCreated: unknown, otherwise?: Person): Person;
   /** Asks the server for something that a target page needs. Shows that it works, and failures. */

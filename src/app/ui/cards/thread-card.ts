@@ -172,8 +172,7 @@ export class ThreadCard {
   protected share() {
     const copied = this.element.querySelector(`[id="${this.thread().id}_capture"]`)?.innerHTML;
     const tools = this.cards.tools();
-    // It is for others: "you" would be somebody else.
-    const head = this.headFor({ ...tools, user: { ...tools.user, employeeId: undefined } })!;
+    const head = this.headFor({ ...tools, isForOthers: true })!;
     return this.navigator.openModal('ShareModal', shareParams(this.thread(), this.row()!, head, tools.text, copied));
   }
 

@@ -86,7 +86,7 @@ const answers: KnowRow<CoachInSummary> = {
   tile: (_, { text }, coachIn) => ({
     picture: 'assets/imgs/btn-imgs/CoachIn.svg',
     text: text('viewCoachin'),
-    badge: coachIn?.responseCount ? text('answersCounted', { count: coachIn.responseCount }) : undefined,
+    badge: Number(coachIn?.responseCount) ? text('answersCounted', { count: coachIn!.responseCount }) : undefined,
   }),
   open: task => ({ page: 'ViewCoachin', params: { task, coachInType: task.coachInType, type: task.type } }),
   small: true,

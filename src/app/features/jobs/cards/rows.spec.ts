@@ -37,6 +37,6 @@ it('asks for the job first, and says when it is gone', async () => {
     '/career/api/v1/op/getAJobDeatailsForComponent',
     expect.objectContaining({ job_id: 'job-1', userID: 'key-7', tenantUniqueKey: 'tenant' }),
   ]);
-  answer = '';
-  await expect(openJob('CAREER_MATCHMAKER_INFO')).rejects.toMatchObject({ error: '{"message":"jobIsGone"}' });
+  for (answer of ['', {}])
+    await expect(openJob('CAREER_MATCHMAKER_INFO')).rejects.toMatchObject({ error: '{"message":"jobIsGone"}' });
 });

@@ -20,7 +20,8 @@ async function openJob(thread: HubThread, { askWith, user }: CardTools, type: 'f
   const { tenantUniqueKey, tenantName, tenantType, employeeUniqueKey, employeeCode, email } = user;
   const identity = { tenantUniqueKey, tenantName, tenantType, userID: employeeUniqueKey, employeeCode, email };
   const jobDetails = await askWith(paths.job, { ...identity, job_id: partsOf(thread)[1] });
-  if (!jobDetails) throw new Failure(404, JSON.stringify({ message: 'jobIsGone' }));
+  // A job that is not there may come as an empty record.
+  if (!jobDetails?._id) throw new Failure(404, JSON.stringify({ message: 'jobIsGone' }));
   return { page: 'JobDetailsPage' as const, params: { jobDetails, type } };
 }
 

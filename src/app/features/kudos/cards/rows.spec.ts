@@ -10,6 +10,11 @@ it.each([
     { message: 'kudosForYou supervisor=Ana name=Me andTo', others: 2 },
   ],
   [
+    'know the one who was praised also by an id that is a text',
+    { count: 1, sampleEmployee: { id: '7', displayName: 'Me' } },
+    { message: 'kudosForYou supervisor=Ana name=Me' },
+  ],
+  [
     'name the one who was praised',
     { count: 2, sampleEmployee: { id: 2, displayName: 'Ben' } },
     { message: 'kudosForSomebody supervisor=Ana name=Ben alongWith', others: 1 },
@@ -24,8 +29,8 @@ it.each([
 });
 
 it('names the one who was praised to those with whom the kudos are shared', () => {
-  const kudos = thread('KUDOS_INFO', { subEmployee: { displayName: 'Ben' } });
-  const { message } = newsRow('KUDOS_INFO').head(kudos, { ...tools, user: {} }, 'hub');
+  const kudos = thread('KUDOS_INFO', { subEmployee: { id: 7, displayName: 'Ben' } });
+  const { message } = newsRow('KUDOS_INFO').head(kudos, { ...tools, isForOthers: true }, 'hub');
   expect(message).toBe('kudosForSomebody supervisor=Ana name=Ben');
 });
 

@@ -4,6 +4,7 @@ import type { Kudos } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import type { CardTables, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
@@ -23,11 +24,11 @@ const praise: KnowRow<Kudos> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
   load: ({ id }, { read }) => read(kudosPaths.ofThread, { threadId: id }),
-  head: (thread, { text, user }, _, kudos) => {
+  head: (thread, { text, user, isForOthers }, _, kudos) => {
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : sourceAuthor(thread);
     const recipient = named(thread, kudos);
-    const isSelf = !!recipient?.id && recipient.id === user.employeeId;
+    const isSelf = !isForOthers && isSame(recipient?.id, user.employeeId);
     const others = Math.max(0, (kudos?.count ?? 1) - 1);
     const message = text(isSelf ? 'kudosForYou' : 'kudosForSomebody', {
       supervisor: giver?.displayName,
@@ -56,7 +57,7 @@ const praise: KnowRow<Kudos> = {
   download: ({ id }, { ask, user }, kudos) => {
     const { sampleEmployee, badge } = kudos ?? {};
     // A picture to keep is for those who were praised.
-    if (!sampleEmployee || sampleEmployee.id !== user.employeeId) return undefined;
+    if (!sampleEmployee || !isSame(sampleEmployee.id, user.employeeId)) return undefined;
     return async () => {
       const { document } = await ask(kudosPaths.picture, { threadId: id });
       if (!document) throw new Failure(404);
