@@ -1,6 +1,7 @@
 // npm run phone android | ios: makes the phone's project anew and opens it. What the app needs there stands in
 // `native/needs.json`; the folder of each phone goes into its project as it is.
-import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { tsImport } from 'tsx/esm/api';
 import { build, install, root, run } from './setup.mjs';
 
@@ -138,7 +139,7 @@ ${languages.map(language => `		<string>${language}</string>\n`).join('')}	</arra
   edit(`${app}/AppDelegate.swift`, {
     // The phone would keep every answer in a file, with the tokens of whoever asked.
     '        // Override point for customization after application launch.': `        URLCache.shared.removeAllCachedResponses()
-        URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0)`,
+        URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)`,
     // The token of Apple's notifications reaches the plug-ins only this way.
     '    func applicationWillResignActive(': `    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
@@ -151,6 +152,14 @@ ${languages.map(language => `		<string>${language}</string>\n`).join('')}	</arra
     func applicationWillResignActive(`,
   });
   rmSync(`${app}/Assets.xcassets/Splash.imageset`, { recursive: true });
+  // Xcode takes no plug-in that lacks a folder, and some name the one of their tests without bringing it.
+  const plugins = foldersIn('ios/App/CapApp-SPM/Package.swift').map(plugin => `${plugin}/Package.swift`);
+  for (const folder of plugins.flatMap(foldersIn)) mkdirSync(folder, { recursive: true });
+}
+
+/** Those that a Swift package names. */
+function foldersIn(file) {
+  return [...readFileSync(file, 'utf8').matchAll(/\bpath: "([^"]+)"/g)].map(([, path]) => join(dirname(file), path));
 }
 
 /** The reasons for permissions in every language, as Xcode keeps texts. */
