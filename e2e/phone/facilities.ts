@@ -39,7 +39,10 @@ export function facilities(phone: Phone): NativeSide {
     'App.getInfo': () => ({ name: 'Zorma', id: 'app.talent.phone', build: '1', version: '1.0.0' }),
     'App.getLaunchUrl': () => undefined,
     'App.minimizeApp': () => (isIPhone ? unimplemented() : undefined),
-    'Browser.close': () => (isIPhone ? undefined : unimplemented()),
+    'Browser.close': () => {
+      const isOpen = phone.calls.some(({ pluginId, methodName }) => pluginId === 'Browser' && methodName === 'open');
+      if (isIPhone && !isOpen) throw new Refusal('', 'No active window to close!');
+    },
     'Browser.open': ({ url }) => page.evaluate(address => void open(address), url),
     'Camera.chooseFromGallery': async ({ limit }) => {
       const results = (await page.evaluate(choosePictures, limit !== 1)).map(picture);
@@ -108,7 +111,7 @@ export function facilities(phone: Phone): NativeSide {
     'PushNotifications.register': () => {
       // An iPhone tells the token of Apple's service, not the one that the server can use.
       const value = isIPhone ? 'apns-token' : 'fcm-token';
-      setTimeout(() => void phone.tell('PushNotifications.registration', { value }, true), 50);
+      setTimeout(() => void phone.tell('PushNotifications.registration', { value }, !isIPhone), 50);
     },
     'PushNotifications.removeAllDeliveredNotifications': () => {
       const isRegistered = phone.calls.some(({ methodName }) => methodName === 'register');

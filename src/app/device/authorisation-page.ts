@@ -12,10 +12,11 @@ export const authorisationPage = {
     await Browser.open({ url: address });
   },
 
+  /** Android does that itself before the link arrives. Asked to close what is just going, it may open the page anew. */
   async close(): Promise<void> {
-    if (!Capacitor.isNativePlatform()) return;
+    if (Capacitor.getPlatform() !== 'ios') return;
     const { Browser } = await import('@capacitor/browser');
-    // Android closes it by itself and has no way to do so from here.
+    // Mostly there is none: then an iPhone refuses.
     await Browser.close().catch(() => undefined);
   },
 };
