@@ -27,6 +27,9 @@ for (const platform of ['android', 'ios'] as const)
       const answer = await page.request.get((await back).url(), { maxRedirects: 0 });
       await app.phone!.tapLink(answer.headers()['location']);
       await expect(page.locator('about-you-page')).toBeVisible();
+      // Android has closed it by then, and would open it anew.
+      const closes = app.phone!.calls.some(({ pluginId, methodName }) => `${pluginId}.${methodName}` === 'Browser.close');
+      expect(closes).toBe(platform === 'ios');
     });
 
     test('a working day', async ({ app }) => {
@@ -44,10 +47,15 @@ for (const platform of ['android', 'ios'] as const)
       await test.step('a form takes pictures and a document', async () => {
         await app.openMoreMenu();
         await page.locator('#moreMenuSupportBtn').click();
-        await page.locator('#subject').fill('Three files');
         const message = page.locator('#message');
         await message.fill('See for yourselves:\n\nthe hub,\na desk\nand an overview.');
-        await expect.poll(() => message.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
+        const hidden = () => message.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight);
+        await expect.poll(hidden).toBe(0);
+        const grow = (size: string) => page.evaluate(to => void (document.documentElement.style.fontSize = to), size);
+        await grow('200%');
+        await page.locator('#subject').fill('Three files');
+        await expect.poll(hidden).toBe(0);
+        await grow('');
         for (const [from, file] of [
           ['Choose photos', pngFile('hub.png', picture)],
           ['Take a photo', pngFile('desk.png', picture)],

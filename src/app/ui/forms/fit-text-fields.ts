@@ -10,7 +10,8 @@ export function fitTextFields() {
       const field = target as HTMLTextAreaElement;
       if (!field.offsetWidth) continue;
       placed.unobserve(field);
-      const state = `${field.offsetWidth} ${field.value}`;
+      // People change the size of text in the phone's settings, and come back to their form.
+      const state = [field.offsetWidth, getComputedStyle(field).fontSize, field.value].join(' ');
       if (fitted.get(field) !== state) fit(field);
       fitted.set(field, state);
     }
