@@ -39,6 +39,9 @@ test('goals in words get a status and a comment from the employee and from the s
   await button(app, 'Send').click();
   await decide(app, 'Done.');
 
+  // The supervisor is asked nothing, and has a set of answers all the same.
+  const answers = { getPerformanceReviewCommentsInfo: '{"feedbackId":9}', submitPerformanceReviewComments: '99' };
+  for (const [path, body] of Object.entries(answers)) await app.fault({ path: `${reviewPaths}/${path}`, body });
   await app.become('manager');
   await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Jonas Felber', 'Personal development');
   for (const name of [workshop, writing]) {
@@ -55,6 +58,7 @@ test('goals in words get a status and a comment from the employee and from the s
   await app.look('review-words');
   await button(app, 'Approve').click();
   await decide(app, 'Agreed.');
+  expect((await app.bodies('approveOrDecline')).at(-1)).toMatchObject({ scorecardReviewId: 99 });
 
   const kpi = kpiOf(review, workshop);
   expect([...kpi.actuals.values()].map(({ value }) => value)).toEqual(['Two workshops.']);

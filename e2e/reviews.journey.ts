@@ -208,6 +208,8 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   // This decision may be answered by nothing at all.
   await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '' });
   await decide(app, 'I stand by it.');
+  // Nobody is asked to comment on them.
+  await app.fault({ path: `${reviewPaths}/getCompetencyRatingDetails`, status: 500 });
   await openReviewOf(app, 'REJECT_APPROVE_SCORECARD_REVIEW', 'Mateo Ruiz');
   await tab(app, 'Review').click();
   await button(app, 'Approve').click();

@@ -94,13 +94,15 @@ export function reviewRoutes(server: FastifyInstance) {
     passOn(request.world, review, needsComment(comments));
     return { success: true };
   });
-  post(paths.decide, (request, { snapshotId, rejectTo, comments }) => {
+  post(paths.decide, (request, { snapshotId, rejectTo, comments, scorecardReviewId }) => {
     const { world } = request;
     const review = held(request, reviewOfSnapshot(request, snapshotId));
     const { stage } = review;
     const isApproved = request.values.approve === 'true';
     allow(stage !== 'self' && (isApproved || stage !== 'acknowledgement'), 'There is no such decision to take');
     const comment = stage === 'acknowledgement' ? undefined : needsComment(comments);
+    const answers = stage === 'review' ? answerSheetOf(world, review) : undefined;
+    if (answers && answers.id !== scorecardReviewId) throw new Refusal(400, 'A supervisor’s decision names their answers');
     if (!isApproved) sendBack(world, review, recipient(world, review, rejectTo), comment!);
     else {
       if (stage === 'review' && lacksComments(review, 'supComments')) throw new Refusal(400, 'Every KPI needs your comment');

@@ -41,7 +41,7 @@ export interface ReviewKpi extends Kpi {
   verifierComments?: string;
   employeeQualitativeStatus?: string;
   supervisorQualitativeStatus?: string;
-  supRatingLevel?: number;
+  supRatingLevel?: number | string;
   qualityRating?: QualityRating[];
   aggregateTeamScore?: Partial<Record<(typeof aggregates)[number], number>>;
 }

@@ -64,6 +64,6 @@ it('does not take a supervisor for their namesake', () => {
     PRIMARY_SUPERVISOR: [{ id: 1, displayName: 'Kim' }],
     SECONDARY_SUPERVISOR: [{ id: 2, displayName: 'Kim' }],
   };
-  const fields = [1, 2, 3, undefined].map(employeeId => supervisorField(hierarchy, { employeeId, displayName: 'Kim' }));
+  const fields = [1, '2', 3, undefined].map(employeeId => supervisorField(hierarchy, { employeeId, displayName: 'Kim' }));
   expect(fields).toEqual(['primaryVisorComments', 'superVisorComments', undefined, 'primaryVisorComments']);
 });

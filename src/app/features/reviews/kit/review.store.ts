@@ -67,8 +67,12 @@ export class ReviewStore {
   });
   readonly ownSet = partOf(
     this.review,
-    () => this.segments().includes('comments') && !readsAnswers(this.role()),
-    async review => (await this.performanceProvider.getPerformanceReviewCommentsInfo(review)) || undefined,
+    // A supervisor's decision names their answers, also where there was nothing to answer.
+    () => this.role() === 'reviewer' || (this.segments().includes('comments') && !readsAnswers(this.role())),
+    async review => {
+      const set = await this.performanceProvider.getPerformanceReviewCommentsInfo(review);
+      return set?.feedbackId || set?.questionsList?.length ? set : undefined;
+    },
   );
   readonly reviewerSets = partOf(
     this.review,
@@ -138,12 +142,16 @@ export class ReviewStore {
   }
 
   missingAnswer() {
-    return missingAnswer(this.answered(), this.shown(), this.typed(), this.role());
+    const isAsked = this.segments().includes('comments');
+    return isAsked ? missingAnswer(this.answered(), this.shown(), this.typed(), this.role()) : undefined;
   }
 
   /** Nothing can be checked while competencies or questions have not come. Fails, and says so, when they do not. */
   complete(): Promise<unknown> {
-    const missing = [this.competencies.stored, this.ownSet].filter(part => ['loading', 'failed'].includes(part.state()));
+    const { isCommentsMandatoryForCompetency, selfReviewRequiredForCompetency } = this.shown();
+    const needsRatings = isCommentsMandatoryForCompetency || (this.role() === 'employee' && selfReviewRequiredForCompetency);
+    const parts = [...(needsRatings ? [this.competencies.stored] : []), this.ownSet];
+    const missing = parts.filter(part => ['loading', 'failed'].includes(part.state()));
     return this.reusableUtils.during(() => readAgain(...missing));
   }
 

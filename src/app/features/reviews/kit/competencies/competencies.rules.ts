@@ -21,10 +21,10 @@ export function authorsOf(hierarchy: ReportingHierarchy | undefined): Author[] {
 /** The comment that is this supervisor's to write. Names only count where an id is missing: two people can share one. */
 export function supervisorField(
   hierarchy: ReportingHierarchy | undefined,
-  user?: { employeeId?: number; displayName?: string },
+  user?: { employeeId?: number | string; displayName?: string },
 ) {
   const isUser = ({ id, displayName }: HierarchyMember) =>
-    id && user?.employeeId ? id === user.employeeId : displayName === user?.displayName;
+    id && user?.employeeId ? String(id) === String(user.employeeId) : displayName === user?.displayName;
   return authorsOf(hierarchy)
     .slice(1)
     .find(({ person }) => isUser(person!))?.field;

@@ -94,6 +94,11 @@ it.each<[string, Desk, KpiEntry, object]>([
 
 it.each<[Desk, KpiEntry, object]>([
   [desk('reviewer', { score: 33.333333333333336 }), entry('33.333333333333336'), { score: 33.333333333333336 }],
+  [
+    desk('reviewer', {}, rated),
+    entry('5', { rating: entryOf(desk('reviewer', { supRatingLevel: '2' })).rating }),
+    { supRatingLevel: 2 },
+  ],
   [desk('reviewer'), entry('0'), { score: 0, isDna: false, dateScore: null, supRatingLevel: 0 }],
   [
     desk('verifier', initiative, { allowQualityRating: 'ALLOW_QUALITY_RATING_MEASURE' }),

@@ -73,7 +73,7 @@ export function entryOf(desk: Desk): KpiEntry {
     value: entryKind(kpi, review) === 'date' ? asDay(value) : value,
     comment: kpi[commentFields[role]] ?? '',
     status: role === 'employee' ? kpi.employeeQualitativeStatus : kpi.supervisorQualitativeStatus,
-    rating: kpi.supRatingLevel || undefined,
+    rating: Number(kpi.supRatingLevel) || undefined,
     document: 'kept',
   };
 }
@@ -202,7 +202,7 @@ function ownActual({ kpi, review, role }: Desk, value: string): Partial<MobileKp
 }
 
 function ratingOf(desk: Desk, entry: KpiEntry): number {
-  if (desk.role === 'employee') return desk.kpi.supRatingLevel ?? 0;
+  if (desk.role === 'employee') return Number(desk.kpi.supRatingLevel ?? 0);
   return formOf(desk).hasRating ? (entry.rating ?? 0) : 0;
 }
 
