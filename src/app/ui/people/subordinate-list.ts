@@ -36,6 +36,7 @@ export class SubordinateList<R extends Subordinate> {
   readonly rows = input.required<R[]>();
   /** Groups are closed at first, and give way to the matches of a search. */
   readonly groupBy = input<keyof R>();
+  readonly numbersFirst = input(false);
   readonly searchIn = input<(keyof R)[]>(['displayName', 'empCode', 'businessName']);
   readonly hasSearch = input(true);
   /** Text key. */
@@ -49,7 +50,7 @@ export class SubordinateList<R extends Subordinate> {
   protected readonly found = computed(() => matching(this.rows(), this.searchIn(), this.wanted()));
   protected readonly groups = computed(() => {
     const field = this.groupBy();
-    return field && !this.wanted().trim() ? grouped(this.rows(), field) : undefined;
+    return field && !this.wanted().trim() ? grouped(this.rows(), field, this.numbersFirst()) : undefined;
   });
 
   protected toggle(name: string) {

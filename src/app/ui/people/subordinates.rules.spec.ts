@@ -24,3 +24,10 @@ it('groups in the order of the list, and loses nobody', () => {
     { name: '', rows: [rows[1]] },
   ]);
 });
+
+it('puts years in order, before all other names', () => {
+  const programs = ['Sales', '2026', '007', '2025'].map(program => ({ program }));
+  const namesOf = (numbersFirst: boolean) => grouped(programs, 'program', numbersFirst).map(({ name }) => name);
+  expect(namesOf(true)).toEqual(['2025', '2026', 'Sales', '007']);
+  expect(namesOf(false)).toEqual(['Sales', '2026', '007', '2025']);
+});

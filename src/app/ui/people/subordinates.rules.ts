@@ -9,8 +9,11 @@ export function matching<R>(rows: R[], fields: (keyof R)[], text: string): R[] {
   return rows.filter(row => fields.some(field => contains(textOf(row[field]), text)));
 }
 
-/** In the order in which the names first occur. */
-export function grouped<R>(rows: R[], field: keyof R): { name: string; rows: R[] }[] {
-  const names = new Set(rows.map(row => textOf(row[field])));
-  return [...names].map(name => ({ name, rows: rows.filter(row => textOf(row[field]) === name) }));
+const isNumber = (name: string) => /^(0|[1-9]\d*)$/.test(name);
+
+/** In the order in which the names first occur. Those that are numbers, years for instance, can come first, counting up. */
+export function grouped<R>(rows: R[], field: keyof R, numbersFirst = false): { name: string; rows: R[] }[] {
+  const names = [...new Set(rows.map(row => textOf(row[field])))];
+  const numbers = numbersFirst ? names.filter(isNumber).sort((a, b) => Number(a) - Number(b)) : [];
+  return [...new Set([...numbers, ...names])].map(name => ({ name, rows: rows.filter(row => textOf(row[field]) === name) }));
 }

@@ -26,6 +26,7 @@ export interface QueueTask {
     @if (rows().length) {
       <subordinate-list
         [groupBy]="opens() === 'KpiFeedbackReview' ? undefined : 'scorecardName'"
+        [numbersFirst]="opens() === 'PerformanceVerifyPage'"
         [hasSearch]="hasSearch()"
         [rows]="rows()"
         (open)="open($event)"
