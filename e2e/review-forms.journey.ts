@@ -129,6 +129,9 @@ test('a bad server costs nothing: stars go back, a late period loses, a failed r
   await bar.locator('#starBar_2').click();
   await expect(toast(app, 'Not now')).toBeVisible();
   await expect(bar.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
+  await app.fault({ path: `${reviewPaths}/updateRating`, times: 1, delay: 1000 });
+  for (const star of [1, 4]) await bar.locator(`#starBar_${star}`).click();
+  await expect.poll(() => app.bodies('updateRating')).toMatchObject([{ rating: 2 }, { rating: 5 }]);
 });
 
 test('a self-review with holes shows what it has, figures also where they are text', async ({ app }) => {

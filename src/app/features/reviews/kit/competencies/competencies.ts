@@ -42,6 +42,8 @@ export class Competencies {
     return withEach(ratings, present);
   });
 
+  private lastRating: Promise<unknown> = Promise.resolve();
+
   readonly unsent = signal<Unsent>({});
   /** Which comment on a competency is the user's. */
   readonly commentField = computed(() =>
@@ -76,7 +78,10 @@ export class Competencies {
       rating,
     };
     await this.whileChanged({ ...data, [isOwn ? 'employeeRating' : 'supervisorRating']: rating }, async () => {
-      await this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
+      const send = () =>
+        this.reusableUtils.during(() => this.performanceProvider.updateRating(change), { one: Symbol(), online: false });
+      // One after the other: the last tap has to win.
+      await (this.lastRating = this.lastRating.then(send, send));
       await Promise.all([this.of.rated(), this.stored.reload()]);
     });
   }
