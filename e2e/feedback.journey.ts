@@ -1,7 +1,8 @@
+import { end } from '../sample-server/feedback/steps';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { choose, failOnce, networkOf, path, row, statusesOf, told } from './support/feedback';
-import { answerAlert, button, tap, tapNotification } from './support/steps';
+import { answerAlert, arrive, button, loseAnswer, tap, tapNotification } from './support/steps';
 
 async function question(app: TestApp, heading: string) {
   const card = app.front.locator('question-card', { hasText: heading });
@@ -94,6 +95,36 @@ test('a reviewer accepts, declines and answers for two; the supervisor reads it,
   await expect(app.front).toContainText('Keeping <b>scope</b> small');
   await expect(app.front).not.toContainText('Jonas');
   await app.look('feedback-wrote');
+});
+
+test('an invitation is answered although the answer got lost, and one withdrawn meanwhile is gone', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  await app.openTodo('PROVIDE_FEEDBACK');
+  await loseAnswer(app, path('acceptInvitation'));
+  await tap(app, 'Accept Priya Raman');
+  await told(app, 'Accepted');
+  await loseAnswer(app, path('declineInvitation'));
+  await tap(app, 'Decline Lena Okafor');
+  await app.front.getByRole('textbox').fill('We have hardly worked together.');
+  await tap(app, 'Decline invitation');
+  await arrive(app, 'Give feedback');
+  await expect(row(app, 'Lena Okafor')).toBeHidden();
+  expect(statusesOf(app, 'Lena Okafor', '360')['Jonas Felber']).toBe('INVITATION_REJECTED');
+
+  for (const name of ['Priya Raman', 'Aiko Morita']) await row(app, name).click();
+  await tap(app, 'Next');
+  await expect(app.front.locator('question-card').first()).toBeVisible();
+  const { invitations } = networkOf(app, 'Aiko Morita', '360');
+  end(
+    app.server.world,
+    invitations.find(({ reviewer }) => reviewer?.displayName === 'Jonas Felber')!,
+    'INVITATION_CANCELLED',
+  );
+  await tap(app, 'Back');
+  await expect(row(app, 'Aiko Morita')).toBeHidden();
+  await tap(app, 'Next');
+  await expect(app.front.locator('answer-row')).toHaveCount(1);
 });
 
 test('gaps are shown, a bad score stays on the phone, and a draft comes back whole', async ({ app }) => {

@@ -7,6 +7,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';
 import { Texts } from '@core/texts/texts';
@@ -50,30 +51,43 @@ export class ApproveInvitees {
   private readonly tellHub = hubChanges();
 
   protected readonly plainText = plainText;
-  protected readonly employees = latest(this.params, async ({ taskData, isPush = false, threadId, threadGroupId }) => {
-    const id = isPush ? (threadId ?? threadGroupId) : taskData?.threadGroupId;
-    return stillToAnswer((await this.competencyProvider.ask('getInviteeDetails', { threadId: id, isPush })) || []);
-  });
+  protected readonly employees = latest(
+    this.params,
+    async ({ taskData, isPush = false, threadId, threadGroupId }) => {
+      const id = isPush ? (threadId ?? threadGroupId) : taskData?.threadGroupId;
+      return stillToAnswer((await this.competencyProvider.ask('getInviteeDetails', { threadId: id, isPush })) || []);
+    },
+    returns(),
+  );
   protected readonly rows = linkedSignal(() => this.employees.value() ?? []);
   protected readonly hasPending = computed(() => this.rows().some(({ status }) => status === 'INVITATION_SENT'));
   protected readonly showSelectAll = computed(() => this.rows().some(isAccepted));
   protected readonly selectAll = signal(false);
+  private readonly tickedIds = signal<number[]>([]);
   /** In the order in which they were ticked. */
-  protected readonly selectedIds = signal<number[]>([]);
+  protected readonly selectedEmployees = computed(() =>
+    this.tickedIds().flatMap(id => this.rows().find(row => row.employeeId === id && isAccepted(row)) ?? []),
+  );
 
   protected async acceptProvideFeedback({ invitationId, employeeId }: Invitee) {
-    const answer = await this.reusableUtils.during(
-      () => this.competencyProvider.ask('acceptInvitation', { invitationId }).catch(() => undefined),
-      { one: invitationId },
-    );
-    if (!answer?.success) return this.reusableUtils.showResponseErrorToast('failedToAccept');
-    this.rows.update(rows => withStatus(rows, employeeId, 'RESPONSE_CREATED'));
-    if (this.selectAll()) this.selectedIds.update(ids => [...ids, employeeId]);
+    const accept = async () => {
+      const answer = await this.competencyProvider.ask('acceptInvitation', { invitationId }).catch(() => undefined);
+      if (answer?.success) this.rows.update(rows => withStatus(rows, employeeId, 'RESPONSE_CREATED'));
+      // A lost answer may have been a yes, and the invitation may be withdrawn by now: the list tells.
+      else await this.employees.reload();
+    };
+    await this.reusableUtils.during(accept, { one: invitationId });
+    if (this.statusOf(employeeId) !== 'RESPONSE_CREATED') return this.reusableUtils.showResponseErrorToast('failedToAccept');
+    if (this.selectAll()) this.tickedIds.update(ids => [...ids, employeeId]);
     this.reusableUtils.showToast('pleaseProvideFeedback');
   }
 
   protected async rejectProvideFeedback({ invitationId, employeeId }: Invitee) {
-    const send = (id: string) => this.competencyProvider.change('declineInvitation', { invitationId, id });
+    const send = (id: string) =>
+      this.competencyProvider.change('declineInvitation', { invitationId, id }).catch(async failure => {
+        await this.employees.reload();
+        if (this.statusOf(employeeId)) throw failure;
+      });
     if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     this.tellHub();
@@ -81,30 +95,34 @@ export class ApproveInvitees {
   }
 
   protected select({ employeeId }: Invitee, isTicked: boolean) {
-    const others = this.selectedIds().filter(id => id !== employeeId);
-    this.selectedIds.set(isTicked ? [...others, employeeId] : others);
-    this.selectAll.set(this.selectedIds().length === this.rows().length);
+    const others = this.tickedIds().filter(id => id !== employeeId);
+    this.tickedIds.set(isTicked ? [...others, employeeId] : others);
+    this.selectAll.set(this.selectedEmployees().length === this.rows().length);
   }
 
   protected selectAllInvitees(isTicked: boolean) {
     this.selectAll.set(isTicked);
-    this.selectedIds.set(this.rows().flatMap(row => (isTicked && isAccepted(row) ? row.employeeId : [])));
+    this.tickedIds.set(this.rows().flatMap(row => (isTicked && isAccepted(row) ? row.employeeId : [])));
   }
 
   protected moveNextToProvide() {
-    const selectedEmpListIds = this.selectedIds();
-    const problem = selectionProblem(selectedEmpListIds.length);
+    const selectedEmployees = this.selectedEmployees();
+    const problem = selectionProblem(selectedEmployees.length);
     if (problem) return this.reusableUtils.showResponseErrorToast(this.texts.tv(problem));
     const { taskData, threadType } = this.params();
     void this.navigator.push('ProvideFeedbackDetails', {
       task: taskData ?? { type: threadType },
       programId: taskData?.programId ?? this.rows()[0].programId,
-      selectedEmployees: selectedEmpListIds.map(id => this.rows().find(({ employeeId }) => employeeId === id)!),
-      selectedEmpListIds,
+      selectedEmployees,
+      selectedEmpListIds: selectedEmployees.map(({ employeeId }) => employeeId),
     });
   }
 
   protected alertMsg() {
     return this.reusableUtils.alert('information', 'approveInviteeInfo');
+  }
+
+  private statusOf(colleague: number) {
+    return this.rows().find(({ employeeId }) => employeeId === colleague)?.status;
   }
 }
