@@ -1,6 +1,7 @@
+import { add } from '../sample-server/feedback/steps';
 import { expect, test, type TestApp } from './app';
-import { choose, failOnce, path, row, statusesOf, told } from './support/feedback';
-import { answerAlert, button, tab, tap } from './support/steps';
+import { choose, failOnce, networkOf, path, row, statusesOf, told } from './support/feedback';
+import { answerAlert, button, loseAnswer, tab, tap, tapNotification } from './support/steps';
 
 const typesToDo = (app: TestApp, username: string) => app.todosOf(username).map(({ type }) => type);
 
@@ -120,4 +121,40 @@ test('suggestions go to the supervisor once, who takes them up, regroups and wit
     'Aiko Morita': 'INVITATION_CANCELLED',
     'Ruth Adler': 'INVITATION_CONSIDERING',
   });
+});
+
+test('what was chosen and sent shows although the answer got lost', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  await app.openTodo('INVITE_FEEDBACK_SELF');
+  for (const name of ['Priya Raman', 'Tomasz Wilk']) await choose(app, 'Invite', name);
+  await loseAnswer(app, path('addInvitee'));
+  await choose(app, 'Invite', 'Maren Oduya');
+  await loseAnswer(app, path('sendInvitation'));
+  await tap(app, 'Send invitations');
+  await expect(row(app, 'Maren Oduya')).toContainText('Invited');
+  await expect(button(app, 'Send invitations')).toBeHidden();
+});
+
+test('whoever was removed is gone without new counts, and what others choose meanwhile is counted on the way back', async ({
+  app,
+}) => {
+  await app.signIn();
+  await app.openTodo('INVITE_FEEDBACK_SELF');
+  await choose(app, 'Invite', 'Ruth Adler');
+  await tab(app, 'External').click();
+  await expect(row(app, 'Ruth Adler')).toContainText('Pending');
+  await failOnce(app, 'inviteCountInfo');
+  await tap(app, 'Remove Ruth Adler');
+  await expect(app.front).toContainText('Nobody from outside the company is invited');
+
+  await tap(app, 'Summary');
+  const total = app.front.locator('group-tally', { hasText: 'Total' });
+  await expect(total).toHaveText(/Max\)\s*0/);
+  await tapNotification(app, 'PUBLISHED_COMPETENCY', networkOf(app, 'Jonas Felber', 'Working together').resultsThread);
+  await expect(app.front.getByRole('button', { name: /Communication/ })).toBeVisible();
+  const network = networkOf(app, 'Jonas Felber', '360');
+  add(app.server.world, network, network.owner, app.server.world.who('Aiko Morita'));
+  await tap(app, 'Back');
+  await expect(total).toHaveText(/Max\)\s*1/);
 });

@@ -59,7 +59,7 @@ export class AddInvitee {
       : this.candidates.found.state();
   });
   protected readonly externalStakeholder = computed(() =>
-    this.network.countSummary.value()?.external?.filter(one => isListed(one, this.network.rights())),
+    this.network.countSummary.value()?.external?.filter(one => isListed(this.network.asNow(one), this.network.rights())),
   );
   protected readonly canModify = computed(
     () =>
@@ -87,8 +87,8 @@ export class AddInvitee {
 
   protected sendInvitation() {
     return this.reusableUtils.during(async () => {
-      const answer = await this.competencyProvider.ask('sendInvitation', this.sheet());
-      await this.afterSending(Number(answer?.response) === 1, 'invitationSent', answer?.errorMessage);
+      const answer = await this.network.sent(this.competencyProvider.ask('sendInvitation', this.sheet()));
+      await this.afterSending(Number(answer?.response) === 1, 'invitationSent');
     });
   }
 
@@ -96,7 +96,7 @@ export class AddInvitee {
     const question = { title: this.texts.tv('sendSuggestion'), message: this.texts.tv('submitForApprovalConfirm') };
     if (this.network.isLimited() && !(await this.reusableUtils.confirm(question))) return;
     await this.reusableUtils.during(async () => {
-      const answer = await this.competencyProvider.ask('sendConsideredInvitee', this.sheet());
+      const answer = await this.network.sent(this.competencyProvider.ask('sendConsideredInvitee', this.sheet()));
       await this.afterSending(answer?.response === true, 'suggestionsSentSucccesfully', answer?.errorMessage);
     });
   }
@@ -105,6 +105,6 @@ export class AddInvitee {
     if (!isSent) return this.reusableUtils.showErrorToastWithMessage(refusal || 'pleaseTryAfterSometime');
     this.reusableUtils.showToast(this.texts.tv(success));
     this.candidates.search('');
-    await Promise.all([this.tellHub(), this.reload()]);
+    await Promise.all([this.tellHub(), this.network.reloadAfterSending(), this.candidates.found.reload()]);
   }
 }

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Invitee } from '@core/records/feedback';
+import { Failure } from '@core/server/failure';
 import { signedInTestBed } from '../../../../test/core';
 import { FeedbackNetwork } from './feedback-network';
 
@@ -34,4 +35,25 @@ it.each([
   TestBed.tick();
   await network.program.reload();
   expect(network.rights().revertInvite).toBe(revertInvite);
+});
+
+it('what is known of a network outlasts a bad answer, and what was sent is not sent again', async () => {
+  const { http } = await signedInTestBed();
+  const counts = { canSendInvite: true, totalCount: 3 };
+  let isWell = true;
+  http.on('getCompetency', () => {
+    if (!isWell) throw new Failure(500);
+    return { data: '{"employeeLevel":"MYTEAM"}' };
+  });
+  http.on('inviteCountInfo', () => ({ data: isWell ? JSON.stringify(counts) : '' }));
+  const sheet = signal({ programId: 1, scorecardId: 0, subordinateId: 3 });
+  const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => 'INVITE_FEEDBACK_SELF'));
+  TestBed.tick();
+  await network.reload();
+
+  isWell = false;
+  await Promise.all([network.program.reload(), network.countSummary.reload()]);
+  expect([network.hasFailed(), network.isMyTeam(), network.countSummary.value()]).toEqual([false, true, counts]);
+  await network.reloadAfterSending();
+  expect(network.countSummary.value()).toEqual({ ...counts, canSendInvite: false });
 });

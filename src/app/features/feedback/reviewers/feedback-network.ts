@@ -2,9 +2,9 @@ import { computed, inject, type Signal, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
-import type { Invitee, Outsider } from '@core/records/feedback';
-import { Failure } from '@core/server/failure';
+import { latest, type Latest } from '@core/lists/latest';
+import type { CountSummary, Invitee, Outsider } from '@core/records/feedback';
+import { Failure, Unanswered } from '@core/server/failure';
 import { isSuggesting, type Rights } from './invitee.rules';
 
 /** The reviewers of one person in one program: what may be done about them, how many they are, adding and removing. */
@@ -26,11 +26,13 @@ export class FeedbackNetwork {
     async scorecardId => (scorecardId ? this.competencyProvider.ask('fetchScorecardResults', { scorecardId }) : undefined),
     this.again,
   );
-  readonly countSummary = latest(
+  readonly countSummary: Latest<CountSummary> = latest(
     () => this.sheet(),
-    ({ subordinateId, programId }) => {
+    async ({ subordinateId, programId }) => {
       const about = { subordinateId, programId, childThreadType: this.threadType() };
-      return this.reusableUtils.told(this.competencyProvider.ask('inviteCountInfo', about));
+      const answer = await this.reusableUtils.told(this.competencyProvider.ask('inviteCountInfo', about));
+      // One without counts leaves those that are shown.
+      return answer || this.countSummary.value();
     },
     this.again,
   );
@@ -38,7 +40,7 @@ export class FeedbackNetwork {
   readonly isSuggesting = computed(() => isSuggesting({ childThreadType: this.threadType() }));
   readonly isMyTeam = computed(() => this.program.value()?.employeeLevel === 'MYTEAM');
   readonly isLimited = computed(() => !!this.program.value()?.limitNetworkFeedbackSuggestion);
-  readonly hasFailed = computed(() => [this.program, this.suggestion].some(read => read.failure()));
+  readonly hasFailed = computed(() => [this.program, this.suggestion].some(read => read.state() === 'failed'));
   readonly rights = computed((): Rights => {
     const [program, state] = [this.program.value(), this.suggestion.value()];
     const isOver = state?.closedSuggestion || (this.isLimited() && !!state?.inviteeSuggested);
@@ -52,12 +54,28 @@ export class FeedbackNetwork {
   constructor(
     private readonly sheet: Signal<SubjectSheet>,
     private readonly threadType: () => string,
-    private readonly returns?: Signal<unknown>,
+    private readonly returns?: Signal<unknown> & { again(): void },
   ) {}
 
   async reload() {
     const settings = this.program.value() ? this.suggestion : this.program;
     await Promise.all([settings.reload(), this.countSummary.reload()]);
+  }
+
+  /** What has been sent is not sent again, also when the new counts do not come. */
+  async reloadAfterSending() {
+    const counts = this.countSummary.reloadAfter(summary => ({ ...summary, canSendInvite: false }));
+    await Promise.all([this.suggestion.reload(), counts]);
+  }
+
+  /** What got no answer may have been done: then the lists, read again, show it. */
+  async sent<T>(request: Promise<T>): Promise<T> {
+    try {
+      return await request;
+    } catch (failure) {
+      if (failure instanceof Unanswered) this.returns?.again();
+      throw failure;
+    }
   }
 
   asNow(row: Invitee): Invitee {
@@ -75,7 +93,9 @@ export class FeedbackNetwork {
   }
 
   async removeInvitee(row: Invitee) {
-    await this.reusableUtils.during(() => this.competencyProvider.change('removeInvitee', this.asNow(row)), { one: row });
+    await this.reusableUtils.during(() => this.sent(this.competencyProvider.change('removeInvitee', this.asNow(row))), {
+      one: row,
+    });
     this.change(row, { invitationId: null, status: 'INVITATION_CANCELLED' });
     void this.countSummary.reload();
   }
@@ -84,7 +104,7 @@ export class FeedbackNetwork {
   async addOutsider(body: Outsider): Promise<number[]> {
     const operation = this.isSuggesting() ? 'suggestExternalInvitee' : 'addExternalInvitee';
     const answer = await this.reusableUtils.during(async () => {
-      const verdict = await this.competencyProvider.askForVerdict(operation, { ...this.sheet(), body });
+      const verdict = await this.sent(this.competencyProvider.askForVerdict(operation, { ...this.sheet(), body }));
       const isRefused = typeof verdict !== 'object' || !verdict || verdict.success === false || verdict.success === 0;
       if (isRefused) throw new Failure(200, JSON.stringify(verdict));
       return verdict;
@@ -95,7 +115,7 @@ export class FeedbackNetwork {
 
   private async addEmployee(invitee: Invitee): Promise<number | undefined> {
     const invitationId = await this.reusableUtils.during(
-      () => this.competencyProvider.ask('addInvitee', { ...this.sheet(), invitee }),
+      () => this.sent(this.competencyProvider.ask('addInvitee', { ...this.sheet(), invitee })),
       { one: invitee },
     );
     if (invitationId) void this.countSummary.reload();

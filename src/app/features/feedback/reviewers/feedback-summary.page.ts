@@ -3,6 +3,7 @@ import type { Subject } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { latest, type Latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { CountSummary } from '@core/records/feedback';
 import { pageParts } from '@ui/page/page-parts';
 import { GroupTally } from './group-tally';
@@ -42,6 +43,7 @@ export class FeedBackSummaryPage {
     async ({ subordinateId, programId, childThreadType }) =>
       (await this.competencyProvider.ask('inviteCountInfo', { subordinateId, programId, childThreadType })) ||
       this.countSummary.value(),
+    returns(),
   );
 
   protected async summaryDetails(countSummary: CountSummary) {

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import type { SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { Cohort, CohortChange, Invitee } from '@core/records/feedback';
@@ -29,7 +28,6 @@ export class ModifyCohortPage {
   readonly closeWith = closer<object>();
 
   private readonly competencyProvider = inject(CompetencyProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly changes = signal<CohortChange[]>([]);
 
   protected readonly cohortType = cohortType;
@@ -57,7 +55,6 @@ export class ModifyCohortPage {
   protected async saveChanges() {
     const shown = this.inviteeList.value()?.map(({ employeeId }) => employeeId) ?? [];
     const changes = [...this.changes()].sort((a, b) => shown.indexOf(a.inviteeId) - shown.indexOf(b.inviteeId));
-    await this.reusableUtils.during(() => this.competencyProvider.change('saveInviteeCohort', changes));
-    await this.closeWith({});
+    await this.closeWith.after(() => this.competencyProvider.change('saveInviteeCohort', changes), {}, {});
   }
 }
