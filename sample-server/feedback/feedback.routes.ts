@@ -1,14 +1,15 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { competencyPaths as paths } from '../../src/app/core/clients/competency.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
+import { path } from '../../src/app/core/server/path';
 import { hub } from '../hub/hub.state';
 import { report } from '../shared/report';
 import { allow, mayRead, supervisorOf } from '../shared/rights';
-import { at, numberIn } from '../shared/routes';
+import { answering, at, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { answeringOperations, questionnaireOf } from './answering.operations';
 import { inviteeOf, isSubmitted, type Network, networks } from './feedback.state';
-import type { Operations } from './operations';
+import type { Operations, Table } from './operations';
 import { commentsOf, resultOf } from './results';
 import { reviewersOperations } from './reviewers.operations';
 import { networkNews } from './steps';
@@ -57,8 +58,11 @@ const operations: Operations = {
 };
 
 export function feedbackRoutes(server: FastifyInstance) {
-  for (const [name, operation] of Object.entries(operations))
-    server.post(at(paths.operation.replace(':operation', name)), request => operation(request.body as never, request) ?? '');
+  const serve = <K extends keyof Table>(name: K) => {
+    const address = path<Table[K][1] | '', Table[K][0]>(paths.operation.replace(':operation', name));
+    answering(server).post(address, (request, body) => operations[name](body, request) ?? '');
+  };
+  for (const name of Object.keys(operations) as (keyof Table)[]) serve(name);
 
   server.get(at(paths.feedbackReport), (request, reply) => {
     const network = published(request, numberIn(request, 'scorecardId'));

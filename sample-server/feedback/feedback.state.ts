@@ -103,8 +103,6 @@ export function inviteeOf({ id, network, reviewer, outsider, status }: Invitatio
         employeeId: id,
         displayName: outsider!.externalName,
         designation: outsiderTypes[outsider!.externalType],
-        email: outsider!.externalEmail,
-        inviteeType: outsider!.externalType,
       };
   return { ...person, programId: network.round.programId, status, invitationId: id };
 }

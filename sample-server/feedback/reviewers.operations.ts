@@ -78,7 +78,11 @@ function recent(request: FastifyRequest, network: Network): Invitee[] {
   const whom = ({ reviewer, outsider }: Invitation) => reviewer ?? outsider?.externalEmail.toLowerCase();
   return all
     .filter((one, index) => all.findIndex(other => whom(other) === whom(one)) === index)
-    .map(one => (one.network === network ? inviteeOf(one) : { ...inviteeOf(one), status: null, invitationId: null }));
+    .map(one => ({
+      ...inviteeOf(one),
+      ...(one.network !== network && { status: null, invitationId: null }),
+      ...(one.outsider && { email: one.outsider.externalEmail, inviteeType: one.outsider.externalType }),
+    }));
 }
 
 /** Takes the place of a suggestion of the same person. */
@@ -195,9 +199,8 @@ export const reviewersOperations = {
     const network = changeable(request, subject);
     allow(!onlySuggests(network, request.user), 'Your supervisor sends the invitations');
     const counted = countedFor(network, request.user);
-    if (!counted.some(isWaiting)) return { response: 0, errorMessage: nobodyNew };
-    if (!isEnough(counted))
-      return { response: 0, errorMessage: `Please choose at least ${limits.SI[0]} senior and ${limits.PI[0]} peers` };
+    if (!counted.some(isWaiting)) throw new Refusal(400, nobodyNew);
+    if (!isEnough(counted)) throw new Refusal(400, `Please choose at least ${limits.SI[0]} senior and ${limits.PI[0]} peers`);
     send(request.world, network, counted.filter(isWaiting));
     return { response: 1 };
   },

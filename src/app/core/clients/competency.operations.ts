@@ -59,7 +59,7 @@ export interface CompetencyOperations {
   addExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
   suggestExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
   /** 1: they are sent. */
-  sendInvitation: [SubjectSheet, { response: number | string | boolean; errorMessage?: string }];
+  sendInvitation: [SubjectSheet, { response: number | string | boolean }];
   sendConsideredInvitee: [SubjectSheet, { response: boolean; errorMessage?: string }];
   inviteCountInfo: [Subject & { childThreadType?: string }, CountSummary];
   searchCohort: [Search, Invitee[]];
