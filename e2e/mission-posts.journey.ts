@@ -1,7 +1,7 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test } from './app';
 import { missionOf, openMission } from './support/missions';
-import { box, button, hubCard, toast } from './support/steps';
+import { box, button, hubCard, toast, videoOf } from './support/steps';
 
 test('kudos given in a mission are in its feed, and in the hub of the one who gets them', async ({ app }) => {
   await app.signIn('manager');
@@ -42,7 +42,7 @@ test('an announcement in a mission needs no audience, from the composer or from 
   await compose('Scanners come on Monday');
   await app.front.getByLabel('Video link').fill('https://youtu.be/abcdefghijk?t=5');
   await button(app, 'Preview').click();
-  await expect(app.front.locator('iframe')).toHaveAttribute('src', /\/embed\/abcdefghijk$/);
+  await expect(videoOf(app, 'abcdefghijk')).toBeVisible();
   await button(app, 'Post').click();
   await expect(app.front.locator('feed-card').first()).toContainText('Scanners come on Monday');
 });

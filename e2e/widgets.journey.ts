@@ -1,7 +1,7 @@
 import type { Locator, Route } from '@playwright/test';
 import { expect, test, type TestApp } from './app';
 import { card, openDashboard, tapCard } from './support/analytics';
-import { back } from './support/steps';
+import { back, videoOf } from './support/steps';
 
 const thumbnail = '/epms/v1/mobileApp/thumbnail';
 
@@ -239,7 +239,7 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await expect(await page).toHaveURL(/questions/);
 
   await tapCard(app, 'The quarter in three minutes');
-  await expect(app.front.locator('iframe')).toHaveAttribute('src', 'https://www.youtube.com/embed/harbourVale');
+  await expect(videoOf(app, 'harbourVale')).toBeVisible();
   await back(app);
   await tapCard(app, 'Where we meet next');
   await expect(app.front.locator('places-map').getByRole('button', { name: 'Lisbon' })).toBeVisible();

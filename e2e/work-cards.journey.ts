@@ -3,6 +3,7 @@ import type { HubThread } from '../src/app/core/records/hub';
 import { todoTypes } from '../src/app/core/records/type-codes';
 import { expect, type TestApp } from './app';
 import { test } from './support/every-card';
+import { videoOf } from './support/steps';
 
 const news = {
   own: [
@@ -221,9 +222,9 @@ test('attachments can be left again, and a video is there for whoever stops at i
   await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
-  const video = page.locator('video-frame iframe');
+  const video = videoOf(app, 'harbourVale');
   await app.unroll();
-  await expect(video.contentFrame().getByText('Player')).toBeVisible();
+  await expect(video).toBeVisible();
   await page.setViewportSize({ width: 390, height: 844 });
   await expect(video).toHaveCount(0);
 });

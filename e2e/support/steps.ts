@@ -8,6 +8,9 @@ export const button = (app: TestApp, name: string | RegExp, within = app.front) 
 export const tab = (app: TestApp, name: string | RegExp) =>
   app.front.getByRole('tab', { name: typeof name === 'string' ? new RegExp(`^${name}[\\s\\d()]*$`) : name });
 export const box = (app: TestApp, name: string) => app.front.getByRole('checkbox', { name });
+/** Its player, or on an iPhone the picture that opens it outside. */
+export const videoOf = ({ page }: TestApp, id: string) =>
+  page.locator(`video-frame :is([src$="/embed/${id}"], [style*="/${id}/"])`);
 export const toast = (app: TestApp, text: string) => app.page.locator('ion-toast', { hasText: text });
 
 export const tap = (app: TestApp, name: string | RegExp) => button(app, name).click();
