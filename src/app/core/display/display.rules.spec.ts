@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { plainText } from './display.rules';
+import { cardDate, plainText } from './display.rules';
 
 it.each([
   ['Check that a<b holds', 'Check that a<b holds'],
@@ -10,3 +10,8 @@ it.each([
 ])('reads %s without losing or joining words', (markup, text) => {
   expect(plainText(markup)).toBe(text);
 });
+
+it.each([Date.UTC(2025, 2, 4, 12), String(Date.UTC(2025, 2, 4, 12)), '2025-03-04T12:00:00.000Z', '2025-03-04'])(
+  'reads the date %s, however the server writes it',
+  date => expect(cardDate(date, Date.UTC(2026, 1, 1))).toBe('04 Mar 2025'),
+);

@@ -27,7 +27,8 @@ export function initials(name: string | null | undefined): string {
 
 /** When something happened, for the head of a card: the time today, then the day. */
 export function cardDate(value: number | string | undefined | null, now = Date.now()): string {
-  const day = dayjs(value ?? NaN);
+  // Milliseconds sent as a text would be read as a day of long ago.
+  const day = dayjs(/^\d{9,}$/.test(String(value)) ? Number(value) : (value ?? NaN));
   if (!day.isValid()) return '';
   if (day.isSame(now, 'day')) return day.format('HH:mm');
   return formatMoment(day, day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');

@@ -37,10 +37,7 @@ export class CardHead {
 
   protected readonly ids = computed(() => headIds(this.head(), this.cardTitleId()));
   protected readonly privacy = computed(() => privacies.find(({ postType }) => postType === this.head().postType));
-  protected readonly date = computed(() => {
-    const { date } = this.head();
-    return typeof date === 'string' ? date : cardDate(date);
-  });
+  protected readonly date = computed(() => cardDate(this.head().date));
 
   protected menu(event: Event) {
     if (this.network.checkInternetConnection()) this.openMenu.emit(event);

@@ -36,12 +36,11 @@ export function shareParams(thread: HubThread, row: KnowRow, head: CardHead, tex
   const others = head.others ? ` ${head.others} ${text('others')}` : '';
   const place = head.location ? ` ${text('at')} ${escapeMarkup(String(head.location))}` : '';
   const { employee, date } = row.share ?? {};
-  const dated = date === 'share' ? thread.createdOn : head.date;
   return {
     threadId: thread.id,
     employeeId: (employee === 'own' && (thread.reference?.['employeeId'] as number)) || -999,
     cardTitle: {
-      cardDateData: typeof dated === 'string' ? dated : cardDate(dated),
+      cardDateData: cardDate(date === 'share' ? thread.createdOn : head.date),
       cardMessageData: `${head.message}${others}${place}${others && '.'}`,
       iconSrc: head.person?.imageUrl,
     },

@@ -21,7 +21,7 @@ it.each([
   [
     'of HR that was shared, without the date that nobody tells',
     thread('ANNOUNCEMENT_NOTIFICATION_SHARE', { reference: { createdBy: 'Cem', isHRCreated: true } }),
-    { message: '<b>Company HR</b> hasShared', person: hr, date: '' },
+    { message: '<b>Company HR</b> hasShared', person: hr, date: undefined },
   ],
 ])('heads an announcement %s', (_, news, expected) => {
   expect(hubOf(announcementCards).head(news)).toMatchObject(expected);

@@ -1,4 +1,3 @@
-import { cardDate } from '@core/display/display.rules';
 import { escapeMarkup } from '@core/display/escape';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardTables, KnowRow } from '@ui/cards/card-rows';
@@ -16,7 +15,7 @@ const announcement: KnowRow = {
         ? `<b>${escapeMarkup(person.displayName ?? '')}</b> ${tools.text('hasShared')}`
         : (thread.description ?? ''),
       person: isKnown ? person : tools.sender(false),
-      date: isShare(thread) ? cardDate(referenceOf<{ createdOn: number }>(thread).createdOn) : thread.createdOn,
+      date: isShare(thread) ? referenceOf<{ createdOn: number }>(thread).createdOn : thread.createdOn,
     };
   },
   body: () => import('./announcement-body').then(m => m.AnnouncementBody),
