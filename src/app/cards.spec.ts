@@ -1,6 +1,6 @@
 import type { HubTask, HubThread } from '@core/records/hub';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
-import { tools } from '../test/cards';
+import { ana, tools } from '../test/cards';
 import { cards } from './cards';
 
 it('has one row for each kind of hub item', () => {
@@ -34,3 +34,15 @@ it.each(todo.flatMap(row => row.codes.map(type => ({ type, row }))))('so is a $t
   row.person(task, tools);
   expect(row.message(task, tools) + row.action(task, tools, loaded)).not.toContain('undefined');
 });
+
+it.each(todo.flatMap(row => row.codes.map(type => ({ type, row }))))(
+  'a $type reads figures that come as texts',
+  ({ type, row }) => {
+    const words = (figure: (value: number) => unknown) => {
+      const figures = { programCount: figure(1), totalUserCount: figure(1) } as Partial<HubTask>;
+      const task: HubTask = { threadGroupId: 1, type, createdOn: 0, programName: 'Growth', userInfoList: [ana], ...figures };
+      return row.message(task, tools) + row.action(task, tools, {});
+    };
+    expect(words(String)).toBe(words(Number));
+  },
+);

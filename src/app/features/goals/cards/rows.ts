@@ -2,7 +2,7 @@ import type { HubTask } from '@core/records/hub';
 import { knowTypes, todoTypes as types } from '@core/records/type-codes';
 import type { CardTables, CardTools, KnowRow, TodoRow } from '@ui/cards/card-rows';
 import { referenceOf } from '@ui/cards/thread.rules';
-import { everybody, lead, period } from '@ui/cards/todo.rules';
+import { everybody, lead, period, programsOf } from '@ui/cards/todo.rules';
 
 const ownPicture = ({ employee }: HubTask, { user }: CardTools) => ({
   displayName: employee?.displayName,
@@ -98,8 +98,8 @@ const todo: TodoRow[] = [
   {
     codes: [types.VERIFY_SCORECARD],
     message: (task, { text, variantText }) => {
-      const { programName, programCount = 0 } = task;
-      const values = { employee: lead(task)?.displayName, programName, count: programCount - 1 };
+      const programCount = programsOf(task);
+      const values = { employee: lead(task)?.displayName, programName: task.programName, count: programCount - 1 };
       if (programCount > 1) return text('verifyScorecardHubTitleWithCount', values);
       return programCount === 1 ? variantText('verifyScorecardHubTitle', values) : '';
     },

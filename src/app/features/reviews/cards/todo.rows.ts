@@ -4,7 +4,7 @@ import { todoTypes as types } from '@core/records/type-codes';
 import { uniqueBy } from '@core/values/lists';
 import type { CardTools, TodoRow } from '@ui/cards/card-rows';
 import { programLine } from '@ui/cards/thread.rules';
-import { everybody, lead, period } from '@ui/cards/todo.rules';
+import { everybody, lead, period, programsOf } from '@ui/cards/todo.rules';
 import { performancePaths as paths } from '../performance.paths';
 
 const selfReviewer = (task: HubTask, { sender }: CardTools) =>
@@ -58,7 +58,8 @@ export const todoRows: TodoRow[] = [
   {
     codes: [types.APPROVE_SCORECARD_REVIEW, types.REJECT_APPROVE_SCORECARD_REVIEW],
     message: (task, { variantText }) => {
-      const { programName, programCount = 0, isFinal } = task;
+      const { programName, isFinal } = task;
+      const programCount = programsOf(task);
       const values = { programName, programCount: programCount - 1 };
       if (isFinal && programCount < 1) return '';
       if (isFinal) return variantText(`approveScoreCardReviewFinal${programCount > 1 ? 'WithCount' : ''}`, values);
@@ -84,9 +85,10 @@ export const todoRows: TodoRow[] = [
   },
   {
     codes: [types.VERIFY_SCORECARD_REVIEW],
-    message: ({ programName: pgmName, programCount = 0 }, { variantText }) => {
-      if (programCount > 1) return variantText('verifyScoreCardReview', { pgmName, count: programCount - 1 });
-      return programCount === 1 ? variantText('verifyScoreCardReviewOnlyOne', { pgmName }) : '';
+    message: (task, { variantText }) => {
+      const pgmName = task.programName;
+      if (programsOf(task) > 1) return variantText('verifyScoreCardReview', { pgmName, count: programsOf(task) - 1 });
+      return programsOf(task) === 1 ? variantText('verifyScoreCardReviewOnlyOne', { pgmName }) : '';
     },
     action: (_, { variantText }) => variantText('verifyReviewCardTitle'),
     person: lead,
