@@ -266,3 +266,20 @@ test('a survey can be pinned, and started', async ({ app }) => {
   await taskCard(app, 0).locator('.tile').click();
   await expect.poll(() => app.opened()).toMatchObject({ taskData: { threadGroupId: survey.threadGroupId } });
 });
+
+test('the faces on a to-do lead to everybody whom its words leave out', async ({ app }) => {
+  await openHub(app);
+  await showTasks(app);
+  const { tasks } = feedOf(app, 'employee');
+  for (const [type, named] of [
+    ['INVITE_FEEDBACK', 0],
+    ['VERIFY_SCORECARD', 1],
+  ] as const) {
+    const index = tasks.findIndex(task => task.type === type);
+    await taskCard(app, index).getByRole('button', { name: 'Show everybody' }).click();
+    const names = tasks[index].userInfoList!.slice(named).map(({ displayName }) => displayName!);
+    await expect(app.page.locator('employee-list person-row')).toHaveText(names.map(name => new RegExp(name)));
+    await app.page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+    await expect(app.page.locator('ion-modal')).toHaveCount(0);
+  }
+});

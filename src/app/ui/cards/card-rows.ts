@@ -60,7 +60,7 @@ export interface TodoRow {
   person(task: HubTask, tools: CardTools): Person | undefined;
   /** Everybody whom the task covers, where it covers several. */
   people?(task: HubTask): Person[];
-  /** How many of them have their picture on the card. Two, when nothing is said. */
+  /** How many of them have their picture on a card that names none of them. Else two, and the first is named. */
   faces?: number;
   icon?: string;
   /** What the server has to be asked for to fill the card. Without an answer the card does without. */
@@ -81,7 +81,7 @@ export interface CardHead {
   /** As markup. */
   message: string;
   person?: Person;
-  /** When it happened: a time, or a text that is shown as it is. */
+  /** When it happened, as the server tells it: a number or a text. */
   date?: number | string;
   /** Further people whom it concerns, besides those named. */
   others?: number;

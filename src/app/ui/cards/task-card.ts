@@ -80,9 +80,10 @@ export class TaskCard {
     }, !row.offline);
   }
 
-  /** The others; the first one the card already names. */
+  /** Everybody but the one whom the card already names. */
   protected showPeople() {
-    return this.navigator.openModal('EmployeeList', { empMap: this.shown()!.people.slice(1) });
+    const { people } = this.shown()!;
+    return this.navigator.openModal('EmployeeList', { empMap: this.row()?.faces ? people : people.slice(1) });
   }
 
   protected async showMenu(event: Event) {
