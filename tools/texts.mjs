@@ -38,7 +38,7 @@ for (const file of files.filter(isCode))
       if (isKey(key) && !(key in english)) toDo.add(`"${key}" (${basename(file)}) has no text`);
 
 // Servers name texts too: the fields of a form, the steps of a history. The sample server stands for them.
-const ofOtherServers = ['YEARLY', 'monthly', 'quarterly'];
+const ofOtherServers = ['YEARLY', 'monthly', 'quarterly', 'half-yearly', 'yearly'];
 const code = [...files, ...filesIn('sample-server')]
   .filter(isCode)
   .map(file => readFileSync(file, 'utf8'))

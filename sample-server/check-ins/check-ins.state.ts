@@ -44,7 +44,7 @@ export const programOf = (world: World) => {
 
 const cardFields = ({ plan, period, submittedOn }: CheckIn, world: World) => ({
   ...programOf(world),
-  frequency: plan.frequency && { WEEKLY: 'weekly', ONCE: 'one-time' }[plan.frequency],
+  frequency: plan.frequency,
   ...(period ?? { startDate: dateText(submittedOn) }),
 });
 

@@ -18,10 +18,13 @@ export const programPeriod = (thread: HubThread) => {
   return { start: startDate, end: endDate };
 };
 
-/** Who published it. Inside a share only the reference still says so, and when. */
+/**
+ * Who published it: the other person of a review, the author of a thread with just one. Inside a share only the
+ * reference still says so, and when.
+ */
 export function publisher(thread: HubThread, { sender }: CardTools): Pick<CardHead, 'person' | 'date'> {
   const { isHRCreated, createdOn } = referenceOf<ProgramReference>(thread);
   return isShare(thread)
     ? { person: sender(isHRCreated, sourceAuthor(thread)), date: createdOn }
-    : { person: sender(isHRCreated, thread.subEmployee), date: thread.createdOn };
+    : { person: sender(isHRCreated, thread.subEmployee ?? thread.employee), date: thread.createdOn };
 }

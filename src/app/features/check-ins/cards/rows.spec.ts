@@ -1,4 +1,4 @@
-import { hubOf, thread, todosOpen } from '../../../../test/cards';
+import { ana, hubOf, thread, todosOpen } from '../../../../test/cards';
 import { checkInCards } from './rows';
 
 const { head, open, todo } = hubOf(checkInCards);
@@ -29,4 +29,17 @@ it('says of a published open check-in no period, and opens it', () => {
   const news = thread('CHECKINS_REVIEW_PUBLISHED', { reference: { programName: 'Growth', checkinsId: 31 } });
   expect(head(news).message).toBe('infoOpenCheckIn supervisor=Ben pgmName=Growth');
   expect(open(news)).toEqual({ page: 'CheckInInfoDetails', params: { checkinsId: 31 } });
+});
+
+it.each([
+  ['WEEKLY', 'weekly'],
+  ['ONCE', 'once'],
+  ['HALF_YEARLY', 'half-yearly'],
+])('tells how often by the code %s', (frequency, word) => {
+  expect(todo({ type: 'CHECKINS_REQUEST', frequency }).message).toContain(`frequency=${word}`);
+});
+
+it('names the author of a check-in who is its only person', () => {
+  const news = thread('CHECKINS_REVIEW_PUBLISHED', { subEmployee: undefined });
+  expect(head(news)).toMatchObject({ message: 'infoOpenCheckIn supervisor=Ana', person: ana });
 });

@@ -6,8 +6,9 @@ import { referenceOf } from '@ui/cards/thread.rules';
 import { period } from '@ui/cards/todo.rules';
 import { checkInPaths as paths } from '../check-in.paths';
 
-/** "weekly" is the server's own word. Others than these stay in English. */
-const howOften = (frequency: string | undefined, text: CardTools['text']) => text((frequency ?? '').toLowerCase());
+/** The server's code in the middle of a sentence. One without a text stays in English. */
+const howOften = (frequency: string | undefined, text: CardTools['text']) =>
+  text((frequency ?? '').toLowerCase().replaceAll('_', '-'));
 
 /** A check-in that somebody has to write, or to write again. */
 const checkIn = (code: string, message: string, action: string): TodoRow => ({

@@ -1,9 +1,10 @@
+import type { HubThread } from '@core/records/hub';
 import { hubOf, thread, tools } from '../../../../test/cards';
 import { kudosCards } from './rows';
 
 const { head, newsRow, open } = hubOf(kudosCards);
 
-it.each([
+it.each<[string, kudos: object | undefined, expected: object, more?: Partial<HubThread>]>([
   [
     'speak to the one who was praised',
     { count: 3, sampleEmployee: { id: 7, displayName: 'Me' } },
@@ -24,8 +25,20 @@ it.each([
     undefined,
     { message: 'kudosForSomebody supervisor=Ana name=Ben', others: 0 },
   ],
-])('kudos %s', (_, kudos, expected) => {
-  expect(head(thread('KUDOS_INFO'), kudos)).toMatchObject(expected);
+  [
+    'name only the giver where nobody else is told',
+    {},
+    { message: 'kudosBy supervisor=Ana', others: 0 },
+    { subEmployee: undefined },
+  ],
+  [
+    'name the giver of what was shared, whom only their record knows',
+    { sampleEmployee: { id: 2, displayName: 'Ben' }, postedBy: { id: 3, displayName: 'Cleo' } },
+    { message: 'kudosForSomebody supervisor=Cleo name=Ben' },
+    { type: 'KUDOS_INFO_SHARE', reference: { createdOn: 1 } },
+  ],
+])('kudos %s', (_, kudos, expected, more) => {
+  expect(head(thread('KUDOS_INFO', more), kudos)).toMatchObject(expected);
 });
 
 it('names the one who was praised to those with whom the kudos are shared', () => {

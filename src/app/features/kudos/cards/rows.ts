@@ -20,20 +20,25 @@ const missionOf = referenceOf<Mission>;
 const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>
   kudos?.sampleEmployee ?? (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
 
+/** Inside a share the thread may say it, and the record does. */
+function giverOf(thread: HubThread, kudos?: Kudos): Person {
+  const author = sourceAuthor(thread);
+  return author.displayName ? author : { ...author, ...kudos?.postedBy };
+}
+
 const praise: KnowRow<Kudos> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
   load: ({ id }, { read }) => read(kudosPaths.ofThread, { threadId: id }),
   head: (thread, { text, user, isForOthers }, _, kudos) => {
     const isOwn = thread.type === types.KUDOS_INFO;
-    const giver = isOwn ? thread.employee : sourceAuthor(thread);
+    const giver = isOwn ? thread.employee : giverOf(thread, kudos);
     const recipient = named(thread, kudos);
     const isSelf = !isForOthers && isSame(recipient?.id, user.employeeId);
-    const others = Math.max(0, (kudos?.count ?? 1) - 1);
-    const message = text(isSelf ? 'kudosForYou' : 'kudosForSomebody', {
-      supervisor: giver?.displayName,
-      name: recipient?.displayName,
-    });
+    const name = recipient?.displayName;
+    const others = name ? Math.max(0, (kudos?.count ?? 1) - 1) : 0;
+    const key = isSelf ? 'kudosForYou' : name ? 'kudosForSomebody' : 'kudosBy';
+    const message = text(key, { supervisor: giver?.displayName, name });
     return {
       message: others ? `${message} ${text(isSelf ? 'andTo' : 'alongWith')}` : message,
       person: giver,
