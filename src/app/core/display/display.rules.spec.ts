@@ -1,4 +1,6 @@
 // @vitest-environment jsdom
+import { computed } from '@angular/core';
+import { followDays } from '../dates/days';
 import { cardDate, plainText } from './display.rules';
 
 it.each([
@@ -15,3 +17,14 @@ it.each([Date.UTC(2025, 2, 4, 12), String(Date.UTC(2025, 2, 4, 12)), '2025-03-04
   'reads the date %s, however the server writes it',
   date => expect(cardDate(date, Date.UTC(2026, 1, 1))).toBe('04 Mar 2025'),
 );
+
+it('tells the day of a card that lies there overnight', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-30T23:59:30') });
+  followDays();
+  const posted = new Date('2026-12-30T14:05').getTime();
+  const shown = computed(() => cardDate(posted));
+  expect(shown()).toBe('14:05');
+  vi.advanceTimersByTime(60_000);
+  expect(shown()).toBe('30 Dec');
+  vi.useRealTimers();
+});

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { today, wireDay } from '../dates/days';
 import { formatMoment } from '../dates/moments';
 
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
@@ -30,7 +31,7 @@ export function cardDate(value: number | string | undefined | null, now = Date.n
   // Milliseconds sent as a text would be read as a day of long ago.
   const day = dayjs(/^\d{9,}$/.test(String(value)) ? Number(value) : (value ?? NaN));
   if (!day.isValid()) return '';
-  if (day.isSame(now, 'day')) return day.format('HH:mm');
+  if (day.format(wireDay) === today(now)) return day.format('HH:mm');
   return formatMoment(day, day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');
 }
 
