@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, toArray } from 'rxjs';
+import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
 import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
 import type { EmployeeInfo } from '../records/employee';
 import type { InviteeResponse } from '../records/feedback';
@@ -51,6 +51,15 @@ describe('clients of the services', () => {
     expect(last()[0]).toBe('/epms/v1/mobileApp/kudos/myTeamAudience');
     await kudos.searchEmployee('');
     expect(last()[0]).toBe('/epms/v1/mobileApp/kudos/employees?searchKey=');
+  });
+
+  it.each([
+    ['a list', [{ annualScoreLabel: '2025' }], 1],
+    ['a list in a record', { success: true, data: [{ annualScoreLabel: '2025' }] }, 1],
+    ['a record without one', { data: null }, 0],
+  ])('reads the ratings of the years from %s', async (_, answer, count) => {
+    http.on('/', { data: JSON.stringify(answer) });
+    expect(await lastValueFrom(TestBed.inject(ProfileProvider).getAnnualScore())).toHaveLength(count);
   });
 
   it.each([

@@ -12,6 +12,6 @@ export const profilePaths = {
   published: path<{ tasks: HubThread[]; hasNextPage: boolean }>('/v1/mobileApp/loadProfileInfo'),
   team: path<TeamMember[]>('/v1/mobileApp/myTeamWithoutScore'),
   scoredTeam: path<TeamMember[] | null>('/v1/mobileApp/myTeam'),
-  annualScore: path<AnnualScore[]>('/v1/hub/employeeAnnualScore'),
+  annualScore: path<AnnualScore[] | Record<string, AnnualScore[] | null> | null>('/v1/hub/employeeAnnualScore'),
   overallScore: path<OverallScore>('/v1/mobileApp/scorecard/overallScore'),
 } as const;

@@ -43,7 +43,10 @@ export class ProfileProvider {
     return this.dataAccess.show(paths.overallScore, { employeeId });
   }
 
+  /** The list may come in a record around it. */
   getAnnualScore(employeeId?: number) {
-    return this.dataAccess.show(paths.annualScore, { employeeId });
+    return this.dataAccess
+      .show(paths.annualScore, { employeeId })
+      .pipe(map(answer => listOf(Array.isArray(answer) ? answer : Object.values(answer ?? {}).find(Array.isArray))));
   }
 }

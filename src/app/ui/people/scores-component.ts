@@ -4,9 +4,7 @@ import { ProfileProvider } from '@core/clients/profile.provider';
 import { shownScores } from '@core/clients/profile.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
-import type { AnnualScore } from '@core/records/scores';
 import { TextPipe } from '@core/texts/texts';
-import { listOf } from '@core/values/lists';
 import { ProgressBar } from '../measures/progress-bar';
 
 /** How an employee and their team stand, and the ratings of their years. Shows nothing where there is nothing. */
@@ -31,7 +29,7 @@ export class ScoresComponent {
 
   private readonly about = computed(() => ({ empId: this.empId(), isSubordinate: this.isSubordinate() }));
   private readonly overall = latest(this.about, () => this.load(id => this.profileProvider.getScores(id)), this.playing);
-  private readonly annual = latest(
+  protected readonly annual = latest(
     this.about,
     () => (this.fromHomePage() ? EMPTY : this.load(id => this.profileProvider.getAnnualScore(id))),
     this.playing,
@@ -50,10 +48,6 @@ export class ScoresComponent {
       },
       { caption: 'teamScore', score: teamScore, colour: teamScoreColor, percent: teamScorePercentage },
     ].filter(({ score }) => score !== undefined && score !== null);
-  });
-  protected readonly annualScores = computed((): AnnualScore[] => {
-    const answer = this.annual.value();
-    return listOf(answer);
   });
   /** Only the first two ratings are shown. */
   protected readonly isOn = signal(true);
