@@ -2,8 +2,6 @@ import type { Attachment } from '@core/records/attachment';
 import { bareName } from '@ui/forms/attachments.rules';
 import type { TaskAttachment, TaskBuckets, TaskConfig, TaskRow, TaskStatus } from './task.records';
 
-export { isSame } from '@core/values/likeness';
-
 const tones = { TODO: '', INPROGRESS: 'warning', INCOMPLETE: 'bad', COMPLETED: 'good' };
 export const toneOf = (status?: TaskStatus) => (status && tones[status]) ?? '';
 

@@ -7,6 +7,7 @@ import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import { serverMessage } from '@core/server/failure';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
@@ -14,7 +15,7 @@ import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskComment, TaskRow } from '../task.records';
-import { isSame, isWritten } from '../task.rules';
+import { isWritten } from '../task.rules';
 import { daysOf } from './conversation.rules';
 
 addIcons({ send });

@@ -5,10 +5,11 @@ import type { EmployeeInfo } from '@core/records/employee';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
+import { isSame } from '@core/values/likeness';
 import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
-import { isSame, sentFile, shownFile } from '../task.rules';
+import { sentFile, shownFile } from '../task.rules';
 
 /** Its names are those of the template's fields. */
 export interface TaskDraft {

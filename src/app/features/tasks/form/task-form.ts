@@ -8,6 +8,7 @@ import type { DayLimits, FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { uniqueBy } from '@core/values/lists';
+import { isSame } from '@core/values/likeness';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { nobody } from '@ui/people/selection.rules';
@@ -17,7 +18,7 @@ import { NameTags } from '../people/name-tags';
 import { TaskPeople } from '../people/task-people';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig, TaskOwners } from '../task.records';
-import { hasDefaultViewers, hasViewers, isSame } from '../task.rules';
+import { hasDefaultViewers, hasViewers } from '../task.rules';
 import { problemsOf, type TaskDraft } from './task-form.rules';
 
 const creatingFiles = (index: number): Partial<AttachmentOptions> => ({

@@ -1,8 +1,8 @@
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
+import { isSame } from '@core/values/likeness';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import type { DefaultViewers, TaskOwners } from '../task.records';
-import { isSame } from '../task.rules';
 
 /** Who gets a task: the user, or those who are chosen. */
 export interface Assignees {

@@ -12,6 +12,7 @@ import type { AttachmentOptions } from '@core/records/attachment';
 import { serverMessage } from '@core/server/failure';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
@@ -19,7 +20,7 @@ import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
-import { hasViewers, isSame, shownFile } from '../task.rules';
+import { hasViewers, shownFile } from '../task.rules';
 import { TaskViewers } from './task-viewers';
 import { factsOf } from './view-task.rules';
 

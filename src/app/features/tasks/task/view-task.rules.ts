@@ -1,7 +1,8 @@
 import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
+import { isSame } from '@core/values/likeness';
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
-import { isSame, toneOf } from '../task.rules';
+import { toneOf } from '../task.rules';
 
 interface Fact {
   label: string;

@@ -1,4 +1,5 @@
 import type { HierarchyMember, ReportingHierarchy } from '@core/records/scorecard';
+import { isSame } from '@core/values/likeness';
 import type { CompetencyCommentField } from '../../review.records';
 
 /** The user's own comments before they are sent, by competency. */
@@ -24,7 +25,7 @@ export function supervisorField(
   user?: { employeeId?: number | string; displayName?: string },
 ) {
   const isUser = ({ id, displayName }: HierarchyMember) =>
-    id && user?.employeeId ? String(id) === String(user.employeeId) : displayName === user?.displayName;
+    id && user?.employeeId ? isSame(id, user.employeeId) : displayName === user?.displayName;
   return authorsOf(hierarchy)
     .slice(1)
     .find(({ person }) => isUser(person!))?.field;
