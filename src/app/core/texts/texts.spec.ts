@@ -28,12 +28,12 @@ it('has a form for one and one for many', async () => {
 });
 
 it.each([
-  [{ name: 'Ada', start: 'May', end: 'June', score: 0 }, 'For Ada<br>May to June<br>0'],
+  [{ name: 'Ada', role: 'CFO', start: 'May', end: 'June', score: 0 }, 'For Ada (CFO)<br>May to June<br>0'],
   [{ name: 'Ada', score: 7 }, 'For Ada<br>7'],
   [{ name: 'Ada', start: 'May', end: null }, 'For Ada'],
   [{ start: '', end: '' }, 'For '],
-])('leaves out a further line that lacks a value: %o', async (values, text) => {
-  const card = 'For {{name}}<br>{{start}} to {{end}}<br>{{score}}';
+])('leaves out a further line and brackets that lack a value: %o', async (values, text) => {
+  const card = 'For {{name}} ({{role}})<br>{{start}} to {{end}}<br>{{score}}';
   vi.stubGlobal('fetch', async () => ({ ok: true, json: async () => ({ card }) }));
   const texts = TestBed.inject(Texts);
   await texts.use('en_US');

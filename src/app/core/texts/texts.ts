@@ -9,12 +9,20 @@ export type TextValues = Record<string, string | number | undefined | null>;
 
 const place = /\{\{\s*(\w+)\s*\}\}/g;
 
-/** A further line that lacks a value is left out: of a period without its days only "to" would stay. */
-const wholeLines = (text: string, values: TextValues) =>
-  text
+const inBrackets = /\s?[(（]\{\{\s*(\w+)\s*\}\}[)）]/g;
+
+/**
+ * What stands apart, on a further line or in brackets, is left out when it lacks its value: of a period without its days
+ * only "to" would stay.
+ */
+function withoutGaps(text: string, values: TextValues) {
+  const isThere = (name: string) => (values[name] ?? '') !== '';
+  return text
     .split('<br>')
-    .filter((line, index) => !index || [...line.matchAll(place)].every(([, name]) => (values[name] ?? '') !== ''))
-    .join('<br>');
+    .filter((line, index) => !index || [...line.matchAll(place)].every(([, name]) => isThere(name)))
+    .join('<br>')
+    .replace(inBrackets, (whole, name: string) => (isThere(name) ? whole : ''));
+}
 
 const written = (value: TextValues[string]) => (typeof value === 'number' ? showNumber(value) : inOwnWords(value ?? ''));
 
@@ -33,7 +41,7 @@ export class Texts {
   t(key: string | null | undefined, values: TextValues = {}): string {
     const { texts } = this.loaded();
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [inOwnWords(String(key ?? ''))];
-    const text = wholeLines(values['count'] === 1 ? one : many, values);
+    const text = withoutGaps(values['count'] === 1 ? one : many, values);
     const filled = text.replace(place, (_, name: string) => isolated(written(values[name])));
     // Of "{{label}}: {{text}}" no letter would say which way it runs.
     return text.startsWith('{{') ? fromStart(filled) : filled;
