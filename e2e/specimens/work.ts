@@ -60,10 +60,16 @@ export function workSpecimens(news: Specimens) {
         employee: card(world.who('Omar Khalil')),
         reference: { ...about, employeeName: boss.displayName },
       }),
-      news.tell([me], 55 * hour, { type: types.APPROVE_REVIEW_EMPINFO, employee: card(boss), reference: about }),
+      news.tell([me], 55 * hour, {
+        type: types.APPROVE_REVIEW_EMPINFO,
+        employee: card(me),
+        subEmployee: card(boss),
+        reference: about,
+      }),
       news.tell([me], 50 * hour, {
         type: types.VERIFY_REVIEW_EMPINFO,
-        employee: card(world.who('Omar Khalil')),
+        employee: card(me),
+        subEmployee: card(world.who('Omar Khalil')),
         reference: about,
       }),
       posted[2],

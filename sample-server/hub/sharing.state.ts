@@ -6,8 +6,10 @@ import { asMarkup, escapeMarkup } from '../shared/markup';
 import type { SamplePerson } from '../shared/people';
 import { type World } from '../shared/world';
 
-/** Of these the card names the one who published them, and not the employee whom they are about. */
-const published: string[] = [
+/** Of these the other person is their author, and not the employee whom they are about. */
+const aboutTheirOwner: string[] = [
+  knowTypes.APPROVE_REVIEW_EMPINFO,
+  knowTypes.VERIFY_REVIEW_EMPINFO,
   knowTypes.PUBLISHED_SCORECARD_REVIEW,
   knowTypes.PUBLISHED_COMPETENCY,
   knowTypes.CHECKINS_REVIEW_PUBLISHED,
@@ -29,7 +31,7 @@ export function asShare(source: HubThread): Omit<HubThread, 'id' | 'createdOn'> 
   const kept = { rootParentId: source.rootParentId ?? id, actionList, canComment, programId };
   if (type.endsWith('_SHARE')) return { ...kept, type, reference };
   if (!(`${type}_SHARE` in knowTypes)) return undefined;
-  const [author, other] = published.includes(type) ? [subEmployee, employee] : [employee, subEmployee];
+  const [author, other] = aboutTheirOwner.includes(type) ? [subEmployee, employee] : [employee, subEmployee];
   return {
     ...kept,
     type: `${type}_SHARE`,

@@ -158,7 +158,7 @@ export function passOn(world: World, review: Review, comment?: string) {
 
 function tellOfStep(world: World, review: Review, by: SamplePerson) {
   const { owner } = review.sheet;
-  const people = { employee: card(by), subEmployee: card(owner) };
+  const people = { employee: card(owner), subEmployee: card(by) };
   if (review.stage === 'self') review.submittedOn = world.now();
   if (review.stage === 'verification') tell(world, review, owner, { type: knowTypes.VERIFY_REVIEW_EMPINFO, ...people });
   if (review.stage === 'acknowledgement')

@@ -176,6 +176,21 @@ describe('head of news', () => {
       thread('APPROVE_SCORECARD_EMPINFO'),
       { message: 'approve_scorecard_info employeeName=Ben supervisorName=Ana', person: ana },
     ],
+    ...['APPROVE_SCORECARD_EMPINFO', 'VERIFY_SCORECARD_EMPINFO', 'APPROVE_REVIEW_EMPINFO', 'VERIFY_REVIEW_EMPINFO'].map(
+      (type): [string, HubThread, object] => [
+        `knows whose step is told in ${type}, also where its reader is named first`,
+        thread(type, { employee: { id: 7, displayName: 'Me' } }),
+        {
+          message: expect.stringMatching(/employeeName=Me supervisorName=Ben|supervisorName=Ben employeeName=Me/),
+          person: ben,
+        },
+      ],
+    ),
+    [
+      'takes whoever shares the approval of goals for their owner',
+      thread('APPROVE_SCORECARD_EMPINFO_SHARE', { reference: { createdBy: 'Cem' } }),
+      { message: 'approve_scorecard_info employeeName=Ana supervisorName=Cem' },
+    ],
     [
       'names nobody whom verified goals were only shared with',
       thread('VERIFY_SCORECARD_EMPINFO_SHARE', { reference: { createdBy: 'Cem', createdOn: 50, employeeName: 'Dan' } }),

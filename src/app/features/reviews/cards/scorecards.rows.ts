@@ -1,11 +1,23 @@
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
-import type { CardIds, KnowRow } from '@ui/cards/card-rows';
+import { isSame } from '@core/values/likeness';
+import type { CardIds, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { authorOf, dateOf, isShare, programLine, referenceOf } from '@ui/cards/thread.rules';
 
-/** Whom a notice about goals or a review names besides its author. */
-const subject = (thread: HubThread) =>
-  referenceOf<{ employeeName: string }>(thread).employeeName ?? (isShare(thread) ? undefined : thread.subEmployee?.displayName);
+/**
+ * Who took a step with somebody's goals or review, and whose they are. That somebody gets the notice: it may name either
+ * of the two first. A share comes from them, and tells of the other in its reference.
+ */
+function peopleOf(thread: HubThread, tools: CardTools) {
+  const { employee, subEmployee } = thread;
+  const isOwnerFirst = isShare(thread) || isSame(employee?.id, tools.user.employeeId);
+  const [by, owner] = isOwnerFirst ? [subEmployee, employee] : [employee, subEmployee];
+  const person = isShare(thread) ? authorOf(thread, tools) : tools.sender(thread.isHRCreated, by);
+  return { person, owner: owner?.displayName };
+}
+
+/** Whom a notice names besides its author, where it says so. */
+const named = (thread: HubThread) => referenceOf<{ employeeName: string }>(thread).employeeName;
 
 const step = ({ type }: HubThread) => (type.startsWith('APPROVE') ? 'APPROVE' : 'VERIFY');
 
@@ -17,8 +29,8 @@ const sharedIds = ({ id }: HubThread): CardIds => ({
 /** News of a review, by the texts for its head and for what there is to see. */
 const reviewNews = (title: (thread: HubThread) => string, action: string): Omit<KnowRow, 'codes'> => ({
   head: (thread, tools) => {
-    const person = authorOf(thread, tools);
-    const names = { supervisorName: person.displayName, employeeName: subject(thread) };
+    const { person, owner } = peopleOf(thread, tools);
+    const names = { supervisorName: person.displayName, employeeName: named(thread) ?? owner };
     return { message: tools.variantText(title(thread), names), person, date: dateOf(thread) };
   },
   tile: ({ id }, { text }) => ({
@@ -70,16 +82,17 @@ export const scorecardRows: KnowRow[] = [
     shared: [types.APPROVE_SCORECARD_EMPINFO_SHARE, types.VERIFY_SCORECARD_EMPINFO_SHARE],
     report: 'Tap_Widget_ScorecardInfo',
     head: (thread, tools) => {
-      const person = authorOf(thread, tools);
-      const supervisorName = person.displayName;
-      return {
-        message:
-          step(thread) === 'APPROVE'
-            ? tools.text('approve_scorecard_info', { employeeName: subject(thread), supervisorName })
-            : tools.text('verify_scorecard_empinfo', { immSupervisorName: subject(thread), supervisorName }),
-        person,
-        date: dateOf(thread),
-      };
+      const { person, owner } = peopleOf(thread, tools);
+      const [supervisorName, other] = [person.displayName, named(thread)];
+      const isApproval = step(thread) === 'APPROVE';
+      const message =
+        other && !isApproval
+          ? tools.text('verify_scorecard_empinfo', { immSupervisorName: other, supervisorName })
+          : tools.text(isApproval ? 'approve_scorecard_info' : 'verifyScorecardInfo', {
+              employeeName: other ?? owner,
+              supervisorName,
+            });
+      return { message, person, date: dateOf(thread) };
     },
     tile: (thread, { text }) => {
       const name = `${step(thread).toLowerCase()}ScorecardInfo`;
