@@ -22,7 +22,7 @@ it('has a form for one and one for many', async () => {
   vi.stubGlobal('fetch', async () => ({ ok: true, json: async () => ({ like: 'like | likes' }) }));
   const texts = TestBed.inject(Texts);
   await texts.use('en_US');
-  expect([1, 2].map(count => texts.t('like', { count }))).toEqual(['like', 'likes']);
+  expect([1, 2, '1'].map(count => texts.t('like', { count }))).toEqual(['like', 'likes', 'like']);
   expect(texts.t('Sales | HV1003')).toBe('Sales | HV1003');
   vi.unstubAllGlobals();
 });

@@ -41,7 +41,7 @@ export class Texts {
   t(key: string | null | undefined, values: TextValues = {}): string {
     const { texts } = this.loaded();
     const [one, many = one] = key && Object.hasOwn(texts, key) ? texts[key].split(' | ') : [inOwnWords(String(key ?? ''))];
-    const text = withoutGaps(values['count'] === 1 ? one : many, values);
+    const text = withoutGaps(String(values['count']) === '1' ? one : many, values);
     const filled = text.replace(place, (_, name: string) => isolated(written(values[name])));
     // Of "{{label}}: {{text}}" no letter would say which way it runs.
     return text.startsWith('{{') ? fromStart(filled) : filled;
