@@ -12,7 +12,7 @@ export const escapeMarkup = (text: string) => text.replace(/[&<>"']|%(?=2[267]|3
 export const asMarkup = (typed: string) => escapeMarkup(typed).replaceAll('\n', '<br>');
 
 /** The server sends some names with entities in them already. Those are read as such, and not escaped again. */
-const escapeName = (name: string) => escapeMarkup(name).replace(/&amp;(?=#?\w+;)/g, '&');
+export const escapeName = (name: string) => escapeMarkup(name).replace(/&amp;(?=#?\w+;)/g, '&');
 
 /** Values for a text that holds markup: whatever a person is called, it stays a name. */
 export const escapeValues = (values: TextValues): TextValues =>

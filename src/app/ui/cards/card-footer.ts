@@ -35,12 +35,12 @@ export class CardFooter {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly isLiked = linkedSignal(() => !!this.thread().isLiked);
-  protected readonly likes = linkedSignal(() => this.thread().likeCount ?? 0);
+  protected readonly likes = linkedSignal(() => Number(this.thread().likeCount ?? 0));
   protected readonly canLike = computed(() => this.may('LIKE'));
   protected readonly canComment = computed(() => !this.isSubordinate() && this.may('COMMENT') && !!this.thread().canComment);
   protected readonly canShare = computed(() => !this.isSubordinate() && this.may('SHARE'));
-  protected readonly comments = computed(() => this.thread().commentsCount ?? 0);
-  protected readonly shares = computed(() => this.thread().shareCount ?? 0);
+  protected readonly comments = computed(() => Number(this.thread().commentsCount ?? 0));
+  protected readonly shares = computed(() => Number(this.thread().shareCount ?? 0));
 
   protected async like() {
     if (this.isLiked()) return;

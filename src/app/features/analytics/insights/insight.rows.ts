@@ -34,12 +34,12 @@ const insight: KnowRow<LoadedInsight> = {
   load: (thread, tools) => (referenceOf(thread).snapshotId ? from(snapshot(thread, tools)) : EMPTY),
   head(thread, { user }, _page, loaded) {
     const { header = '', showsDate, profileType, customImageUrl } = (loaded !== 'failed' && loaded) || {};
-    const { createdOn = thread.createdOn, postType } = referenceOf(thread);
+    const { createdOn, postType } = referenceOf(thread);
     const imageUrl = profileType === 'CUSTOM' ? customImageUrl : profileType === 'EMPLOYEE' ? user.imageUrl : undefined;
     return {
       message: header,
       person: isWidget(thread) ? sourceAuthor(thread) : { displayName: user.displayName, imageUrl },
-      date: showsDate ? createdOn : undefined,
+      date: showsDate ? (createdOn ?? thread.createdOn) : undefined,
       postType,
     };
   },

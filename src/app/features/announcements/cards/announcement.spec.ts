@@ -9,6 +9,11 @@ it.each([
     { message: '<b>&lt;i&gt;Ana&lt;/i&gt;</b> hasShared', date: 100 },
   ],
   [
+    'of a colleague, whose name comes with its sign encoded',
+    thread('ANNOUNCEMENT_NOTIFICATION', { employee: { displayName: 'Ana D&#39;Souza' } }),
+    { message: '<b>Ana D&#39;Souza</b> hasShared' },
+  ],
+  [
     'of HR, whoever typed it',
     thread('ANNOUNCEMENT_NOTIFICATION', { employee: ana, isHRCreated: true }),
     { message: '<b>Company HR</b> hasShared', person: hr },

@@ -1,4 +1,4 @@
-import { escapeMarkup } from '@core/display/escape';
+import { escapeName } from '@core/display/escape';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardTables, KnowRow } from '@ui/cards/card-rows';
 import { authorOf, isShare, referenceOf } from '@ui/cards/thread.rules';
@@ -12,7 +12,7 @@ const announcement: KnowRow = {
     const isKnown = isShare(thread) || thread.isHRCreated || thread.employee;
     return {
       message: isKnown
-        ? `<b>${escapeMarkup(person.displayName ?? '')}</b> ${tools.text('hasShared')}`
+        ? `<b>${escapeName(person.displayName ?? '')}</b> ${tools.text('hasShared')}`
         : (thread.description ?? ''),
       person: isKnown ? person : tools.sender(false),
       date: isShare(thread) ? referenceOf<{ createdOn: number }>(thread).createdOn : thread.createdOn,

@@ -1,4 +1,4 @@
-import { escapeMarkup } from '@core/display/escape';
+import { escapeMarkup, escapeName } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
@@ -13,7 +13,7 @@ function jobHead(thread: HubThread): CardHead {
   const { subEmployee, createdOn } = thread;
   const text = isolated(escapeMarkup(partsOf(thread)[0]));
   const name = subEmployee?.displayName;
-  return { message: name ? `<b>${escapeMarkup(name)}</b><br>${text}` : text, person: subEmployee, date: createdOn };
+  return { message: name ? `<b>${escapeName(name)}</b><br>${text}` : text, person: subEmployee, date: createdOn };
 }
 
 async function openJob(thread: HubThread, { askWith, user }: CardTools, type: 'fromComponent' | 'Applied') {
