@@ -17,6 +17,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { pagedList, type PagedList } from '@core/lists/paged-list';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { ListState } from '../lists/list-state';
 import { LoadMore } from '../lists/load-more';
 import { SearchField } from '../lists/search-field';
@@ -124,7 +125,7 @@ export class PeopleList {
   };
 
   protected isFixed(row: Person) {
-    return !this.source().groups && this.fixed().includes(idOf(row));
+    return !this.source().groups && this.fixed().some(id => isSame(id, idOf(row)));
   }
 
   protected isLocked(row: Person) {
