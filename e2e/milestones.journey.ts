@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from './app';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
 import { typeInto } from './support/keys';
-import { api, card, fill, kept, now, open, openPrograms, tapInHeader } from './support/programs';
+import { api, card, fill, kept, now, open, openPrograms, tapInHeader, unanswered } from './support/programs';
 import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
 
 test('an owner reports on a milestone, attaches a file and books what was spent', async ({ app }) => {
@@ -122,6 +122,34 @@ test('what two people book and write at once stays, also when nothing can be rea
   await answerAlert(app, 'Yes', 'Are you sure?');
   await arrive(app, 'Closed beta');
   expect(beta).toMatchObject({ name: 'Closed beta', description: 'Fifty customers.' });
+});
+
+test('an actual, a comment and a reply whose answers got lost show where they were written', async ({ app }) => {
+  app.needsBrowser();
+  const month = now.format('MMMM');
+  await openPrograms(app, 'employee');
+  await open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await tap(app, new RegExp(`^${month}`));
+  await fill(app, { 'Actual in %': '70' });
+  await unanswered(app, 'updateMilestoneActual', async () => {
+    await tap(app, 'Update');
+    await answerAlert(app, 'Yes', 'save this actual');
+  });
+  await expect(app.front.locator('dl.figures')).toContainText(/Actual\s*70%/);
+
+  await tapInHeader(app, 'Comments and files');
+  await app.front.getByLabel('Month').selectOption(month);
+  await tap(app, 'Post a comment');
+  await fill(app, { 'Write a comment': 'Ready' });
+  await unanswered(app, 'postMilestoneComment', () => tap(app, 'Post'));
+  await tap(app, 'Cancel');
+  const rows = app.front.locator('remark-row p');
+  await expect(rows).toHaveText(['Ready']);
+  await tap(app, 'Reply');
+  await fill(app, { 'Write a comment': 'Good' });
+  await unanswered(app, 'replyMilestoneComment', () => tap(app, 'Send'));
+  await expect(rows).toHaveText(['Ready', 'Good']);
+  await expect(app.front.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('Good');
 });
 
 test('a member starts a milestone, ahead of its plan', async ({ app }) => {

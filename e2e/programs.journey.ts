@@ -1,6 +1,6 @@
 import { keptPrograms } from '../sample-server/programs/plans.state';
 import { expect, test, type TestApp } from './app';
-import { api, card, fill, kept, now, open, openPrograms, tapInHeader } from './support/programs';
+import { api, card, fill, kept, now, open, openPrograms, tapInHeader, unanswered } from './support/programs';
 import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
 
 const day = (months: number) => now.add(months, 'month').format('YYYY-MM-DD');
@@ -217,6 +217,30 @@ test('what two people change in a program and its initiative stays', async ({ ap
   await answerAlert(app, 'Yes', 'Are you sure?');
   await expect(app.front.getByRole('heading', { name: 'Help and answers' })).toBeVisible();
   expect(initiative).toMatchObject({ name: 'Help and answers', strategicObjective: 'Nobody waits' });
+});
+
+test('what was done although its answer got lost shows as it is, and can be asked for again', async ({ app }) => {
+  app.needsBrowser();
+  const program = kept(app, 'Customer self-service');
+  const sure = async (name: string) => {
+    await tap(app, name);
+    await answerAlert(app, 'Yes', 'Are you sure?');
+  };
+  await openPrograms(app, 'hr');
+  await open(app, program.name, 'Help centre');
+  await tap(app, 'Initiative details');
+  await unanswered(app, 'removeInitiativeMember', () => sure('Remove Aiko Morita'));
+  await expect(app.front).not.toContainText('Aiko Morita');
+  await unanswered(app, 'deleteInitiative', () => sure('Delete initiative'));
+  await sure('Delete initiative');
+  await arrive(app, program.name);
+  await expect(app.front.locator('button.card')).toHaveCount(1);
+  await unanswered(app, 'moveProgramToDraft', async () => {
+    await tap(app, 'Back to draft');
+    await answerAlert(app, 'Yes', 'cannot open it');
+    await answerAlert(app, 'OK', 'publish the program again');
+  });
+  await expect(button(app, 'Publish')).toBeVisible();
 });
 
 test('a program opens only for its people, the history only for reading, and a failed list can be asked for again', async ({

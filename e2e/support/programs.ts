@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { keptPrograms } from '../../sample-server/programs/plans.state';
-import { type TestApp } from '../app';
-import { arrive, button, tap } from './steps';
+import { programPaths } from '../../src/app/features/programs/program.paths';
+import { expect, type TestApp } from '../app';
+import { arrive, button, loseAnswer, tap, toast } from './steps';
 
 export const api = '/epms/v1/mobileApp/programManagement';
 export const now = dayjs();
@@ -28,4 +29,14 @@ export async function openPrograms(app: TestApp, username: string) {
 
 export async function fill(app: TestApp, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values)) await app.front.getByRole('textbox', { name: label }).fill(value);
+}
+
+/** The server does what is asked, and nobody hears of it. */
+export async function unanswered(app: TestApp, operation: keyof typeof programPaths, ask: () => Promise<unknown>) {
+  await loseAnswer(app, programPaths[operation]);
+  await ask();
+  const message = toast(app, 'may have been saved already');
+  // It would take the next tap.
+  await message.locator('.toast-wrapper').click();
+  await expect(message).toHaveCount(0);
 }

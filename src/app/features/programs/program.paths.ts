@@ -27,7 +27,7 @@ const attachment = `${milestone}/attachmentId/:attachmentId`;
 const comment = `${milestone}/commentId/:commentId`;
 const reply = `${comment}/replyId/:replyId`;
 
-type OfMonth<T> = Pick<PagedResult<T>, 'content'> | null;
+type Listed<T> = Pick<PagedResult<T>, 'content'> | null;
 type Comment = Pick<MilestoneComment, 'comments'>;
 type Reply = Pick<MilestoneReply, 'replay'>;
 
@@ -67,14 +67,16 @@ export const programPaths = {
   updateMilestoneActual: path<unknown, MonthActual[]>(`${base}/updateMilestoneActual/${milestone}`),
   deleteMilestone: path(`${base}/deleteMilestone/${milestone}`),
 
-  getAllMilestoneAttachments: path<MilestoneAttachment[]>(`${base}/getAllMilestoneAttachments/${milestone}`),
+  getAllMilestoneAttachments: path<MilestoneAttachment[] | Listed<MilestoneAttachment>>(
+    `${base}/getAllMilestoneAttachments/${milestone}`,
+  ),
   addMilestoneAttachment: path<unknown, Attachment[]>(`${base}/addMilestoneAttachment/${milestone}`),
-  getMilestoneAttachments: path<OfMonth<MilestoneAttachment>>(`${base}/getMilestoneAttachments/${month}`),
+  getMilestoneAttachments: path<Listed<MilestoneAttachment>>(`${base}/getMilestoneAttachments/${month}`),
   postMilestoneAttachments: path<unknown, Attachment[]>(`${base}/postMilestoneAttachments/${month}`),
   downloadMilestoneAttachment: path<Attachment>(`${base}/downloadMilestoneAttachment/${attachment}`),
   deleteMilestoneAttachment: path(`${base}/deleteMilestoneAttachment/${attachment}`),
 
-  getMilestoneComments: path<OfMonth<MilestoneComment>>(`${base}/getMilestoneComments/${month}`),
+  getMilestoneComments: path<Listed<MilestoneComment>>(`${base}/getMilestoneComments/${month}`),
   postMilestoneComment: path<unknown, Comment>(`${base}/postMilestoneComment/${month}`),
   replyMilestoneComment: path<unknown, Reply>(`${base}/replyMilestoneComment/${comment}`),
   editMilestoneComment: path<unknown, Comment>(`${base}/editMilestoneComment/${comment}`),

@@ -4,7 +4,9 @@ import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
+import { isGone } from '@core/server/failure';
 import type { Path } from '@core/server/path';
+import { readable } from './answers.rules';
 import { programPaths as paths } from './program.paths';
 import type {
   Initiative,
@@ -20,13 +22,6 @@ import type {
   WorkChanges,
   YearMonth,
 } from './program.records';
-
-/** A `null` in a list is no entry, however deep in a record the list lies. */
-function withoutHoles<T>(value: T): T {
-  if (Array.isArray(value)) return value.filter(entry => entry !== null).map(withoutHoles) as T;
-  if (!value || typeof value !== 'object') return value;
-  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, withoutHoles(part)])) as T;
-}
 
 /** Lists count their pages from 1. */
 @Injectable({ providedIn: 'root' })
@@ -55,7 +50,7 @@ export class ProgramProvider {
   }
 
   deleteProgram(programId: number) {
-    return this.dataAccess.post(paths.deleteProgram, {}, { programId });
+    return this.remove(paths.deleteProgram, { programId });
   }
 
   publishProgram(programId: number) {
@@ -88,7 +83,7 @@ export class ProgramProvider {
   }
 
   deleteInitiative(initiativeId: number) {
-    return this.dataAccess.post(paths.deleteInitiative, {}, { initiativeId });
+    return this.remove(paths.deleteInitiative, { initiativeId });
   }
 
   updateBudgetOfInitiative(initiativeId: number, change: (stored: Initiative) => SpentAmounts) {
@@ -105,7 +100,7 @@ export class ProgramProvider {
   }
 
   removeProgramOwner(programId: number, employeeId: number) {
-    return this.dataAccess.post(paths.removeProgramOwner, {}, { programId, employeeId });
+    return this.remove(paths.removeProgramOwner, { programId, employeeId });
   }
 
   getInitiativeOwners(initiativeId: number, page: number) {
@@ -117,7 +112,7 @@ export class ProgramProvider {
   }
 
   removeInitiativeOwner(initiativeId: number, employeeId: number) {
-    return this.dataAccess.post(paths.removeInitiativeOwner, {}, { initiativeId, employeeId });
+    return this.remove(paths.removeInitiativeOwner, { initiativeId, employeeId });
   }
 
   getInitiativeMembers(initiativeId: number, page: number) {
@@ -129,7 +124,7 @@ export class ProgramProvider {
   }
 
   removeInitiativeMember(initiativeId: number, employeeId: number) {
-    return this.dataAccess.post(paths.removeInitiativeMember, {}, { initiativeId, employeeId });
+    return this.remove(paths.removeInitiativeMember, { initiativeId, employeeId });
   }
 
   /** This one counts from 0. */
@@ -169,12 +164,13 @@ export class ProgramProvider {
   }
 
   deleteMilestone(milestoneId: number) {
-    return this.dataAccess.post(paths.deleteMilestone, {}, { milestoneId });
+    return this.remove(paths.deleteMilestone, { milestoneId });
   }
 
   /** The files of the milestone itself, which belong to no month. */
-  getAllMilestoneAttachments(milestoneId: number) {
-    return this.read(paths.getAllMilestoneAttachments, { milestoneId });
+  async getAllMilestoneAttachments(milestoneId: number) {
+    const answer = await this.read(paths.getAllMilestoneAttachments, { milestoneId });
+    return Array.isArray(answer) ? answer : answer?.content;
   }
 
   addMilestoneAttachment(milestoneId: number, files: Attachment[]) {
@@ -194,7 +190,7 @@ export class ProgramProvider {
   }
 
   deleteMilestoneAttachment(milestoneId: number, attachmentId?: number) {
-    return this.dataAccess.post(paths.deleteMilestoneAttachment, {}, { milestoneId, attachmentId });
+    return this.remove(paths.deleteMilestoneAttachment, { milestoneId, attachmentId });
   }
 
   async getMilestoneComments(milestoneId: number, month: YearMonth) {
@@ -218,23 +214,32 @@ export class ProgramProvider {
   }
 
   deleteMilestoneComment(milestoneId: number, commentId: number) {
-    return this.dataAccess.post(paths.deleteMilestoneComment, {}, { milestoneId, commentId });
+    return this.remove(paths.deleteMilestoneComment, { milestoneId, commentId });
   }
 
   deleteMilestoneCommentReply(milestoneId: number, commentId: number, replyId: number) {
-    return this.dataAccess.post(paths.deleteMilestoneCommentReply, {}, { milestoneId, commentId, replyId });
+    return this.remove(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
+  }
+
+  /** What is gone was removed by somebody else, or by a try whose answer got lost. */
+  private async remove(path: Path, values: Values) {
+    try {
+      await this.dataAccess.post(path, {}, values);
+    } catch (failure) {
+      if (!isGone(failure)) throw failure;
+    }
   }
 
   private async read<T>(path: Path<T>, values?: Values) {
-    return withoutHoles(await this.dataAccess.noOfflineGet(path, values));
+    return readable(await this.dataAccess.noOfflineGet(path, values));
   }
 
   private async template(path: Path<ProgramTemplate>) {
-    return withoutHoles(await this.dataAccess.getRecord(path));
+    return readable(await this.dataAccess.getRecord(path));
   }
 
   /** Holes count where only the number of rows tells the end. */
   private async page<T>(path: Path<PagedResult<T>>, values: Values & { page: number }, first: 0 | 1 = 1) {
-    return withoutHoles(toPage(await this.dataAccess.noOfflineGet(path, values), values.page, first));
+    return readable(toPage(await this.dataAccess.noOfflineGet(path, values), values.page, first));
   }
 }

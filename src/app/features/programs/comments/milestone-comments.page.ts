@@ -4,6 +4,7 @@ import { attachOutline, createOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { aside } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -35,13 +36,16 @@ export class MilestoneCommentsPage {
   protected readonly selectedSegment = signal('comments');
   protected readonly commentMonth = chosenMonth(this.params);
   protected readonly attachmentMonth = chosenMonth(this.params);
+  private readonly returned = returns();
   protected readonly comments = aside(
     this.commentMonth,
     async month => month && this.programProvider.getMilestoneComments(this.id, month),
+    this.returned,
   );
   protected readonly attachments = aside(
     this.attachmentMonth,
     async month => month && this.programProvider.getMilestoneAttachments(this.id, month),
+    this.returned,
   );
 
   protected readonly downloadFile = (file: MilestoneAttachment) =>
@@ -59,6 +63,7 @@ export class MilestoneCommentsPage {
       month: this.commentMonth(),
     });
     if (posted) this.commentMonth.set({ ...posted });
+    else await this.comments.reload();
   }
 
   protected async postAttachmentModal() {
@@ -67,12 +72,15 @@ export class MilestoneCommentsPage {
       month: this.attachmentMonth(),
     });
     if (posted) this.attachmentMonth.set({ ...posted });
+    else await this.attachments.reload();
   }
 
   protected async deleteAttachment(file: MilestoneAttachment) {
     if (!(await this.reusableUtils.areYouSure(this.reusableUtils.getTranslatedString('removeNamed', { name: file.docName }))))
       return;
-    await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
+    await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id), {
+      unanswered: this.attachments.reload,
+    });
     this.reusableUtils.showToast('fileDeletedSuccessFully');
     await this.attachments.reload();
   }

@@ -24,6 +24,7 @@ export class RemarkBox {
   readonly before = input('');
   readonly send = input.required<(text: string) => Promise<unknown>>();
   readonly closed = output();
+  /** It has arrived, or may have. */
   readonly sent = output();
 
   private readonly reusableUtils = inject(ReusableUtils);
@@ -38,7 +39,7 @@ export class RemarkBox {
 
   protected async submit() {
     if (!this.text().trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
-    await this.reusableUtils.during(() => this.send()(this.text()));
+    await this.reusableUtils.during(() => this.send()(this.text()), { unanswered: () => this.sent.emit() });
     this.sent.emit();
     this.closed.emit();
   }

@@ -7,6 +7,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { DayPipe, PlainPipe } from '../display';
 import { RemarkBox } from './remark-box';
@@ -57,10 +58,13 @@ export class RemarkRow {
   protected readonly text = computed(() => htmlEntitiesDecode(this.remark().text));
   protected readonly day = computed(() => (this.remark().createdOn ? today(this.remark().createdOn) : ''));
   /** Where the server does not say who wrote it, the server decides. */
-  protected readonly isOwn = computed(() => [undefined, this.session.employee()?.employeeId].includes(this.remark().by?.id));
+  protected readonly isOwn = computed(() => {
+    const me = this.session.employee()?.employeeId;
+    return isSame(this.remark().by?.id ?? me, me);
+  });
 
   protected async delete() {
-    await this.reusableUtils.during(() => this.remark().delete());
+    await this.reusableUtils.during(() => this.remark().delete(), { unanswered: () => this.changed.emit() });
     this.changed.emit();
   }
 }

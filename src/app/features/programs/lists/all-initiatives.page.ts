@@ -75,10 +75,9 @@ export class AllInitiativesPage {
       await this.changeStatus(id => this.programProvider.moveProgramToDraft(id));
   }
 
-  private changeStatus(send: (programId: number) => Promise<unknown>) {
-    return this.reusableUtils.during(async () => {
-      await send(this.program.value().id);
-      await Promise.all([this.program.reload(), this.initiatives.reload()]);
-    });
+  private async changeStatus(send: (programId: number) => Promise<unknown>) {
+    const reload = () => Promise.all([this.program.reload(), this.initiatives.reload()]);
+    const change = () => send(this.program.value().id).then(reload);
+    await this.reusableUtils.during(change, { unanswered: reload });
   }
 }

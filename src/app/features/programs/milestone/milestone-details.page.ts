@@ -76,11 +76,12 @@ export class MilestoneDetailsPage {
   protected async updateActual(year: number, month: number) {
     const actual = this.editActual(year, month);
     if (!actual || !(await this.reusableUtils.yesOrNo('updateActualAlert'))) return;
-    await this.reusableUtils.during(async () => {
+    const send = async () => {
       await this.programProvider.updateMilestoneActual(this.milestone.value().id, [{ month, year, actual }]);
       this.reusableUtils.showToast('milestoneActualUpdated');
       await this.milestone.reloadAfter(shown => withActual(shown, { month, year, actual }));
-    });
+    };
+    await this.reusableUtils.during(send, { unanswered: this.milestone.reload });
     this.type(year, month, '');
   }
 

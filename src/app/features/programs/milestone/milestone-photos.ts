@@ -45,9 +45,8 @@ export class MilestonePhotos {
           await Promise.all(uploads);
         },
         remove: async file => {
-          await this.programProvider.deleteMilestoneAttachment(milestoneId, file.id);
+          await this.programProvider.deleteMilestoneAttachment(milestoneId, file.id).finally(this.attList.reload);
           this.reusableUtils.showToast('fileDeletedSuccessFully');
-          await this.attList.reload();
         },
       },
     };

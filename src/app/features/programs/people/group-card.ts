@@ -32,12 +32,12 @@ export class GroupCard {
   private readonly groups = inject(Groups);
   private readonly navigator = inject(Navigator);
 
-  async add() {
-    if (await this.groups.add(this.group(), this.people())) this.changed.emit();
+  add() {
+    return this.groups.add(this.group(), this.people(), () => this.changed.emit());
   }
 
-  protected async remove(employee: ProgramMember) {
-    if (await this.groups.remove(this.group(), employee)) this.changed.emit();
+  protected remove(employee: ProgramMember) {
+    return this.groups.remove(this.group(), employee, () => this.changed.emit());
   }
 
   protected viewAllMembers() {

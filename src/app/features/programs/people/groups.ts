@@ -18,7 +18,7 @@ const operations = {
   initiativeMembers: { read: 'getInitiativeMembers', add: 'addMembersToInitiative', remove: 'removeInitiativeMember' },
 } as const;
 
-/** Owners and members. A change tells whether it was made. */
+/** Owners and members. `changed` is called when they may be others than before. */
 @Injectable({ providedIn: 'root' })
 export class Groups {
   private readonly navigator = inject(Navigator);
@@ -29,17 +29,20 @@ export class Groups {
     return this.programProvider[operations[type].read](id, page);
   }
 
-  async add({ type, id }: Group, present: ProgramMember[]): Promise<boolean> {
+  async add({ type, id }: Group, present: ProgramMember[], changed: () => void) {
     const selection = await this.navigator.openModal('AddProgramEmployeesPage', { type, present });
     const ids = selection?.selectedEmployees.map(employee => employee.id) ?? [];
-    if (ids.length) await this.reusableUtils.during(() => this.programProvider[operations[type].add](id, ids));
-    return ids.length > 0;
+    if (ids.length) await this.change(() => this.programProvider[operations[type].add](id, ids), changed);
   }
 
-  async remove({ type, id }: Group, employee: ProgramMember): Promise<boolean> {
+  async remove({ type, id }: Group, employee: ProgramMember, changed: () => void) {
     const title = this.reusableUtils.getTranslatedString('removeNamed', { name: plainText(employee.displayName) });
-    const isSure = await this.reusableUtils.areYouSure(title);
-    if (isSure) await this.reusableUtils.during(() => this.programProvider[operations[type].remove](id, employee.id));
-    return isSure;
+    if (await this.reusableUtils.areYouSure(title))
+      await this.change(() => this.programProvider[operations[type].remove](id, employee.id), changed);
+  }
+
+  private async change(send: () => Promise<unknown>, changed: () => void) {
+    await this.reusableUtils.during(send, { unanswered: changed });
+    changed();
   }
 }
