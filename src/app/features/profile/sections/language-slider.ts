@@ -17,12 +17,13 @@ import { type LanguageLevel, languageLevels } from './languages.rules';
         type="range"
         [max]="levels.length - 1"
         [value]="position()"
+        [style.--filled]="position() / (levels.length - 1)"
         [attr.aria-valuetext]="level().profeciencyLevel | t"
         (input)="level.set(levels[slider.valueAsNumber])"
       />
     </div>
   `,
-  styles: ':host input { width: 100%; height: var(--target); margin: 0; accent-color: var(--level); }',
+  styleUrl: '../../../ui/career/level-slider.css',
 })
 export class LanguageSlider {
   readonly level = model.required<LanguageLevel>();

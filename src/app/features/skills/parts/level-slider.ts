@@ -28,7 +28,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
       />
     }
   `,
-  styleUrl: './level-slider.css',
+  styleUrl: '../../../ui/career/level-slider.css',
 })
 export class LevelSlider {
   readonly score = model.required<number>();
