@@ -176,6 +176,10 @@ test('lists take what was added on another phone', async ({ app }) => {
   await follow(app, '/my-languages', 'Languages');
   await button(app, 'Add language').click();
   await fill(app, 'languageName', 'Danish');
+  await app.endInBackground();
+  await follow(app, '/my-languages', 'Languages');
+  await button(app, 'Add language').click();
+  await expect(app.front.locator('#languageName')).toHaveValue('Danish');
   await button(app, 'Add').click();
   await app.endInBackground();
   await follow(app, '/my-languages', 'Languages');

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, viewChild } from '@an
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
+import { Drafts } from '@ui/forms/drafts';
 import type { Problems } from '@ui/forms/form.rules';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -34,11 +35,12 @@ export class EntryModal {
   private readonly list = computed(() => this.params().lists[this.kind().section] ?? []);
 
   /** One for each kind, so that a look at the other form costs nothing of what was typed. */
-  private readonly drafts = linkedSignal(() => {
+  private readonly stored = computed((): Record<string, Draft> => {
     const { kinds, lists, index } = this.params();
-    return new Map(kinds.map(kind => [kind, kind.draftOf(lists[kind.section]?.[index]) as Draft]));
+    return Object.fromEntries(kinds.map(kind => [kind.section, kind.draftOf(lists[kind.section]?.[index]) as Draft]));
   });
-  protected readonly draft = computed(() => this.drafts().get(this.kind())!);
+  private readonly drafts = linkedSignal(this.stored);
+  protected readonly draft = computed(() => this.drafts()[this.kind().section]);
   protected readonly fields = computed(() => this.kind().fields(this.draft(), today()));
   protected readonly names = computed(() => this.fields().map(({ fieldName }) => fieldName));
   protected readonly isValid = computed(() => isFilledIn(this.fields(), this.draft()));
@@ -51,10 +53,15 @@ export class EntryModal {
       ]),
     );
 
+  constructor() {
+    const name = () => ['entry', ...Object.keys(this.stored()), this.params().index].join(' ');
+    inject(Drafts).keep(name, this.drafts, { record: this.stored, untilLeft: () => true });
+  }
+
   protected async change(values: Draft) {
     const { single } = this.kind();
     const isMarked = single && values[single.field] && !this.draft()[single.field];
-    this.drafts.update(drafts => new Map(drafts).set(this.kind(), { ...this.draft(), ...values }));
+    this.drafts.update(drafts => ({ ...drafts, [this.kind().section]: { ...this.draft(), ...values } }));
 
     if (!isMarked || !this.others().some(single.has)) return;
     if (!(await this.reusableUtils.confirm({ message: single.question }))) await this.set(single.field, false);
