@@ -19,7 +19,7 @@ export const previewsOf = (profile: CareerProfile | undefined, canEdit: (section
       page,
       heading,
       rows: lists.flatMap(list => list.slice(0, entriesShown)),
-      hasMore: lists.some(list => list.length > entriesShown),
+      hasMore: lists.some(list => list.length > entriesShown || list.some(({ second, text }) => isLong(text ?? second ?? ''))),
       canEdit: kinds.some(({ lock }) => canEdit(lock)),
     };
   });

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
 import type { EntryLines } from './entry-kind';
 
-/** One entry of a career profile. What belongs at the end of the row goes inside. */
+/** One entry of a career profile, with class `brief` only the first lines of it. What belongs at the end goes inside. */
 @Component({
   selector: 'entry-row',
   imports: [TextPipe],
@@ -11,7 +11,7 @@ import type { EntryLines } from './entry-kind';
     @let entry = lines();
     <div class="grow">
       <p class="strong">{{ entry.title }}</p>
-      <p class="soft">{{ entry.level ? (entry.level | t) : entry.second }}</p>
+      <p class="soft typed">{{ entry.level ? (entry.level | t) : entry.second }}</p>
       @if (entry.days?.length) {
         <p class="small soft">
           {{ entry.days?.join(' – ') }}
@@ -28,6 +28,10 @@ import type { EntryLines } from './entry-kind';
     :host {
       padding-block: calc(3 * var(--step));
       overflow-wrap: anywhere;
+    }
+    :host(.brief) p:not(.strong) {
+      max-height: 4lh;
+      overflow: hidden;
     }
   `,
 })
