@@ -93,6 +93,10 @@ test('takes a published scorecard back to edit it', async ({ app }) => {
   await answerAlert(app, 'Yes');
   await expect(button(app, 'New KPI')).toBeVisible();
   expect(sheetOf(app, 'Jonas Felber', 0)!.stage).toBe('setting');
+  await button(app, 'Back').click();
+  await expect(app.front.locator('active-scorecard-profile').first()).toContainText('Created');
+  await button(app, 'Edit scorecard').first().click();
+  await expect(button(app, 'New KPI')).toBeVisible();
 });
 
 test('goes from the team to a member and on to theirs', async ({ app }) => {

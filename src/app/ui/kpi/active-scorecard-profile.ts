@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import {
   barChartOutline,
@@ -74,6 +74,8 @@ export class ActiveScorecardProfile {
   readonly empName = input<string>();
   /** It is the user's, who may edit it. */
   readonly own = input(false);
+  /** The user goes to change it. */
+  readonly edit = output();
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
@@ -106,6 +108,7 @@ export class ActiveScorecardProfile {
       await this.reusableUtils.during(() => this.goalSettingProvider.changeScrorecardState(scorecardId));
       this.tellHub();
     }
+    this.edit.emit();
     await this.navigator.push('GuidlinesKpiList', { scorecardId });
   }
 

@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { funnelOutline, settingsOutline } from 'ionicons/icons';
 import { EMPTY, map, type Observable, of } from 'rxjs';
 import { viewReporter } from '@core/analytics/report-view';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { plainText } from '@core/display/display.rules';
+import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { tellFailures } from '@core/messages/tell-failures';
 import { addIcons, IonContent, IonRefresher, IonRefresherContent } from '@core/ionic';
@@ -72,6 +73,8 @@ export class ProfilePage {
   /** Goes up when all is to be read again. */
   protected readonly round = signal(0);
   private hasEntered = false;
+  /** The user has done something since the cards of the year were read, in the hub or to one of them. */
+  protected isOutdated = false;
 
   protected readonly isSubordinate = computed(() => !!this.params()?.employee);
   private readonly known = computed(() => this.params()?.employee ?? this.session.employee());
@@ -119,6 +122,10 @@ export class ProfilePage {
   );
 
   constructor() {
+    const page: HTMLElement = inject(ElementRef).nativeElement;
+    const events = inject(AppEvents);
+    events.on('refreshHomePage', () => (this.isOutdated = true));
+    events.on('backAfterAWhile', () => page.checkVisibility() && this.refreshPage());
     tellFailures(() => {
       const reads = [this.record, this.scorecards, this.competencies, this.published, this.members];
       const failure = reads.map(read => read.failure()).find(one => one);
@@ -127,8 +134,9 @@ export class ProfilePage {
   }
 
   ionViewWillEnter() {
-    if (this.hasEntered) void this.record.reload();
-    else void this.getAllData();
+    if (!this.hasEntered) void this.getAllData();
+    else if (this.isOutdated) void this.refreshPage();
+    else void this.record.reload();
     this.hasEntered = true;
   }
 
@@ -147,6 +155,7 @@ export class ProfilePage {
   }
 
   protected refreshPage() {
+    this.isOutdated = false;
     this.round.update(round => round + 1);
     return this.getAllData();
   }
