@@ -14,13 +14,25 @@ export interface PollOption {
   name?: string;
 }
 
+export interface PollQuestion {
+  refId: number;
+  name?: string;
+  options?: PollOption[];
+}
+
+/** A question as it may be sent: in the words of surveys. */
+export interface SurveyedQuestion extends PollQuestion {
+  heading?: string;
+  questionOptionCat?: { questionOption?: { refId: number; option?: string }[] };
+}
+
 /** The question, and the ids that an answer refers to. */
 export interface Poll {
   name?: string;
   refInvitationId?: number;
   refQuestionnaireResponseId?: number;
   responseAnswerList?: { refQuestionResponseId?: number; refQuestionOptionId?: number }[];
-  questionCategory?: { name?: string; questionMetaData?: { refId: number; name?: string; options?: PollOption[] }[] };
+  questionCategory?: { name?: string; questionMetaData?: PollQuestion[] };
 }
 
 /** As the server sends it: some wrap the question once more. */

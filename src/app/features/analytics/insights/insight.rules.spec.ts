@@ -60,3 +60,14 @@ it.each<[string, (poll: object) => PollMetadata]>([
     refQuestionnaireResponseId: 2,
   });
 });
+
+it('a poll may speak as surveys do', () => {
+  const questionOptionCat = { questionOption: [{ refId: 6, option: 'So' }] };
+  const questionMetaData = [{ refId: 5, heading: 'How?', questionOptionCat }];
+  const { poll } = parseInsight({
+    scorecardSnapshot: JSON.stringify({ sections: [{ id: 1 }] }),
+    pollMetadata: { questionCategory: { questionMetaData } },
+  });
+  const question = { refId: 5, name: 'How?', options: [{ refId: 6, name: 'So' }] };
+  expect(poll?.questionCategory?.questionMetaData).toEqual([question]);
+});

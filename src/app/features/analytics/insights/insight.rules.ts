@@ -1,4 +1,5 @@
 import { escapeMarkup } from '@core/display/escape';
+import { listOf } from '@core/values/lists';
 import { parseWidgetDataByWidget } from '../data/layout.rules';
 import { readConfig, readRecord } from '../data/section.rules';
 import type {
@@ -9,7 +10,9 @@ import type {
   Poll,
   PollMetadata,
   PollOption,
+  PollQuestion,
   PollResponse,
+  SurveyedQuestion,
 } from './insight.records';
 
 const widths = [3, 4, 5, 6, 7, 8, 9, 10];
@@ -65,7 +68,14 @@ export function parseInsight(insightData: InsightSnapshot): Insight {
 
 function readPoll({ questionnaireData, programName, ...poll }: PollMetadata): Poll {
   const all = { ...poll, ...questionnaireData };
-  return { ...all, name: all.name || programName };
+  const { questionCategory } = all;
+  const questionMetaData = listOf<SurveyedQuestion>(questionCategory?.questionMetaData).map(readQuestion);
+  return { ...all, name: all.name || programName, questionCategory: { ...questionCategory, questionMetaData } };
+}
+
+function readQuestion({ refId, name, heading, options, questionOptionCat }: SurveyedQuestion): PollQuestion {
+  const surveyed = listOf(questionOptionCat?.questionOption).map(({ refId, option }) => ({ refId, name: option }));
+  return { refId, name: name || heading, options: options ?? surveyed };
 }
 
 /** Without `comment` the answer has none; a blank one is a dash. */

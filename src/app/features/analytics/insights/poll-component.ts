@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import type { InsightSnapshot, Poll, PollOption } from './insight.records';
 import { pollResponse } from './insight.rules';
 import { PollService } from './poll.service';
@@ -66,7 +67,7 @@ export class PollComponent {
   protected readonly question = computed(() => this.pollData().questionCategory?.questionMetaData?.[0]);
   protected readonly isAnswered = linkedSignal(() => !!this.insightData().isPollResponded);
   protected readonly chosen = linkedSignal(() =>
-    this.question()?.options?.find(({ refId }) => refId === this.pollData().responseAnswerList?.[0]?.refQuestionOptionId),
+    this.question()?.options?.find(({ refId }) => isSame(refId, this.pollData().responseAnswerList?.[0]?.refQuestionOptionId)),
   );
 
   protected async submitWithoutComment(option: PollOption) {
