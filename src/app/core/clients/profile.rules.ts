@@ -1,4 +1,5 @@
 import type { OverallScore } from '../records/scores';
+import { showNumber } from '../values/typed-numbers';
 
 /** The company may keep its people's scores to itself. */
 export const shownScores = (scores: OverallScore | undefined) => (scores?.showScore === false ? undefined : scores);
@@ -11,7 +12,9 @@ export interface ScoreGauge {
 }
 
 const gauge = (score?: string | number, percentage = 0, color?: string): ScoreGauge | undefined =>
-  score === undefined || score === null ? undefined : { status: Math.round(percentage), color, title: String(score) || '-' };
+  score === undefined || score === null
+    ? undefined
+    : { status: Math.round(percentage), color, title: showNumber(score) || '-' };
 
 /** Nothing where there is no score to show. */
 export const ownGauge = (s: OverallScore) => gauge(s.myScore, s.myScorePercentage, s.myScoreColor);

@@ -18,6 +18,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { Downloads, type ReportFormat } from '../files/downloads';
+import { FigurePipe } from '../text/figure';
 import { Markup } from '../text/markup';
 import { entryCount, isInReview, isPublished, stateLabel } from './active-scorecard.rules';
 import { KpiFacts } from './kpi-facts';
@@ -47,7 +48,7 @@ const listOptions: KpiListOptions = {
 /** One scorecard on a profile: how it stands, its KPIs, and what can be done with it. */
 @Component({
   selector: 'active-scorecard-profile',
-  imports: [IonIcon, KpiFacts, KpiList, Markup, TextPipe],
+  imports: [FigurePipe, IonIcon, KpiFacts, KpiList, Markup, TextPipe],
   host: { class: 'card flush' },
   templateUrl: './active-scorecard-profile.html',
   styles: `

@@ -7,6 +7,7 @@ import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
 import { ProgressBar } from '../measures/progress-bar';
+import { FigurePipe } from '../text/figure';
 import { Markup } from '../text/markup';
 import { blocksOf, firstRows, type KpiBlock } from './kpi-list.rules';
 import { KpiScore } from './kpi-score';
@@ -56,7 +57,7 @@ export interface KpiListOptions<K = Kpi> {
  */
 @Component({
   selector: 'kpi-list',
-  imports: [IonIcon, KpiScore, Markup, NgTemplateOutlet, ProgressBar, TextPipe],
+  imports: [FigurePipe, IonIcon, KpiScore, Markup, NgTemplateOutlet, ProgressBar, TextPipe],
   host: { class: 'stack' },
   templateUrl: './kpi-list.html',
   styleUrl: './kpi-list.css',

@@ -1,12 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { dna, type Kpi } from '@core/records/scorecard';
+import { FigurePipe } from '../text/figure';
 import { hasAchievement } from './kpi.rules';
 
 /** The achievement of a KPI as a pill in its colour. Nothing while there is none. */
 @Component({
   selector: 'kpi-score',
+  imports: [FigurePipe],
   host: { '[hidden]': '!isShown()', '[attr.id]': 'isShown() ? pillId() : null', '[style.--pill]': 'kpi().color' },
-  template: '{{ kpi().currAchievement }}',
+  template: '{{ kpi().currAchievement | figure }}',
   styles: `
     :host {
       --pill: var(--text-soft);

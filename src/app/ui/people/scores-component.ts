@@ -6,11 +6,12 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
 import { ProgressBar } from '../measures/progress-bar';
+import { FigurePipe } from '../text/figure';
 
 /** How an employee and their team stand, and the ratings of their years. Shows nothing where there is nothing. */
 @Component({
   selector: 'scores-component',
-  imports: [ProgressBar, TextPipe],
+  imports: [FigurePipe, ProgressBar, TextPipe],
   host: { class: 'stack' },
   templateUrl: './scores-component.html',
   styleUrl: './scores-component.css',

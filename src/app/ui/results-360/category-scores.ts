@@ -3,6 +3,7 @@ import { chevronForward, radioButtonOff, radioButtonOn } from 'ionicons/icons';
 import { showScore } from '@core/clients/competency.rules';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Competency360, ResultCategory } from '@core/records/feedback';
+import { FigurePipe } from '../text/figure';
 import { Markup } from '../text/markup';
 
 addIcons({ chevronForward, radioButtonOff, radioButtonOn });
@@ -12,7 +13,7 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
 /** The categories of a result as rows of a card, with their scores where the program shows them. */
 @Component({
   selector: 'category-scores',
-  imports: [IonIcon, Markup],
+  imports: [FigurePipe, IonIcon, Markup],
   template: `
     @for (category of categories(); track $index) {
       @let id = ids()($index);
@@ -27,7 +28,7 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
       >
         <span class="grow" [attr.id]="id.name" [markup]="category.categoryName"></span>
         @if (hasScores()) {
-          <span class="title" [attr.id]="id.score" [style.color]="category.scoreColor">{{ category.score }}</span>
+          <span class="title" [attr.id]="id.score" [style.color]="category.scoreColor">{{ category.score | figure }}</span>
         }
         @if (chosen() !== undefined) {
           <ion-icon class="soft" aria-hidden="true" [name]="chosen() === $index ? 'radio-button-on' : 'radio-button-off'" />

@@ -1,5 +1,6 @@
 import { edition } from '@core/config/build-config';
 import { knowTypes, todoTypes as types } from '@core/records/type-codes';
+import { showNumber } from '@core/values/typed-numbers';
 import type { CardTables, CardTools, KnowRow, TodoRow } from '@ui/cards/card-rows';
 import { type ProgramReference, publisher } from '@ui/cards/program.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
@@ -62,7 +63,7 @@ const todo: TodoRow[] = [
     action: (_, { text }, { teamSelfRating }) => {
       const action = text('reviewTeamCheckIns');
       if (teamSelfRating === undefined || teamSelfRating === null) return action;
-      return `${action}<br><span class="small soft">${text('teamRating', { rating: String(teamSelfRating) })}</span>`;
+      return `${action}<br><span class="small soft">${text('teamRating', { rating: showNumber(String(teamSelfRating)) })}</span>`;
     },
     person: (_, { user }) => user,
     ...checkInReview,

@@ -5,11 +5,12 @@ import { Texts } from '@core/texts/texts';
 import type { ChartDescription } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 
 /** How many KPIs each perspective of a scorecard has, and how it scores. */
 @Component({
   selector: 'ScorecardMetric',
-  imports: [pageParts, ChartView],
+  imports: [pageParts, ChartView, FigurePipe],
   templateUrl: './scorecard-metric.page.html',
   styles: `
     table {

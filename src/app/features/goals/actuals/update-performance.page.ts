@@ -8,12 +8,13 @@ import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { checkedPeriod, PeriodPicker, periodsOf } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { entryKey, scorecardPeriod, type TypedScores, withActual } from './actual.rules';
 
 /** Where people tell, period by period, what they have reached. */
 @Component({
   selector: 'update-performance-details',
-  imports: [pageParts, KpiList, PeriodPicker],
+  imports: [pageParts, FigurePipe, KpiList, PeriodPicker],
   templateUrl: './update-performance.page.html',
 })
 export class UpdatePerformanceDetails {

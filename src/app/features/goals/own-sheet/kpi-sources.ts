@@ -4,13 +4,14 @@ import { add } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { VariantTextPipe } from '@core/texts/texts';
+import { FigurePipe } from '@ui/text/figure';
 
 addIcons({ add });
 
 /** The ways to a further KPI: a new one, a group, or one of a supervisor's. */
 @Component({
   selector: 'kpi-sources',
-  imports: [IonIcon, VariantTextPipe],
+  imports: [FigurePipe, IonIcon, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './kpi-sources.html',
   styles: `

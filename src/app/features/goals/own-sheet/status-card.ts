@@ -4,6 +4,7 @@ import { chevronDown, chevronForward, chevronUp } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Scorecard } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { FigurePipe } from '@ui/text/figure';
 import { limitRows } from './own-sheet.rules';
 
 addIcons({ chevronDown, chevronForward, chevronUp });
@@ -11,7 +12,7 @@ addIcons({ chevronDown, chevronForward, chevronUp });
 /** How a goal sheet stands against the limits of its program. */
 @Component({
   selector: 'status-card',
-  imports: [IonIcon, TextPipe, VariantTextPipe],
+  imports: [FigurePipe, IonIcon, TextPipe, VariantTextPipe],
   host: { class: 'card flush' },
   templateUrl: './status-card.html',
 })

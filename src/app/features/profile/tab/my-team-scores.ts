@@ -9,11 +9,12 @@ import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { MemberRows } from '@ui/people/member-rows';
 import { ScoresComponent } from '@ui/people/scores-component';
+import { FigurePipe } from '@ui/text/figure';
 
 /** Somebody's scores and those of everybody in their team, where the screen has room for that. */
 @Component({
   selector: 'my-team-scores',
-  imports: [MemberRows, ScoresComponent, TextPipe],
+  imports: [FigurePipe, MemberRows, ScoresComponent, TextPipe],
   host: { class: 'stack' },
   template: `
     <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [playing]="round()" />
@@ -28,7 +29,7 @@ import { ScoresComponent } from '@ui/people/scores-component';
           <ng-template let-member>
             @if (member.score; as score) {
               <span class="title" [id]="'teamlistScore_' + member.employeeId" [style.color]="member.scoreColor">
-                {{ member.ratingLabel ? initials('' + score) : score }}
+                {{ member.ratingLabel ? initials('' + score) : (score | figure) }}
               </span>
             }
           </ng-template>

@@ -5,6 +5,7 @@ import { TextPipe, Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { CardTile } from '@ui/cards/card-tile';
 import { isShare, referenceOf } from '@ui/cards/thread.rules';
+import { FigurePipe } from '@ui/text/figure';
 import { ReviewDocumentProvider } from './review-document.provider';
 
 interface Review {
@@ -20,7 +21,7 @@ interface Review {
 /** A review that was uploaded as a document: its score, and the way to the document. */
 @Component({
   selector: 'review-document',
-  imports: [CardTile, TextPipe],
+  imports: [CardTile, FigurePipe, TextPipe],
   host: { class: 'stack' },
   templateUrl: './review-document.html',
   styleUrl: './review-document.css',

@@ -9,6 +9,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Results360 } from '@ui/results-360/results-360';
 import { leadTo } from '@ui/forms/lead-to';
+import { FigurePipe } from '@ui/text/figure';
 import type { ReviewKpi } from '../review.records';
 import { type ActionName, actionsFor, type Situation } from './actions.rules';
 import { ScorecardCompetencyTodo } from './competencies/competency-ratings';
@@ -25,7 +26,17 @@ export type FrameIds = Partial<Record<ReviewSegment | 'segments' | 'kpis' | 'ans
 /** All of a review below the title bar: score, segments and buttons. What goes inside stands above the KPIs, or below them as `belowKpis`. */
 @Component({
   selector: 'review-frame',
-  imports: [pageParts, KpiList, KpiMarks, PeriodPicker, Results360, ReviewQuestions, ScorecardCompetencyTodo, SegmentBar],
+  imports: [
+    pageParts,
+    FigurePipe,
+    KpiList,
+    KpiMarks,
+    PeriodPicker,
+    Results360,
+    ReviewQuestions,
+    ScorecardCompetencyTodo,
+    SegmentBar,
+  ],
   templateUrl: './review-frame.html',
   styleUrl: './review-frame.css',
 })

@@ -5,6 +5,7 @@ import type { CompetencyCategory } from '@core/records/scorecard';
 import { CompetencyCards } from '@ui/kpi/competency-cards';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../performance.provider';
 import type { CompetencyItem, CompetencyRatings } from '../review.records';
@@ -22,7 +23,7 @@ function starRowsOf({ employeeRating, scoreColor, supervisorRating, supervisorSc
 /** The competencies of a scorecard: as they were chosen or, with `state`, as its review has rated them. */
 @Component({
   selector: 'competency-page',
-  imports: [pageParts, CompetencyCards, Markup, StarBar],
+  imports: [pageParts, CompetencyCards, FigurePipe, Markup, StarBar],
   templateUrl: './competency.page.html',
   styles:
     'li { border-top: 1px solid var(--line); padding-top: calc(3 * var(--step)); } .stars { justify-content: space-between; margin-bottom: var(--step); }',

@@ -6,6 +6,7 @@ import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningCourse, LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { CourseProgress } from '../parts/course-progress';
 import { courseOpener } from './course-opener';
 import { linkOf, moduleCount, openCourses, remaining } from './learning.rules';
@@ -15,7 +16,7 @@ addIcons({ stopwatchOutline });
 /** The courses for one skill: those that the user takes, and those that there are. */
 @Component({
   selector: 'page-learn-skill',
-  imports: [pageParts, CourseProgress, TitleCasePipe],
+  imports: [pageParts, CourseProgress, FigurePipe, TitleCasePipe],
   templateUrl: './learn-skill.page.html',
   styleUrl: '../parts/course-list.css',
 })

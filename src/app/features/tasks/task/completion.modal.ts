@@ -3,6 +3,7 @@ import { closer } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
+import { FigurePipe } from '@ui/text/figure';
 import { TaskManagementProvider } from '../task-management.provider';
 import { isWritten } from '../task.rules';
 
@@ -11,7 +12,7 @@ const scores = ['taskCompletionScore', 'taskOverallScore'] as const;
 /** Completes a task, with a closing comment. */
 @Component({
   selector: 'task-completion',
-  imports: [CommentForm, TextPipe],
+  imports: [CommentForm, FigurePipe, TextPipe],
   template: `
     <comment-form [question]="question()" (done)="closeWith(true)" (cancelled)="closeWith(false)">
       <dl class="card flush facts">
@@ -19,7 +20,7 @@ const scores = ['taskCompletionScore', 'taskOverallScore'] as const;
           <div class="row">
             <dt>{{ score | t }}</dt>
             <dd>
-              <span class="chip">{{ params()[score] }}</span>
+              <span class="chip">{{ params()[score] | figure }}</span>
             </dd>
           </div>
         }

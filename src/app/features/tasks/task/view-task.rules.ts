@@ -1,6 +1,7 @@
 import { inOwnWords } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { isSame } from '@core/values/likeness';
+import { showNumber } from '@core/values/typed-numbers';
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
 import { toneOf } from '../task.rules';
 
@@ -22,10 +23,10 @@ export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = f
     { label: 'dueBy', part: 'DueDate', value: inOwnWords(task.dueDate) },
     { label: 'taskstatus', part: 'StatusTxt', value: showsStatus ? task.status : null, tone: toneOf(task.status) || 'plain' },
     { label: 'createdDate', part: 'CreatedDate', value: viewOnlyMode && inOwnWords(task.createdDate) },
-    { label: 'taskEffortEstimate', part: 'EffortEstimate', value: task.effortEstimate || null },
+    { label: 'taskEffortEstimate', part: 'EffortEstimate', value: showNumber(task.effortEstimate || null) },
     { label: 'completionDate', part: 'CompletionDate', value: isCompleted && inOwnWords(task.completionDate) },
-    { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted ? task.taskCompletionScore : null },
-    { label: 'taskOverallScore', part: 'OverallScore', value: task.taskOverallScore },
+    { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted && showNumber(task.taskCompletionScore) },
+    { label: 'taskOverallScore', part: 'OverallScore', value: showNumber(task.taskOverallScore) },
     { label: 'feed_back', part: 'Feedback', value: plainText(task.feedback) },
     { label: 'remarks', part: 'Remarks', value: plainText(task.remarks) },
   ];

@@ -12,13 +12,14 @@ import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { MemberRows } from '@ui/people/member-rows';
+import { FigurePipe } from '@ui/text/figure';
 
 addIcons({ chevronForward, informationCircleOutline, pulseOutline, searchOutline });
 
 /** The user's team, with its score and that of each member. */
 @Component({
   selector: 'page-my-team',
-  imports: [pageParts, MemberRows, MixpanelListener, ProgressBar, ScaleBadge],
+  imports: [pageParts, FigurePipe, MemberRows, MixpanelListener, ProgressBar, ScaleBadge],
   templateUrl: './my-team.page.html',
   styles: 'scale-badge { position: relative; } member-rows ion-icon { pointer-events: none; }',
 })

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
+import { FigurePipe } from '@ui/text/figure';
 import { FeedbackSection } from '../feedback-section';
 import { FoldCard } from './fold-card';
 import { degrees, type NomineeDetails } from './succession.operations';
@@ -8,7 +9,7 @@ import { nineBoxLabel } from './succession.rules';
 /** How somebody has been rated, this year and in the two before. */
 @Component({
   selector: 'talent-history',
-  imports: [FeedbackSection, FoldCard, TextPipe],
+  imports: [FeedbackSection, FigurePipe, FoldCard, TextPipe],
   host: { class: 'stack' },
   templateUrl: './talent-history.html',
 })

@@ -9,6 +9,7 @@ import { AttachmentField } from '@ui/forms/attachment-field';
 import { without } from '@ui/forms/drafts.rules';
 import { ListState } from '@ui/lists/list-state';
 import { StarBar } from '@ui/lists/star-bar';
+import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings } from '../../review.records';
@@ -21,7 +22,7 @@ addIcons({ chevronDown });
 /** The competencies of a review with their stars, comments and documents. Ratings are for the host to store. */
 @Component({
   selector: 'scorecard-competency-todo',
-  imports: [AttachmentField, CompetencyComment, IonIcon, ListState, Markup, StarBar, TextPipe],
+  imports: [AttachmentField, CompetencyComment, FigurePipe, IonIcon, ListState, Markup, StarBar, TextPipe],
   host: { class: 'stack' },
   templateUrl: './competency-ratings.html',
   styleUrl: './competency-ratings.css',

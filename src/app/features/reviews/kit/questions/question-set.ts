@@ -1,6 +1,7 @@
 import { Component, computed, input, model } from '@angular/core';
 import { variant } from '@core/config/build-config';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import type { ReviewQuestion, ReviewQuestionSet } from '../../review.records';
 import type { Review } from '../review.rules';
@@ -18,7 +19,7 @@ import {
 /** One person's questions, a card for each category. Without `typed` the answers are only read. */
 @Component({
   selector: 'question-set',
-  imports: [Markup, TextPipe, VariantTextPipe],
+  imports: [FigurePipe, Markup, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './question-set.html',
 })
