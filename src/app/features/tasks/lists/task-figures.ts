@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
 import { TextPipe } from '@core/texts/texts';
+import { FigurePipe } from '@ui/text/figure';
 
 /** Numbers side by side, above a list. */
 @Component({
   selector: 'task-figures',
-  imports: [TextPipe],
+  imports: [FigurePipe, TextPipe],
   host: { class: 'line' },
   template: `
     @for (figure of figures(); track figure.label) {
       <div class="card grow centred">
-        <p class="large">{{ figure.value ?? '–' }}</p>
+        <p class="large">{{ figure.value ?? '–' | figure }}</p>
         <p class="small soft">{{ figure.label | t }}</p>
       </div>
     }
