@@ -36,7 +36,7 @@ export function factsOf(kpi: KpiInfo, persName: string | undefined, translate: T
     ...fact('parentGroup', kpi.parentGroup, 'aboutKpiParentGroupLbl', 'aboutKpiParentGroupTxt'),
     ...fact('primaryPers', kpi.primaryStrategy, 'aboutKpiPrimaryStratergyLbl', 'aboutKpiPrimaryStratergyTxt'),
     ...fact('supportingPers', kpi.secondaryStrategy, 'aboutKpiSecStratergyLbl', 'aboutKpiSecyStratergyTxt'),
-    ...fact('originalTarget', kpi.originalTarget, 'aboutKpiOrgTargetLbl', 'aboutKpiTargetTxt'),
+    ...fact('originalTarget', showNumber(kpi.originalTarget), 'aboutKpiOrgTargetLbl', 'aboutKpiTargetTxt'),
     ...fact('masterScale', kpi.masterScaleName, 'aboutKpiMasterScaleLbl', 'aboutKpiTargetTxt'),
     ...fact('achievementType', kpi.achievementType, 'aboutKpiAchievementTypeLbl', 'aboutKpiTargetTxt'),
     ...fact('calculationMethod', kpi.calculationMethod, 'aboutKpiCalculationMethodLbl', 'aboutKpiTargetTxt'),

@@ -4,6 +4,7 @@ import { TextPipe } from '@core/texts/texts';
 import { DateField } from '@ui/forms/date-field';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { NumberInput } from '@ui/forms/number-input';
+import { FigurePipe } from '@ui/text/figure';
 import { withTarget } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { typedTarget } from './kpi-draft';
@@ -13,7 +14,7 @@ import { dayLimits } from './rulers.rules';
 /** What a KPI measures: its unit, its target in that unit, and how it is scored. */
 @Component({
   selector: 'kpi-target',
-  imports: [DateField, FormFieldControl, KpiSelect, NumberInput, TextPipe],
+  imports: [DateField, FigurePipe, FormFieldControl, KpiSelect, NumberInput, TextPipe],
   templateUrl: './kpi-target.html',
 })
 export class KpiTarget extends FieldGroup {

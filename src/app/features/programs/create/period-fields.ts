@@ -20,7 +20,7 @@ import {
   host: { class: 'stack' },
   template: `
     <year-bar [years]="years()" [year]="year()" (chosen)="chosenYear.set($event)" />
-    <div class="periods">
+    <div class="periods" [class.wide]="unit() === 'quarter'">
       @for (period of shown(); track period.key) {
         <label class="field">
           <span class="label">{{ period.name }}</span>
@@ -41,6 +41,10 @@ import {
       display: grid;
       grid-template-columns: repeat(4, minmax(0, 1fr));
       gap: calc(2 * var(--step));
+    }
+    /* An amount is longer than a percentage. */
+    .wide {
+      grid-template-columns: repeat(2, minmax(0, 1fr));
     }
     .field .control {
       padding-inline: calc(1.5 * var(--step));
