@@ -1,6 +1,7 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles, pngFile } from './support/files';
+import { typeInto } from './support/keys';
 import { answerAlert, create, tap } from './support/steps';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5503, longitude: 9.9936 } });
@@ -225,7 +226,10 @@ test('a call log begins empty after a step back, and reaches the supervisor', as
   await create(app, /call/i);
   await expect(app.front.locator('#contactName')).toHaveValue('');
   await app.front.locator('#contactName').fill('Viktor Hahn');
-  await app.front.locator('#contactNumber').fill('030 555-0121');
+  const number = app.front.locator('#contactNumber');
+  await typeInto(number, '٠30 55-0121');
+  await typeInto(number, '5', { at: 5 });
+  await expect(number).toHaveValue('٠30 555-0121');
   await app.front.getByLabel('Purpose of the call').selectOption('Offer');
   await app.front.locator('#description').fill('He wants a price for forty');
   await app.look('call-log');

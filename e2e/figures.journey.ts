@@ -1,9 +1,11 @@
 import { readFileSync } from 'node:fs';
 import type { Locator } from '@playwright/test';
 import { expect, test, type TestApp } from './app';
+import { kpiRow } from './support/goal-sheets';
 import { typeInto } from './support/keys';
 import { open } from './support/programs';
-import { answerAlert, arrive, tab, tap } from './support/steps';
+import { cardOf, ideas, openOwnReview, openReviewOf, reviewOf } from './support/reviews';
+import { answerAlert, arrive, create, tab, tap } from './support/steps';
 
 type Texts = Record<string, string>;
 
@@ -12,9 +14,9 @@ interface Form {
   /** Fills in all but the figure, and gives its field. */
   open: (app: TestApp, t: Texts) => Promise<Locator>;
   figure: number;
-  /** Text key of the button that sends it, and how often that asks back. */
+  /** Text key of the button that sends it or goes on, and what there is to do behind it. */
   save: string;
-  questions?: number;
+  finish?: (app: TestApp, t: Texts) => Promise<unknown>;
   /** The request, and where the figure stands in it. */
   operation: string;
   sent: (figure: number) => Record<string, unknown> | unknown[];
@@ -31,6 +33,27 @@ async function openInitiative(app: TestApp, t: Texts) {
   await open(app, 'Customer self-service', 'Customer portal');
 }
 
+async function beginJob(app: TestApp, t: Texts) {
+  await app.open('/my-jobs');
+  await tab(app, t['MyPostedJobs']).click();
+  await tap(app, t['createJob']);
+  for (const id of ['jobDescription', 'jobTitle', 'companyName', 'location']) await app.front.locator(`#${id}`).fill('Pilot');
+  await app.front.locator('#jobType').selectOption('Gig');
+}
+
+const actual: Pick<Form, 'figure' | 'save' | 'operation' | 'sent'> = {
+  figure: 64.5,
+  save: 'save',
+  operation: 'performanceReviewSaveScore',
+  sent: score => ({ mobileKpiScoreHolder: { score } }),
+};
+
+async function openActual(app: TestApp) {
+  await kpiRow(app, 'Customers who come back').getByRole('button').click();
+  await app.front.locator('#kpiComment').fill('Counted twice.');
+  return app.front.locator('kpi-value input');
+}
+
 const forms: Record<string, Form> = {
   'an amount spent': {
     username: 'hr',
@@ -45,7 +68,10 @@ const forms: Record<string, Form> = {
     },
     figure: 28500,
     save: 'update',
-    questions: 2,
+    async finish(app, t) {
+      await answerAlert(app, t['yes']);
+      await answerAlert(app, t['yes']);
+    },
     operation: 'updateBudgetOfInitiative',
     sent: spentAmount => ({ budgetPeriodBreakdowns: expect.arrayContaining([expect.objectContaining({ spentAmount })]) }),
   },
@@ -90,18 +116,121 @@ const forms: Record<string, Form> = {
   'the salary of a job': {
     username: 'hr',
     async open(app, t) {
-      await app.open('/my-jobs');
-      await tab(app, t['MyPostedJobs']).click();
-      await tap(app, t['createJob']);
-      for (const id of ['jobDescription', 'jobTitle', 'companyName', 'location'])
-        await app.front.locator(`#${id}`).fill('Pilot');
-      await app.front.locator('#jobType').selectOption('Gig');
+      await beginJob(app, t);
       return app.front.getByLabel(t['mostSalary']);
     },
     figure: 402400.5,
     save: 'saveAsDraft',
     operation: 'postingJob',
     sent: max => ({ salary: { max } }),
+  },
+  'the experience for a job': {
+    username: 'hr',
+    async open(app, t) {
+      await beginJob(app, t);
+      return app.front.getByLabel(t['mostExperience']);
+    },
+    figure: 2.5,
+    save: 'saveAsDraft',
+    operation: 'postingJob',
+    sent: max => ({ yearsOfExperience: { max } }),
+  },
+  'the budget of a program': {
+    username: 'hr',
+    async open(app, t) {
+      await openMore(app, t, 'programManagement');
+      await tap(app, t['newProgram']);
+      for (const title of ['progName', 'progDesc', 'strategicObjectives']) await app.front.getByLabel(t[title]).fill('Solar');
+      await tap(app, t['addBudget']);
+      await app.front.getByLabel(t['budgetName']).fill('Panels');
+      return app.front.locator('period-fields input').first();
+    },
+    figure: 402400,
+    save: 'next',
+    async finish(app, t) {
+      await tap(app, t['addDeliverables']);
+      await app.front.locator('deliverable-fields input').fill('Own power');
+      await tap(app, t['owners']);
+      await app.front.getByRole('checkbox').first().check();
+      await tap(app, t['select']);
+      await tap(app, t['createProgram']);
+    },
+    operation: 'createProgram',
+    sent: amount => ({ budgetBreakdown: { budgets: [{ budgetPeriods: [{ budgetedAmount: String(amount) }] }] } }),
+  },
+  'the interval of an announcement': {
+    username: 'hr',
+    async open(app, t) {
+      await create(app, t['makeAnnoucementUpdate']);
+      await app.front.locator('#announcementTitle').fill('Stand-up');
+      await app.front.locator('rich-text-editor').getByRole('textbox').first().fill('In the kitchen');
+      await tap(app, t['post']);
+      await app.front.locator('#selectAllBtn').click();
+      await tap(app, t['schedule']);
+      await tab(app, t['scheduled.DAILY']).click();
+      await app.front.getByRole('radio', { name: t['repeat.custom'] }).check();
+      return app.front.locator('#scheduleRecurrence');
+    },
+    figure: 12,
+    save: 'schedule',
+    operation: '/mobileApp/announcement',
+    sent: recurrence => ({ recurrence }),
+  },
+  'the target of a pushed KPI': {
+    username: 'manager',
+    async open(app, t) {
+      await app.openTodo('PUSH_KPI_WIDGET');
+      await app.front.locator('kpi-list li', { hasText: ideas }).locator('.icon-button').click();
+      await tap(app, t['add']);
+      await app.front.getByLabel('Jonas Felber').check();
+      await tap(app, t['add']);
+      await app.front.locator('#pushType').selectOption('SHARE');
+      await tap(app, t['next']);
+      await typeInto(app.front.locator('#pushKpiWeightage'), '１２，５');
+      return app.front.locator('#Individual_KPI_target');
+    },
+    figure: 1250.5,
+    save: 'pushKPI',
+    finish: (app, t) => answerAlert(app, t['yes']),
+    operation: '/pushKpi',
+    sent: target => ({ updatedKpiData: { weightage: '12.5', target: target.toFixed(2) } }),
+  },
+  'the weightage of a group of KPIs': {
+    username: 'employee',
+    async open(app, t) {
+      await app.openTodo('UPDATE_SCORECARD');
+      await tap(app, t['newGroupKpi']);
+      await app.front.locator('#groupKpiName').fill('Q&A');
+      return app.front.locator('#groupKpiWeightage');
+    },
+    figure: 12.5,
+    save: 'save',
+    operation: '/saveGroupKpi',
+    sent: weightage => ({ weightage: String(weightage) }),
+  },
+  'an actual in one’s own review': {
+    username: 'employee',
+    async open(app) {
+      await openOwnReview(app, cardOf(app, reviewOf(app, 'Jonas Felber')).threadGroupId);
+      return openActual(app);
+    },
+    ...actual,
+  },
+  'an actual in the review of somebody else': {
+    username: 'manager',
+    async open(app) {
+      await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Priya Raman');
+      return openActual(app);
+    },
+    ...actual,
+  },
+  'an actual in a verification': {
+    username: 'hr',
+    async open(app) {
+      await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Mateo Ruiz');
+      return openActual(app);
+    },
+    ...actual,
   },
   'the effort of a task': {
     username: 'employee',
@@ -154,7 +283,7 @@ const languages = { id_ID: { phone: 'id', decimal: ',' }, ar_AE: { phone: 'ar-EG
 
 for (const [locale, { phone, decimal }] of Object.entries(languages)) {
   const t: Texts = JSON.parse(readFileSync(new URL(`../src/texts/${locale}.json`, import.meta.url), 'utf8'));
-  for (const [name, { username, figure, save, questions = 0, operation, ...form }] of Object.entries(forms))
+  for (const [name, { username, figure, save, operation, ...form }] of Object.entries(forms))
     test(`${name} arrives as people type it in ${locale}`, async ({ app }) => {
       app.server.world.byUsername(username)!.localeName = locale;
       await app.signIn(username);
@@ -164,12 +293,14 @@ for (const [locale, { phone, decimal }] of Object.entries(languages)) {
       await expect(field).toBeFocused();
       await expect(app.front.getByText(t['notANumber'])).toBeVisible();
 
-      await typeInto(field, new Intl.NumberFormat(phone).format(figure));
+      const written = new Intl.NumberFormat(phone).format(figure);
+      await typeInto(field, written[0] + written.slice(2));
+      await typeInto(field, written[1], { at: 1 });
       await field.press('Tab');
       await expect(field).toHaveValue(String(figure).replace('.', decimal));
       await app.look(`figures-${locale}-${name}`);
       await tap(app, t[save]);
-      for (let asked = 0; asked < questions; asked++) await answerAlert(app, t['yes']);
+      await form.finish?.(app, t);
       await expect.poll(async () => (await app.bodies(operation)).find(Boolean)).toMatchObject(form.sent(figure));
     });
 }

@@ -149,6 +149,7 @@ for (const [locale, typed] of Object.entries(languages))
     await app.front.locator('[name=Create_KPI]').click();
 
     await expect(kpiRow(app, 'Prototypes')).toBeVisible();
+    await expect(app.front.locator('status-card .chip')).toHaveText(`${weightage} / 100%`);
     const [kpi] = sheet.kpis;
     const measured = {
       target: '1250.50',
