@@ -37,6 +37,14 @@ it('leaves everybody ticked until the server has said who is to be taken out', a
   expect(fixture.componentInstance.selection().all).toEqual({});
 });
 
+it('does not offer whom it is to hide, nor by an id that is a text', async () => {
+  const load = async () => ({ items: [{ ...ana, id: '1' as unknown as number }, ben], more: false });
+  const { fixture, element } = await listOf({ load });
+  fixture.componentRef.setInput('hidden', [1]);
+  await vi.waitFor(() => expect(element.textContent).toContain('Ben'));
+  expect(element.textContent).not.toContain('Ana');
+});
+
 it('chooses also those without a row when all are chosen', async () => {
   const load = async () => ({ items: [ana, ben], more: false });
   const { fixture, element, all } = await listOf({ selectAll: 'shown', load, hides: ({ id }) => id === ben.id });

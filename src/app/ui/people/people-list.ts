@@ -159,7 +159,7 @@ export class PeopleList {
   }
 
   private offered(people: Person[]) {
-    return people.filter(row => !this.hidden().includes(idOf(row)));
+    return people.filter(row => !this.hidden().some(id => isSame(id, idOf(row))));
   }
 
   private listOf(source: PeopleSource): PagedList<Person> {

@@ -37,6 +37,13 @@ it.each([
   expect(ticks(after(...steps))).toEqual(expected);
 });
 
+it('knows a person again whose id is a text in another list', () => {
+  const asText = { ...ann, id: '1' as unknown as number };
+  const selection = after(tick(everyone, ann));
+  expect(isChosen(selection, team, asText)).toBe(true);
+  expect(choose(selection, team, asText, false).people).toEqual([]);
+});
+
 it('keeps people and groups of the same id apart', () => {
   const selection = after(tick(groups, ann), all(true, team), tick(team, ann));
   expect(isChosen(selection, groups, ann)).toBe(true);

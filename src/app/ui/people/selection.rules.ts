@@ -2,6 +2,7 @@ import type { Observable } from 'rxjs';
 import type { Page } from '@core/lists/page';
 import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
+import { isSame } from '@core/values/likeness';
 
 /** Where the people (or groups) to choose from come from: one tab of the list. */
 export interface PeopleSource {
@@ -52,9 +53,9 @@ export const nobody: Selection = { people: [], groups: [], all: {}, excluded: []
 /** Some searches know people by their code alone. */
 export const idOf = (row: Person) => row.id ?? row.employeeId ?? row.empCode;
 
-const has = (rows: Person[], row: Person) => rows.some(one => idOf(one) === idOf(row));
+const has = (rows: Person[], row: Person) => rows.some(one => isSame(idOf(one), idOf(row)));
 const added = (rows: Person[], row: Person) => (has(rows, row) ? rows : [...rows, row]);
-const removed = (rows: Person[], row: Person) => rows.filter(one => idOf(one) !== idOf(row));
+const removed = (rows: Person[], row: Person) => rows.filter(one => !isSame(idOf(one), idOf(row)));
 const fieldsOf = ({ groups }: Pick<PeopleSource, 'groups'>) =>
   groups ? (['groups', 'excludedGroups'] as const) : (['people', 'excluded'] as const);
 
