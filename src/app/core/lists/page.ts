@@ -13,10 +13,14 @@ interface AnyPage<T> {
   dataList?: Rows<T>;
   hasNextPage?: boolean | null;
   last?: boolean | null;
-  totalPages?: number | null;
-  totalElements?: number | null;
-  totalCount?: number | null;
+  totalPages?: Count;
+  totalElements?: Count;
+  totalCount?: Count;
 }
+
+/** Counts come as numbers and as texts. */
+type Count = number | string | null | undefined;
+const count = (told: Count) => (told === null || told === undefined ? undefined : Number(told));
 
 /**
  * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty page
@@ -26,11 +30,11 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
   const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
   const rows = content ?? tasks ?? dataList ?? [];
   const items = rows.filter(row => row !== null && row !== undefined);
-  const total = totalElements ?? totalCount ?? undefined;
+  const [pages, total] = [count(totalPages), count(totalElements ?? totalCount)];
   const read = page + 1 - first;
   if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
   if (typeof last === 'boolean') return { items, total, more: !last };
-  if (typeof totalPages === 'number') return { items, total, more: read < totalPages };
+  if (pages !== undefined) return { items, total, more: read < pages };
   return { items, total, more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0) };
 }
 

@@ -176,6 +176,7 @@ it.each([
   [{ content: [1], last: true }, 0, 0, false],
   [{ content: [1], totalPages: 2 }, 1, 1, true],
   [{ content: [1], totalPages: 2 }, 1, 0, false],
+  [{ content: [1], totalPages: '10' }, 9, 1, true],
   [{ content: [1, 2], totalElements: 3, last: null }, 0, 0, true],
   [{ dataList: [3, 4], totalCount: 4 }, 2, 1, false],
   [{ dataList: [3, null], totalCount: 4 }, 2, 1, false],
