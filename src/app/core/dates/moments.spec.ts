@@ -17,6 +17,10 @@ it.each<[Locale, string, string]>([
   expect(formatMoment(new Date(2026, 2, 5), pattern)).toBe(text);
 });
 
+it('reads milliseconds also from a text', () => {
+  expect(formatMoment(String(+new Date(2026, 2, 5)), 'MMM D, YYYY')).toBe('Mar 5, 2026');
+});
+
 it.each<[Locale, string, string]>([
   ['en_US', '05-Mar-2026', '05-Mar-2026'],
   ['ja_JP', '05-Mar-2026', '2026\u2060年\u20603\u2060月\u20605\u2060日'],

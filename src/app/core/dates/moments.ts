@@ -1,4 +1,4 @@
-import dayjs, { type ConfigType } from 'dayjs';
+import dayjs, { type ConfigType, type Dayjs } from 'dayjs';
 import { fromStart, language, languageTag } from '../texts/language';
 
 const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
@@ -24,12 +24,15 @@ function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
   return formats.get(key)!;
 }
 
+/** Milliseconds that the server writes as a text would be read as a day of long ago. */
+export const momentOf = (value: ConfigType): Dayjs => dayjs(/^\d{9,}$/.test(String(value)) ? Number(value) : (value ?? NaN));
+
 /**
  * A date or time for a person to read; nothing for what is none. English is written as the pattern stands. Other
  * languages show its parts in their own words and order, but for digits that begin with the year, as days travel.
  */
 export function formatMoment(value: ConfigType, pattern: string): string {
-  const moment = dayjs(value ?? NaN);
+  const moment = momentOf(value);
   if (!moment.isValid()) return '';
   if (language() === 'en_US' || !/MMM|ddd|A|D.*Y/.test(pattern)) return moment.format(pattern);
   // Without the mark, a day behind Latin words would join those and part from its month.

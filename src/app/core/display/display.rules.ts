@@ -1,6 +1,5 @@
-import dayjs from 'dayjs';
 import { today, wireDay } from '../dates/days';
-import { formatMoment } from '../dates/moments';
+import { formatMoment, momentOf } from '../dates/moments';
 
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
@@ -28,8 +27,7 @@ export function initials(name: string | null | undefined): string {
 
 /** When something happened, for the head of a card: the time today, then the day. */
 export function cardDate(value: number | string | undefined | null, now = Date.now()): string {
-  // Milliseconds sent as a text would be read as a day of long ago.
-  const day = dayjs(/^\d{9,}$/.test(String(value)) ? Number(value) : (value ?? NaN));
+  const day = momentOf(value);
   if (!day.isValid()) return '';
   if (day.format(wireDay) === today(now)) return day.format('HH:mm');
   return formatMoment(day, day.isSame(now, 'year') ? 'DD MMM' : 'DD MMM YYYY');

@@ -4,6 +4,7 @@ import { star } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { CoachinProvider } from '@core/clients/coachin.provider';
 import { formatMoment } from '@core/dates/moments';
+import { plainText } from '@core/display/display.rules';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import type { PointsEntry } from '@core/records/coach-in';
@@ -38,7 +39,8 @@ export class PointHistoryPagePage {
   protected readonly entries = computed(() =>
     this.list.items().flatMap(entry => {
       const label = labels[entry.category];
-      return label ? { ...entry, label, day: formatMoment(entry.theDate, 'MMM D, YYYY') } : [];
+      const name = plainText(entry.subEmployee?.displayName);
+      return label ? { ...entry, label, name, day: formatMoment(entry.theDate, 'MMM D, YYYY') } : [];
     }),
   );
 
