@@ -19,7 +19,7 @@ export const defaultRangeLength = 5;
 export function settingsOf(preference: TenantPreference | null, tenantType: string): CareerSettings {
   const { skillProficiencyScale, careerProfileLock, skillRecommendation, learningRecommendation } = preference || {};
   return {
-    rangeLength: skillProficiencyScale ? skillProficiencyScale + 1 : defaultRangeLength,
+    rangeLength: skillProficiencyScale ? Number(skillProficiencyScale) + 1 : defaultRangeLength,
     locks: careerProfileLock ?? {},
     skillRecommendation: skillRecommendation || undefined,
     learningMode: learningRecommendation || (['B2C', 'SME'].includes(tenantType) ? 'skillBased' : 'roleBased'),

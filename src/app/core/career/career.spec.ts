@@ -11,6 +11,7 @@ describe('levels', () => {
     [5, 4, 'Beginner'],
     [5, 7, 'Expert'],
     [3.5, 6, 'Beginner'],
+    ['5' as never, 5, 'Expert'],
   ])('%s on a scale up to %s is %s', (value, top, name) => expect(levelName(value, top)).toBe(name));
 
   it('reads percentages and numbers alike', () => {

@@ -13,7 +13,8 @@ export const levels = [
 
 export const lowestLevel = 2;
 
-const levelOf = (value: number | undefined) => levels.find(({ score }) => score === value) ?? levels[0];
+/** The service may write a level as a text. */
+const levelOf = (value: number | undefined) => levels.find(({ score }) => score === Number(value)) ?? levels[0];
 
 /** Name and colour of a position of the slider. */
 export function levelStyle(position: number | undefined): { level: string; color: LevelColor } {
