@@ -87,6 +87,7 @@ test('team kudos go to the members of a group, and bad answers on the way cost n
   await box(app, 'Select all').click();
   await expect(app.page.locator('ion-toast')).toBeVisible();
   await expect(box(app, 'Select all')).not.toBeChecked();
+  await app.fault({ path: '/epms/v1/mobileApp/kudos/kudosCompetency', status: 500 });
   await app.fault({ path: '/epms/v1/mobileApp/kudos/banners', times: 1, status: 500 });
   await button(app, 'Next').click();
   await app.front.getByRole('alert').getByRole('button').click();

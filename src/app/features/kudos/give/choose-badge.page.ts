@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { latest } from '@core/lists/latest';
+import { aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { KudosBadge } from '@core/records/kudos';
 import { BadgePicture } from '@ui/kudos/badge-picture';
@@ -34,14 +34,18 @@ export class ChooseBadgePage {
   private readonly kudosProvider = inject(KudosProvider);
   private readonly navigator = inject(Navigator);
 
-  protected readonly offer = latest(this.params, async ({ kudosType, competencyFlag }) => {
-    const [badges, banners, competencies] = await Promise.all([
+  protected readonly offer = latest(this.params, async ({ kudosType }) => {
+    const [badges, banners] = await Promise.all([
       this.kudosProvider.getBadgeList(kudosType),
       this.kudosProvider.getBannerList(),
-      competencyFlag ? this.kudosProvider.getKudosCompetency() : [],
     ]);
-    return badges?.length && banners?.length ? { badges, banners, competencies } : undefined;
+    return badges?.length && banners?.length ? { badges, banners } : undefined;
   });
+  /** Kudos do without one, so nobody has to wait for these. */
+  protected readonly competencies = aside(
+    () => this.params().competencyFlag,
+    async isAsked => (isAsked ? this.kudosProvider.getKudosCompetency() : []),
+  );
   protected readonly selectedBadge = signal<KudosBadge | undefined>(undefined);
   protected readonly selectedBanner = linkedSignal(() => this.offer.value()?.banners[0]);
   /** Place of the chosen competency. */
@@ -52,7 +56,7 @@ export class ChooseBadgePage {
       ...this.params(),
       badge: this.selectedBadge()!,
       banner: this.selectedBanner()!,
-      kudosCompetency: this.offer.value()?.competencies?.[this.myIndex()],
+      kudosCompetency: this.competencies.value()?.[this.myIndex()],
       type: this.params().kudosType,
     });
   }
