@@ -1,8 +1,9 @@
 /** Two records with the same content. As `equal` of a signal: what is read again and has not changed is no news. */
 export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Ids come as numbers and as texts. */
-export const isSame = (id: unknown, other: unknown) => id !== undefined && id !== null && String(id) === String(other);
+/** Ids come as numbers and as texts. Those of one kind are compared as they are: a choice among thousands asks this often. */
+export const isSame = (id: unknown, other: unknown) =>
+  id !== undefined && id !== null && (typeof id === typeof other ? id === other : String(id) === String(other));
 
 /** How a search matches: anywhere in the text, in capitals or not. */
 export const contains = (text: string | null | undefined, wanted: string) =>
