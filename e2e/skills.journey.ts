@@ -261,6 +261,25 @@ test('whoever waits for a new level or a decision hears of it, although the answ
     .toMatchObject([{ description: 'Prototyping' }]);
 });
 
+test('a skill is there although the answer got lost, and another try takes its place', async ({ app }) => {
+  app.needsBrowser();
+  await followLink(app, '/my-skills', 'ines.moreau');
+  for (const [typed, name, then] of [
+    ['coach', 'Coaching', 'Close'],
+    ['data', 'Data analysis', 'Add'],
+  ]) {
+    await pickSkill(app, typed, name);
+    await loseAnswer(app, careerPath('updateResume'));
+    await button(app, 'Add').click();
+    await expect(toast(app, 'may have been saved already')).toBeVisible();
+    await app.front.getByRole('slider').fill('4');
+    await button(app, then).click();
+    await expect(skillCard(app, name)).toContainText(then === 'Add' ? 'Advanced' : 'Beginner');
+  }
+  const stored = career(app, 'ines.moreau').professionalQualification!.skills!.map(({ text }) => text);
+  expect(stored.filter(text => text === 'Data analysis')).toHaveLength(1);
+});
+
 test('submitting skills that the service has found settles their to-do', async ({ app }) => {
   await app.signIn('hr');
   await app.openTodo('CAREER_MI_REFRESH_TODO');
@@ -333,6 +352,7 @@ test('a test is taken at the outside service, and its report read', async ({ app
   await app.look('skills-assessments');
   await app.front.getByRole('button', { name: /Reading data/ }).click();
   await expect(app.front).toContainText('Assessment 3');
+  await loseAnswer(app, careerPath('getAssesmentInvite'));
   await button(app, 'Invite Assessment').click();
   await button(app, 'Take Assessment').click();
   const frame = app.page.frameLocator('page-assessments-embed iframe');

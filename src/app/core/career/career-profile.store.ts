@@ -63,9 +63,8 @@ export class CareerProfileStore {
       const stored = await this.read(section);
       const value = change(stored);
       if (value === stored) return stored;
-      // Whatever comes back, be it nothing: it is stored.
-      await this.ask('updateResume', { path: sectionPaths[section], value, userID });
-      this.touch();
+      // Whatever comes back, be it nothing: it is stored. It may be so too when no answer comes.
+      await this.ask('updateResume', { path: sectionPaths[section], value, userID }).finally(() => this.touch());
       return value;
     });
     this.lastChange = done.catch(() => undefined);

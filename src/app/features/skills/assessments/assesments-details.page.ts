@@ -31,10 +31,11 @@ export class AssesmentsDetailsPage {
   protected readonly report = computed(() => this.test()?.assessmentStatus?.pdfURL);
 
   protected async invite(test: AvailableTest, reInvitation?: true) {
-    await this.reusableUtils.during(async () => {
+    const send = async () => {
       await this.provider.getAssesmentInvite(test.slug, reInvitation);
       await this.assessment.reloadAfter(shown => ({ ...shown, availableAssessments: [{ ...test, invitaionStatus: 1 }] }));
-    });
+    };
+    await this.reusableUtils.during(send, { unanswered: this.assessment.reload });
     this.reusableUtils.showToast('assessmentInvitationSent');
   }
 

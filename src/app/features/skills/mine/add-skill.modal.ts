@@ -34,6 +34,8 @@ export class AddSkillPage {
   private readonly skillsProvider = inject(SkillsProvider);
   private readonly store = inject(CareerProfileStore);
   private readonly catalogue = skillCatalogue();
+  /** When the answer got lost, it may be stored: another try takes its place, and is no duplicate. */
+  private sent?: string;
 
   protected readonly settings = careerSettings();
   /** Only a suggestion that was tapped is a name; typing on takes it back. */
@@ -57,14 +59,20 @@ export class AddSkillPage {
 
   /** Nothing when the profile has that skill already. */
   private async add(skillName: string): Promise<CareerSkill[] | undefined> {
-    const skills = this.params()?.skills ?? (await this.store.read('skills'));
+    const others = (all: CareerSkill[]) => (this.sent === skillName ? all.filter(({ text }) => text !== skillName) : all);
+    const skills = others(this.params()?.skills ?? (await this.store.read('skills')));
     const { duplicate, ...known } = (await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills })) || {};
     if (duplicate) return undefined;
     const skill = newSkill(skillName, this.score(), hasSupervisor(this.session.employee()!), {
       ...known,
       userComments: this.comment(),
     });
-    const written = await this.store.change('skills', stored => (holds(stored, skillName) ? stored : [skill, ...stored]));
+    const written = await this.store.change('skills', stored => {
+      if (holds(others(stored), skillName)) return stored;
+      const added = [skill, ...others(stored)];
+      this.sent = skillName;
+      return added;
+    });
     return written.includes(skill) ? this.store.read('skills').catch(() => written) : undefined;
   }
 }

@@ -111,7 +111,8 @@ export class SkillsAssessPage {
 
   protected async addSkill() {
     const skills = await this.navigator.openModal('AddSkillPage', { skills: this.saved() });
-    if (!skills) return;
+    // One whose answer got lost may be there.
+    if (!skills) return this.profile.reload();
     this.added.push(...skills.filter(({ text }) => !holds(this.saved(), text)));
     this.saved.set(skills);
   }
