@@ -249,11 +249,15 @@ test('a KPI keeps the target type that is offered no more, and a period without 
     { value: 'Some month', checked: true },
     { key: `${year}03`, value: 'March' },
   ];
-  const body = JSON.stringify({ scorecardId: sheet.id, months });
+  const body = JSON.stringify({ scorecardId: sheet.id, decimalPref: '1', months });
   await app.fault({ path: '/epms/v1/mobileApp/goalSetting/getUpdatePerformanceInfo', body });
   await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
   await expect(app.front.getByLabel('Period').locator('option')).toHaveText(['March']);
-  await expect(kpiRow(app, 'Ideas tried')).toBeVisible();
+  await open(app, 'Ideas tried');
+  await typeInto(field(app), '1.26');
+  await field(app).press('Tab');
+  await expect(field(app)).toHaveValue('1.3');
+  await button(app, 'Close').click();
 
   const holes = { perspectiveMobileList: [{}, { kpiList: null, themeList: [{ kpiList: [{ kpiId: 1, isTextKpi: true }] }] }] };
   await app.fault({ path: '/epms/v1/mobileApp/goalSetting/getApplicableKpiList', body: JSON.stringify(holes) });

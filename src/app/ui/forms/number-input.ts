@@ -31,7 +31,7 @@ export class NumberInput {
   readonly number = input.required<string | number | null | undefined>();
   readonly numberChange = output<string>();
   /** Decimals are rounded to so many. Where nobody knows how many, they stay. */
-  readonly places = input<number | null>();
+  readonly places = input(Infinity, { transform: (places: number | string | null | undefined) => Number(places ?? Infinity) });
   readonly whole = input(false, { transform: booleanAttribute });
   readonly max = input<number>();
   readonly signed = input(false, { transform: booleanAttribute });
@@ -79,7 +79,7 @@ export class NumberInput {
     const { value: text } = this.field;
     const limits = { whole: this.whole(), max: this.max(), signed: this.signed(), dna: this.dna() };
     const isUntouched = text === showNumber(this.untouched);
-    const meant = isUntouched ? this.untouched : meantNumber(text, { ...limits, places: this.places() ?? Infinity });
+    const meant = isUntouched ? this.untouched : meantNumber(text, { ...limits, places: this.places() });
     if (typeof meant !== 'string') return this.problem.set(meant);
     this.problem.set(undefined);
     this.wasLeft.set(false);
