@@ -1,10 +1,11 @@
 import { cascaded, cascadeFormOf } from '../sample-server/goals/cascade';
 import { goals } from '../sample-server/goals/goals.state';
 import { reopen } from '../sample-server/goals/steps';
+import { goalSettingPaths } from '../src/app/core/clients/goal-setting.paths';
 import { expect, test, type TestApp } from './app';
 import { kpiRow, sheetOf } from './support/goal-sheets';
 import { field } from './support/kpi-form';
-import { answerAlert, button, toast } from './support/steps';
+import { answerAlert, button, loseAnswer, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 const ideas = 'Ideas tried with users';
@@ -195,4 +196,39 @@ test('a push follows the program that is chosen, and is done only when the serve
   expect((await app.bodies('/pushKpi')).at(-1)).toMatchObject({ programId: 2, scorecardIds: [nurul.id], type: 'OWN' });
   expect(nurul.kpis).toMatchObject([{ cascadeType: 'Owned', target: '24.00' }]);
   expect(jonas.kpis).toEqual([]);
+});
+
+test('a KPI that was handed down is not offered again, although the answer got lost', async ({ app }) => {
+  app.needsBrowser();
+  const lost = toast(app, 'may have been saved already');
+  await app.signIn('employee');
+  await app.openTodo('UPDATE_SCORECARD');
+  await button(app, 'Take KPIs from your supervisor').click();
+  await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
+  await kpiRow(app, ideas).getByRole('button').click();
+  await button(app, 'Share').click();
+  await field(app, /Weightage/).fill('20');
+  await loseAnswer(app, goalSettingPaths.cascadeKpi);
+  await button(app, 'Save').click();
+  await expect(lost).toBeVisible();
+  await button(app, 'Back').click();
+  await expect(kpiRow(app, ideas).locator('.button')).toHaveText(['Support']);
+
+  await app.become('manager');
+  await app.openTodo('PUSH_KPI_WIDGET');
+  await button(app, `Push ${ideas}`).click();
+  await button(app, 'Add').click();
+  await app.front.getByLabel('Nurul Hassan').check();
+  await button(app, 'Add').click();
+  await field(app, 'Cascade type').selectOption('SHARE');
+  await button(app, 'Next').click();
+  await field(app, /Weightage/).fill('20');
+  await loseAnswer(app, goalSettingPaths.pushKpi);
+  await button(app, 'Push KPI').click();
+  await answerAlert(app, 'Yes');
+  await expect(lost).toBeVisible();
+  await button(app, 'Cancel').click();
+  await expect(app.front.locator('person-row')).toContainText('Nurul Hassan');
+  await button(app, 'Next').click();
+  await expect(toast(app, 'so converted to Support')).toBeVisible();
 });

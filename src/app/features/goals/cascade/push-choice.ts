@@ -3,9 +3,11 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';
-import { offeredActions } from './push.rules';
+import { readTheSame } from '@core/values/likeness';
+import { offeredActions, stillOffered } from './push.rules';
 
 export interface PushKpiParams {
   superVisorScoreCardId: number;
@@ -22,9 +24,10 @@ export class PushChoice {
     () => this.params(),
     ({ superVisorScoreCardId, kpiInfo }) =>
       this.goalSettingProvider.loadSubordinateDetails(superVisorScoreCardId, kpiInfo.kpiId),
+    returns(),
   );
   readonly myIndex = signal(0);
-  readonly program = computed(() => this.programDetails.value()?.[this.myIndex()]);
+  readonly program = computed(() => this.programDetails.value()?.[this.myIndex()], { equal: readTheSame });
   readonly subordinates = computed(() => this.program()?.subordinateDetails ?? []);
 
   readonly scaleList = latest(this.program, async program =>
@@ -38,9 +41,9 @@ export class PushChoice {
 
   readonly selectionType = signal<'multi' | 'single'>('multi');
   /** Another program or mode starts with nobody. */
-  readonly selectedEmployee = linkedSignal({
-    source: () => [this.program(), this.selectionType()],
-    computation: (): PushSubordinate[] => [],
+  readonly selectedEmployee = linkedSignal<{ people: PushSubordinate[]; choice: string }, PushSubordinate[]>({
+    source: () => ({ people: this.subordinates(), choice: `${this.myIndex()} ${this.selectionType()}` }),
+    computation: ({ people, choice }, before) => (choice === before?.source.choice ? stillOffered(before.value, people) : []),
   });
   readonly offered = computed(() => offeredActions(this.params().kpiInfo, this.subordinates()));
   /** Stays for as long as somebody can get the KPI in this way. */

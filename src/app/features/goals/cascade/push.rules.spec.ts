@@ -1,5 +1,5 @@
 import type { Kpi } from '@core/records/scorecard';
-import { badgesOf, offeredActions, withRecipients } from './push.rules';
+import { badgesOf, offeredActions, stillOffered, withRecipients } from './push.rules';
 
 describe('handing a KPI down', () => {
   it.each([
@@ -13,6 +13,11 @@ describe('handing a KPI down', () => {
   it('namesakes are two people, and nobody is chosen twice', () => {
     const [one, other] = [1, 2].map(id => ({ employeeId: id, scorecardId: id, employeeName: 'Sam Lee' }));
     expect(withRecipients([other], [one, { ...other }])).toEqual([other, one]);
+  });
+
+  it('who was chosen stays so with the rights of the last answer, unless they are gone', () => {
+    const [one, other] = [1, 2].map(id => ({ employeeId: id, scorecardId: id, employeeName: '', canShare: true }));
+    expect(stillOffered([other, one], [{ ...one, canShare: false }])).toEqual([{ ...one, canShare: false }]);
   });
 
   it.each<[Partial<Kpi>, Kpi['kpiType'], string[]]>([

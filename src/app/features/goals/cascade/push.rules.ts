@@ -26,6 +26,10 @@ export const withRecipients = (chosen: PushSubordinate[], more: PushSubordinate[
 export const without = (people: PushSubordinate[], others: PushSubordinate[]) =>
   people.filter(({ employeeId }) => !others.some(other => other.employeeId === employeeId));
 
+/** Those that were chosen, with the rights that they have by now. */
+export const stillOffered = (chosen: PushSubordinate[], people: PushSubordinate[]) =>
+  chosen.flatMap(({ employeeId }) => people.find(one => one.employeeId === employeeId) ?? []);
+
 export const asPerson = (subordinate: PushSubordinate): PushSubordinate & Person => ({
   ...subordinate,
   displayName: subordinate.employeeName,
@@ -34,5 +38,5 @@ export const asPerson = (subordinate: PushSubordinate): PushSubordinate & Person
 /** The text keys of what others have done with a KPI. A child goes by the type of its group. */
 export function badgesOf({ kpiOwnCount, kpiShareCount }: Kpi, { kpiType }: Pick<Kpi, 'kpiType'>): string[] {
   if (kpiType === 'INITIATIVE') return [];
-  return [...(kpiOwnCount === 1 ? ['Owned'] : []), ...(kpiShareCount ? ['Shared'] : [])];
+  return [...(Number(kpiOwnCount) === 1 ? ['Owned'] : []), ...(Number(kpiShareCount) > 0 ? ['Shared'] : [])];
 }

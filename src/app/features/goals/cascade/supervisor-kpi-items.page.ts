@@ -3,6 +3,7 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { Named } from '@core/records/kpi-skeleton';
 import { isQualitative, notChosen, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
@@ -45,6 +46,7 @@ export class SupervisorKPIItems {
   protected readonly kpiList = latest(
     () => this.params().scorecards?.[this.selectedIndex()],
     async chosen => chosen && this.goalSettingProvider.getSupervisorScorecard(chosen.id),
+    returns(),
   );
   private readonly kpis = computed(() => blocksOf(this.kpiList.value()?.perspectiveList).flatMap(({ kpis }) => kpis));
   protected readonly state = computed(() =>
@@ -62,10 +64,10 @@ export class SupervisorKPIItems {
     headings: isQualitative(this.params().scorecard) ? 'name' : 'full',
     headsThemes: ({ name }) => !isQualitative(this.params().scorecard) || !!name?.includes('KPI'),
     zeroWeightMark: 'all',
-    isHighlighted: ({ kpi, isChild, isInTheme }) => kpi === this.view() && (!isChild || isInTheme),
+    isHighlighted: ({ kpi, isChild, isInTheme }) => kpi.kpiId === this.view() && (!isChild || isInTheme),
   }));
   /** The KPI whose actions are shown. */
-  protected readonly view = linkedSignal({ source: this.kpiList.value, computation: (): Kpi | undefined => undefined });
+  protected readonly view = linkedSignal({ source: this.selectedIndex, computation: (): number | undefined => undefined });
   protected readonly actionsFor = actionsFor;
 
   /** The children in a perspective's own list have the plain words, whatever the edition. */
@@ -73,8 +75,8 @@ export class SupervisorKPIItems {
     return isChild && !isInTheme ? this.texts.t(actionLabels[action]) : this.texts.tv(actionLabels[action]);
   }
 
-  protected viewKPI(kpi: Kpi) {
-    this.view.update(open => (open === kpi ? undefined : kpi));
+  protected viewKPI({ kpiId }: Kpi) {
+    this.view.update(open => (open === kpiId ? undefined : kpiId));
   }
 
   protected badgesOf(kpi: Kpi) {
