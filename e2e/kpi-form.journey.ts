@@ -40,7 +40,10 @@ test('a KPI goes through three steps, and stays whole on the way back and after 
   await expect(app.page.locator('ion-alert')).toContainText('between 5 and 60');
   await answerAlert(app, 'Next');
 
+  await app.fault({ path: `${server}/getGroupKpis`, status: 500, times: 1 });
   await field(app, 'Primary perspective').selectOption({ label: 'Customers' });
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await expect(field(app, 'Primary perspective').locator(':checked')).toHaveText('Customers');
   await button(app, 'Supporting perspectives').click();
   await app.front.getByLabel('Learning').check();
   await button(app, 'Select').click();

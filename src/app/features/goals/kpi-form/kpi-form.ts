@@ -2,6 +2,8 @@ import { computed, inject, Injector, runInInjectionContext, signal, type Signal,
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 import { weightageVerdict, type Check } from './checks.rules';
 import { placeOf, withScale, withSplit, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';
@@ -47,12 +49,14 @@ export class KpiForm {
     const place = placeOf(this.draft(), id);
     if (mode === 'group' || mode === 'push') return this.set(place);
 
-    await this.choose(place, async () => {
-      const groupKpiList = (await this.goalSettingProvider.getGroupKpis(scorecard.scorecardId, place.strategyId)) || [];
+    const readGroups = async () => {
+      const groupKpiList = listOf(await this.goalSettingProvider.getGroupKpis(scorecard.scorecardId, place.strategyId));
       // A group stands in one perspective.
-      const isThere = groupKpiList.some(group => group.id === this.draft().groupId);
+      const isThere = groupKpiList.some(group => isSame(group.id, this.draft().groupId));
       this.set({ groupKpiList, ...(!isThere && { groupId: null }) });
-    });
+    };
+    // A KPI needs its perspective, and can do without a group.
+    await this.choose(place, readGroups, { groupKpiList: [], groupId: null });
   }
 
   chooseGroup(id: number | null | undefined) {
@@ -80,7 +84,7 @@ export class KpiForm {
     const scorecardId = this.draft().scorecardId ?? this.context.scorecard.scorecardId;
     await this.choose({ frequencyKey: key }, async () => {
       const periods = await this.goalSettingProvider.getApplicablePeriods(scorecardId, key);
-      this.change((draft, context) => withSplit(draft, context, periods || []));
+      this.change((draft, context) => withSplit(draft, context, listOf(periods)));
     });
   }
 
@@ -107,13 +111,13 @@ export class KpiForm {
     else this.reusableUtils.showToast(this.texts.tv(key));
   }
 
-  /** A choice holds only if what belongs to it arrives. */
-  private async choose(choice: Partial<KpiDraft>, load: () => Promise<void>) {
+  /** Where nothing else is said, a choice holds only if what belongs to it arrives. */
+  private async choose(choice: Partial<KpiDraft>, load: () => Promise<void>, otherwise?: Partial<KpiDraft>) {
     const draft = this.draft();
     const before = Object.fromEntries(Object.keys(choice).map(field => [field, draft[field as keyof KpiDraft]]));
     this.set(choice);
     this.isWaiting.set(true);
-    await this.reusableUtils.during(load).catch(() => this.set(before));
+    await this.reusableUtils.during(load).catch(() => this.set(otherwise ?? before));
     this.isWaiting.set(false);
   }
 }
