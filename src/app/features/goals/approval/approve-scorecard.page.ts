@@ -10,6 +10,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { withKpi } from '@core/records/kpis';
 import type { Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
+import { listOf } from '@core/values/lists';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { getApprovalMeta, getGroupKpiMeta, isGroup } from '@ui/kpi/kpi.rules';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
@@ -57,6 +58,7 @@ export class ApproveScorecardPage {
     return this.reusableUtils.during(() => this.whileMarked(kpi, 'APPROVED', send), {
       indicator: false,
       one: `kpi ${kpi.kpiId}`,
+      unanswered: this.sheet.loaded.reload,
     });
   }
 
@@ -85,7 +87,7 @@ export class ApproveScorecardPage {
 
   protected async editedKpiComments({ kpiId }: Kpi) {
     const comments = await this.reusableUtils.during(() => this.goalSettingProvider.editedKpiComments(kpiId));
-    await this.reusableUtils.alert('comments', (comments || []).map(plainText).join('\n') || 'noComments');
+    await this.reusableUtils.alert('comments', listOf(comments).map(plainText).join('\n') || 'noComments');
   }
 
   /** The decision stands, whether or not the sheet can be read again. */
