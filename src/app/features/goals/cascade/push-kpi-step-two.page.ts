@@ -6,6 +6,7 @@ import { leaver } from '@core/navigation/navigator';
 import type { PushProgram } from '@core/records/kpi-skeleton';
 import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { checkPushKpiValid } from '../kpi-form/checks.rules';
 import { type Field, periodFields } from '../kpi-form/fields.rules';
@@ -55,7 +56,7 @@ export class PushKpiStepTwo {
   protected readonly canAutoFillScaleValue = computed(() => {
     const { scorecard, selectedProgarmData } = this.params();
     const [chosen, own] = [selectedProgarmData.masterScaleId, this.form.value()?.draft().masterScaleId];
-    return !isQualitative(scorecard) && !!chosen && !!own && chosen !== own;
+    return !isQualitative(scorecard) && !!chosen && !!own && !isSame(chosen, own);
   });
   protected readonly postDisabled = signal(false);
 

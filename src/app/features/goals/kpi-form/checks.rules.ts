@@ -93,7 +93,7 @@ export const checkValidStep1 = inOrder(
   name,
   weightage(
     (value, { minWeightageMandatory }) =>
-      isNumber(value) && !String(value).includes('-') && (minWeightageMandatory !== 1 || Number(value) > 10),
+      isNumber(value) && !String(value).includes('-') && (Number(minWeightageMandatory) !== 1 || Number(value) > 10),
   ),
 );
 

@@ -1,6 +1,7 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiSkeleton, MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
 import { isQualitative } from '@core/records/scorecard';
+import { isSame } from '@core/values/likeness';
 import { draftOf, hasTextScale, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import {
   applyDateTargetToScale,
@@ -76,7 +77,7 @@ export function withPeriodTarget(draft: KpiDraft, place: number, target: string)
 }
 
 export function placeOf({ perspectiveList }: KpiDraft, id: number | null | undefined) {
-  const option = perspectiveList?.find(one => one.id === id);
+  const option = perspectiveList?.find(one => isSame(one.id, id));
   return {
     strategyId: option?.id ?? null,
     perspectiveId: option?.perspectiveId ?? null,
@@ -104,7 +105,7 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
   const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place]) || null;
   // A push reads the scale of a KPI whose levels somebody has filled in before.
-  const isLoaded = draft.masterScaleId === skeleton.masterScaleId && draft.uomUnit === skeleton.uomUnit;
+  const isLoaded = isSame(draft.masterScaleId, skeleton.masterScaleId) && draft.uomUnit === skeleton.uomUnit;
   const stored = (place: number) => (isLoaded && skeleton.scaleData?.[place] ? levelValue(skeleton.scaleData[place]) : null);
   const values = computed.map((value, place) => value ?? typed(place) ?? stored(place) ?? levelValue(levels[place]));
   const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, typed(place) ?? '']));

@@ -1,6 +1,7 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiSkeleton, ScaleLevel, TargetPeriod } from '@core/records/kpi-skeleton';
 import { isQualitative, notChosen, type CascadeAction, type Scorecard } from '@core/records/scorecard';
+import { isSame } from '@core/values/likeness';
 
 /** Which form it is, and what it was opened with. Nothing in it changes while the form is open. */
 export interface FormContext {
@@ -43,7 +44,7 @@ export function unitKind(unit: string | undefined, scorecard: Scorecard): UnitKi
 
 export const isBlank = (value: string | number | null | undefined) => !String(value ?? '').trim();
 
-export const chosenId = (id: number | null | undefined) => (id === notChosen ? null : (id ?? null));
+export const chosenId = (id: number | null | undefined) => (isBlank(id) || isSame(id, notChosen) ? null : id!);
 
 /** The target as the user wrote it. */
 export const typedTarget = (draft: KpiDraft, scorecard: Scorecard) =>
@@ -54,7 +55,7 @@ export const hasTextScale = ({ uomUnit }: KpiDraft, scorecard: Scorecard) =>
   unitKind(uomUnit, scorecard) === 'text' && !isQualitative(scorecard);
 
 export function draftOf({ mode, skeleton }: FormContext): KpiDraft {
-  const scale = skeleton.scales?.find(({ id }) => id === skeleton.masterScaleId);
+  const scale = skeleton.scales?.find(({ id }) => isSame(id, skeleton.masterScaleId));
   const draft: KpiDraft = {
     ...skeleton,
     kpiName: plainText(skeleton.kpiName),

@@ -118,6 +118,14 @@ describe('days of the levels', () => {
 });
 
 describe('changing a draft', () => {
+  it('a number counts as one where the server writes it as a text', () => {
+    const written = JSON.parse(JSON.stringify(form(), (_, value) => (typeof value === 'number' ? String(value) : value)));
+    const changed = withTarget(draftOf(written), '25', written);
+    expect(valuesOf(changed)).toEqual(['12.50', '20.00', '25.00']);
+    expect(checkUpdateKpiValid(changed, written.scorecard)).toBeUndefined();
+    expect(constructUpdateKpiPayload(changed, written)).toMatchObject({ groupId: null, perspectiveId: null });
+  });
+
   it('levels and periods follow the target, and a typed level stays', () => {
     const open = draft({ targetAddsUp: true, scaleData: valued().with(0, { ...levels(50)[0], canEdit: true }) });
     const changed = withTarget(withLevel(open, 0, '7', form()), '25', form());

@@ -3,6 +3,8 @@ import { plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
 import { isQualitative } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
+import { placeOf } from './draft.rules';
 import { FieldGroup } from './field-group';
 import { choicesOf, KpiSelect, noChoice } from './kpi-select';
 
@@ -65,7 +67,7 @@ export class KpiPlace extends FieldGroup {
     })),
   ]);
   protected readonly supporting = computed(() =>
-    this.perspectiveList().filter(({ id }) => this.draft().secStrategyList?.includes(id)),
+    this.perspectiveList().filter(({ id }) => this.draft().secStrategyList?.some(chosen => isSame(chosen, id))),
   );
   protected readonly groupLabel = computed(() => (this.isNew() && !isQualitative(this.scorecard()) ? 'groupKPI' : 'mainKPI'));
   protected readonly groups = computed(() => [
@@ -83,7 +85,7 @@ export class KpiPlace extends FieldGroup {
         title: this.texts.tv('myKPI'),
         header: 'supportingPers',
         options: this.perspectiveList(),
-        selectedOption: this.draft().secStrategyList ?? [],
+        selectedOption: (this.draft().secStrategyList ?? []).map(chosen => placeOf(this.draft(), chosen).strategyId ?? chosen),
       },
     });
     if (chosen) this.form().set({ secStrategyList: chosen.length ? chosen.map(Number) : null });

@@ -2,6 +2,7 @@ import { afterRenderEffect, Component, computed, type ElementRef, input, output,
 import type { Named } from '@core/records/kpi-skeleton';
 import { notChosen } from '@core/records/scorecard';
 import { VariantTextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 
 export interface Choice<V> {
   value: V;
@@ -46,7 +47,7 @@ export class KpiSelect<V extends string | number> {
 
   private readonly list = viewChild.required<ElementRef<HTMLSelectElement>>('list');
   private readonly changes = signal(0);
-  private readonly place = computed(() => this.choices().findIndex(({ value }) => value === (this.value() ?? notChosen)));
+  private readonly place = computed(() => this.choices().findIndex(({ value }) => isSame(value, this.value() ?? notChosen)));
 
   constructor() {
     afterRenderEffect(() => {

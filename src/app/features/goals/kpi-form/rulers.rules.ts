@@ -14,7 +14,7 @@ type Places = Pick<Scorecard, 'tdp'>;
 
 /** With exactly the decimals of the scorecard's targets. Where it does not tell how many, a number stays as it is. */
 export function fixed(value: string | number, { tdp }: Places): string {
-  if (typeof tdp === 'number') return parseFloat(String(value)).toFixed(tdp);
+  if (!isBlank(tdp)) return parseFloat(String(value)).toFixed(Number(tdp));
   return typeof value === 'string' ? value : String(Number(value.toFixed(10)));
 }
 
@@ -37,15 +37,17 @@ export function splitTarget(target: string, periods: TargetPeriod[], addsUp: boo
   });
 }
 
-const shareOf = ({ persOfTarget }: ScaleLevel, target: string, scorecard: Scorecard) =>
-  fixed(persOfTarget === 100 ? target : (persOfTarget * Number(target)) / 100, scorecard);
+const isTarget = ({ persOfTarget }: ScaleLevel) => Number(persOfTarget) === 100;
+
+const shareOf = (level: ScaleLevel, target: string, scorecard: Scorecard) =>
+  fixed(isTarget(level) ? target : (level.persOfTarget * Number(target)) / 100, scorecard);
 
 /** The levels of a scale that has just been chosen. */
 export function applyTargetToScale(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
   return levels.map(level => {
     if (level.canEdit) return null;
     if (isNumber(target)) return shareOf(level, target, scorecard);
-    return level.persOfTarget === 100 ? null : fixed(0, scorecard);
+    return isTarget(level) ? null : fixed(0, scorecard);
   });
 }
 
@@ -62,7 +64,7 @@ export function updateNumberScaleRuler({ target, scaleData, scaleCanEdit }: KpiD
 /** The levels of an absolute scale have values of their own. Only one of them is the target. */
 export function updateAbsoluteScaleRuler(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
   return levels.map(level => {
-    if (level.persOfTarget !== 100) return levelValue(level);
+    if (!isTarget(level)) return levelValue(level);
     return isNumber(target) ? fixed(target, scorecard) : null;
   });
 }
@@ -84,13 +86,13 @@ function dateLevels(
   moved: (dayOfMonth: number, offset: number) => number,
 ): LevelValues {
   const { min = target } = dayLimits(scorecard);
-  return levels.map(({ canEdit, persOfTarget }) => {
-    if (canEdit) return null;
-    if (persOfTarget === 100) return target || null;
+  return levels.map(level => {
+    if (level.canEdit) return null;
+    if (isTarget(level)) return target || null;
     if (!parseDay(target)) return null;
     const date = new Date(utcMidnight(target));
     const days = (date.getTime() - utcMidnight(min)) / dayLength;
-    date.setUTCDate(moved(date.getUTCDate(), (Math.round(100 - persOfTarget) * days) / 100));
+    date.setUTCDate(moved(date.getUTCDate(), (Math.round(100 - level.persOfTarget) * days) / 100));
     return withinPeriod(date.toISOString().slice(0, 10), scorecard);
   });
 }
@@ -116,6 +118,6 @@ export function checkIfAscOrDsc({ scaleData, target, isAbsolute }: KpiDraft, kin
   const descends = values.every((value, place) => !place || value <= values[place - 1]);
   // The shares of a negative target run against the scale, and an absolute scale is not made of shares.
   if (kind === 'date' || Number(target) < 0 || isAbsolute) return ascends || descends;
-  const [first = 0, last = 0] = [scaleData[0]?.persOfTarget, scaleData.at(-1)?.persOfTarget];
+  const [first, last] = [scaleData[0], scaleData.at(-1)].map(level => Number(level?.persOfTarget ?? 0));
   return (ascends && first <= last) || (descends && first >= last);
 }

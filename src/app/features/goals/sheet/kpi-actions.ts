@@ -27,7 +27,8 @@ export class KpiActions {
 
   /** Asks first, and says how many KPIs of others that resets. False when the user keeps it. */
   async deleteKpi(kpiId: number): Promise<boolean> {
-    const count = (await this.reusableUtils.during(() => this.goalSettingProvider.checkForDeleteKPI(kpiId)))?.data ?? 0;
+    const answer = await this.reusableUtils.during(() => this.goalSettingProvider.checkForDeleteKPI(kpiId));
+    const count = Number(answer?.data ?? 0);
     const warning = count > 1 ? 'resetDeleteKPIConfirmMore' : count === 1 ? 'resetDeleteKPIConfirmOne' : 'deleteKpiMes';
     const question = { title: this.texts.tv('deleteKpi'), message: this.texts.tv(warning, { count }), yes: 'yes', no: 'no' };
     if (!(await this.reusableUtils.confirm(question))) return false;

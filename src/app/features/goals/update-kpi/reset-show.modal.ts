@@ -11,7 +11,7 @@ const notes: Partial<Record<CascadeAction, string>> = { OWN: 'ownResetNote', SHA
   selector: 'reset-show-popup',
   imports: [ChoiceSheet, TextPipe, VariantTextPipe],
   template: `
-    @let count = params().count;
+    @let count = +(params().count ?? 0);
     <choice-sheet
       submit="update"
       [heading]="(count === 1 ? 'resetShowPopupHeading' : 'resetShowPopupHeadingMore') | tv: { count }"
