@@ -4,18 +4,12 @@ import type { TargetType } from '../src/app/core/records/scorecard';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { kpiRow, sheetOf } from './support/goal-sheets';
-import { typeInto } from './support/keys';
+import { chooseDay, typeInto } from './support/keys';
 import { button, toast } from './support/steps';
 
 const modal = (app: TestApp) => app.page.locator('update-performance-kpi-modal');
 const field = (app: TestApp) => modal(app).getByLabel('Actual', { exact: true });
 const open = (app: TestApp, name: string) => app.page.locator('kpi-list').getByRole('button', { name }).click();
-
-/** A text that is put in while the field becomes one of days would be lost. */
-async function chooseDay(app: TestApp, day: string) {
-  await expect(field(app)).toHaveAttribute('type', 'date');
-  await field(app).fill(day);
-}
 
 async function save(app: TestApp) {
   await button(app, 'Save').click();
@@ -196,7 +190,7 @@ test('an initiative is saved only with its document', async ({ app }) => {
     await expect(toast(app, 'Please attach a document')).toHaveCount(0);
   };
   await open(app, 'Launch the new onboarding');
-  await chooseDay(app, `${year}-10-05`);
+  await chooseDay(field(app), `${year}-10-05`);
   await refused();
   await attach('notes.txt');
   await expect(toast(app, 'Supported formats doc, docx, pdf, xls, xlsx')).toBeVisible();
@@ -278,7 +272,7 @@ test('a second toast stands above the first, and moves down when that one goes',
     document.addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target!, { duration: 0 })),
   );
   await open(app, 'Launch the new onboarding');
-  await chooseDay(app, `${year}-10-05`);
+  await chooseDay(field(app), `${year}-10-05`);
   await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('notes.txt', Buffer.from('%PDF')));
   await expect(first).toBeInViewport({ ratio: 1 });
   await button(app, 'Save').click();

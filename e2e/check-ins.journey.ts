@@ -2,6 +2,7 @@ import { checkIns, submit } from '../sample-server/check-ins/check-ins.state';
 import { expect, test, type TestApp } from './app';
 import { answerTheLeast, lastOf, openOwn, question, rate, refused, server } from './support/check-ins';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
+import { chooseDay } from './support/keys';
 import { answerAlert, back, button, tapNotification, toast, todosOfType } from './support/steps';
 
 const weeklyDraft = ({ server: { world } }: TestApp) =>
@@ -18,7 +19,7 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await openOwn(app);
   await expect(question(app, 'What went well?')).toBeVisible();
   await app.look('check-in-empty');
-  await question(app, 'When shall we talk next?').fill('2031-03-05');
+  await chooseDay(question(app, 'When shall we talk next?'), '2031-03-05');
   await refused(app, 'Save as draft', 'every question marked');
   await expect(question(app, 'What went well?')).toBeInViewport();
   await question(app, 'What went well?').fill('Fine');
@@ -30,7 +31,7 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await question(app, '2.3. What could wait?').fill('The icons');
   await question(app, 'Time, without meetings').check();
   await question(app, 'Training').check();
-  await question(app, 'By when do you need it?').fill('2031-04-07');
+  await chooseDay(question(app, 'By when do you need it?'), '2031-04-07');
   await question(app, 'Where do your goals stand?').selectOption('Behind');
   await question(app, 'Tools').check();
   await refused(app, 'Save as draft', 'rate your progress');

@@ -49,6 +49,12 @@ export async function paste(field: Locator, text: string) {
   await field.page().keyboard.insertText(text);
 }
 
+/** A text that is put in while the field becomes one of days would be lost. */
+export async function chooseDay(field: Locator, day: string) {
+  await expect(field).toHaveAttribute('type', 'date');
+  await field.fill(day);
+}
+
 async function compose(page: Page, text: string) {
   const browser = await page.context().newCDPSession(page);
   for (let end = 1; end <= text.length; end++)
