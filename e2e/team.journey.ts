@@ -131,8 +131,8 @@ test('sees the health of roles and skills, and who is behind it', async ({ app }
   await button(app, 'Team chart').click();
   await app.front.getByRole('button', { name: 'Sanna Virtanen' }).click();
   await app.front.getByLabel('Fit for a role').selectOption('Head of Product');
-  const { employeeCode, email } = app.server.world.who('Sanna Virtanen');
-  expect(await app.bodies('getUsersPost')).toMatchObject([{ fullName: 'Sanna Virtanen', employeeCode, email }]);
+  const { employeeCode } = app.server.world.who('Sanna Virtanen');
+  expect(await app.bodies('getUsersPost')).toMatchObject([{ fullName: 'Sanna Virtanen', employeeCode, email: '' }]);
   await expect(app.front.locator('level-bar', { hasText: 'Leadership' })).toBeVisible();
   await expect(app.front.locator('category-scores .title').first()).toHaveText(/^\d/);
   await app.front.locator('#chartContainer360').scrollIntoViewIfNeeded();

@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { CareerOperations } from '../../../src/app/core/clients/profileinfo.operations';
+import type { CareerOperations, Teammate } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
 import { files } from '../files';
 import { holds, pageOf } from '../lists';
@@ -22,6 +22,18 @@ const colleague = (person: SamplePerson) => ({
   currentRole: person.designation,
 });
 
+const teammate = (person: SamplePerson): Teammate => {
+  const { employeeCode, displayName, designation: currentRole } = person;
+  return {
+    employeeId: person.id,
+    employeeUniqueKey: keyOf(person),
+    employeeCode,
+    displayName,
+    currentRole,
+    imageUrl: card(person).imageUrl,
+  };
+};
+
 const operations: Operations<Omit<CareerOperations, AnsweredElsewhere>> = {
   getTenantPreference: (_, { world }) => preference(world),
   getAllSkillType: () => ({ skillType: skillTypes }),
@@ -43,7 +55,7 @@ const operations: Operations<Omit<CareerOperations, AnsweredElsewhere>> = {
   }),
   getRoleStrengthGapB2B: (fields, request) => operations.getRoleStrengthGap(fields, request),
 
-  getMyTeam: ({ employeeId }, request) => request.world.teamOf(readable(request, employeeId)).map(colleague),
+  getMyTeam: ({ employeeId }, request) => request.world.teamOf(readable(request, employeeId)).map(teammate),
   createToDoCard: (fields, { world, user }) => createCard(world, user, fields),
 };
 

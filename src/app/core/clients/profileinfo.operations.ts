@@ -23,6 +23,9 @@ export type Colleague = Person & {
   currentRole?: string;
 };
 
+/** A colleague as a team lists them. */
+export type Teammate = Omit<Colleague, 'id' | 'email'> & { employeeId: number };
+
 /** Whose whole profile is wanted. The service makes one of these for somebody whom it does not know yet. */
 export type UsersDetails = Record<
   'userID' | 'fullName' | 'email' | 'jobTitle' | 'tenantUniqueKey' | 'employeeCode' | 'tenantType',
@@ -62,6 +65,6 @@ export interface CareerOperations {
   getAsesments: [Nothing, { assessments?: TechnicalAssessment[] }];
   getAssessmentsBehavioral: [Nothing, BehaviouralAssessment[]];
 
-  getMyTeam: [{ employeeId?: number }, Colleague[]];
+  getMyTeam: [{ employeeId?: number }, Teammate[]];
   createToDoCard: [ToDoCard, unknown];
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { sectionOf } from '@core/career/sections';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
-import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { Teammate } from '@core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessWords } from '@core/server/failure';
@@ -52,7 +52,7 @@ export class SkillsProvider {
   }
 
   /** Those of one employee that wait by now. */
-  async getWaiting({ employeeCode, userID }: SkillApprovalRequest, team: Colleague[]): Promise<CareerSkill[]> {
+  async getWaiting({ employeeCode, userID }: SkillApprovalRequest, team: Teammate[]): Promise<CareerSkill[]> {
     const members = team.filter(member => member.employeeCode === employeeCode);
     const requests = await this.requestsOf(members, 'Pending');
     return sectionOf(
@@ -68,7 +68,7 @@ export class SkillsProvider {
     return skillsIn(await this.send(verdict, { ...owner, tabName: 'Pending', skillsList }));
   }
 
-  private async requestsOf(members: Colleague[], tabName: ApprovalTab): Promise<SkillApprovalRequest[]> {
+  private async requestsOf(members: Teammate[], tabName: ApprovalTab): Promise<SkillApprovalRequest[]> {
     const requests = await this.ask('getManagerReviews', {
       tabName,
       userIDsList: members.map(({ employeeId }) => employeeId!),

@@ -1,6 +1,6 @@
 import { defaultRangeLength } from '@core/career/career-settings';
 import { levelName } from '@core/career/proficiency';
-import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { Teammate } from '@core/clients/profileinfo.operations';
 import { plainText } from '@core/display/display.rules';
 import type { CareerSkill } from '@core/records/career';
 import type { Person } from '@core/records/people';
@@ -10,7 +10,7 @@ import { rated } from '../skills.rules';
 /** What the two pages of one request are opened with. */
 export interface ReviewParams {
   employee: SkillApprovalRequest;
-  myTeamList: Colleague[];
+  myTeamList: Teammate[];
   skillProficiencyScale?: number;
 }
 

@@ -1,10 +1,10 @@
-import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { Teammate } from '@core/clients/profileinfo.operations';
 import type { CareerProfile } from '@core/records/career';
 import type { Person } from '@core/records/people';
 
 export type RoleDetails = CareerProfile & { userID: string; currentRole?: string };
 
-export type TalentTeamMember = Colleague & CareerProfile;
+export type TalentTeamMember = Teammate & CareerProfile;
 
 export interface TeamRoleHealth {
   role: string;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { Teammate } from '@core/clients/profileinfo.operations';
 import { careerOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { TalentOperations } from './talent.operations';
 
@@ -14,7 +14,7 @@ export class TalentProvider {
     return (await this.profileinfoProvider.ask('getMyTeam', { employeeId })) || [];
   }
 
-  async about<K extends keyof TalentOperations>(operation: K, team: Colleague[]): Promise<TalentOperations[K][1]> {
+  async about<K extends keyof TalentOperations>(operation: K, team: Teammate[]): Promise<TalentOperations[K][1]> {
     const userIDs = team.map(({ employeeUniqueKey }) => employeeUniqueKey);
     return (userIDs.length > 0 && (await this.ask(operation, { userIDs }))) || [];
   }

@@ -1,4 +1,4 @@
-import type { Colleague } from '@core/clients/profileinfo.operations';
+import type { Teammate } from '@core/clients/profileinfo.operations';
 import type { RoleDetails, TalentTeamMember } from './talent.operations';
 
 /** The band of a health, by the fraction as it is and not as it is shown. */
@@ -15,5 +15,5 @@ export function getProgressBarCol(level = 0): { percent: number; color: string }
   return { percent: level === 2 ? 20 : 20 * level, color: `var(--${color})` };
 }
 
-export const withRoleDetails = (team: Colleague[], details: RoleDetails[]): TalentTeamMember[] =>
+export const withRoleDetails = (team: Teammate[], details: RoleDetails[]): TalentTeamMember[] =>
   team.map(member => ({ ...member, ...details.find(({ userID }) => userID === member.employeeUniqueKey) }));

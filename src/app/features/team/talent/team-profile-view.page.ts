@@ -24,8 +24,8 @@ export class TeamProfileViewPage {
 
   /** A member who was tapped before the details of their role had come brings none. */
   private readonly career = latest(this.params, async ({ user }) => {
-    const { employeeUniqueKey: userID, displayName: fullName, email, employeeCode } = user;
-    return user.currentRoleTitles || !userID ? user : this.store.whole({ userID, fullName, email, employeeCode });
+    const { employeeUniqueKey: userID, displayName: fullName, employeeCode } = user;
+    return user.currentRoleTitles || !userID ? user : this.store.whole({ userID, fullName, employeeCode });
   });
   protected readonly roles = computed(() => [
     ...sectionOf(this.career.value(), 'currentRoles').slice(0, 1),
@@ -33,6 +33,6 @@ export class TeamProfileViewPage {
   ]);
   protected readonly chosen = signal(0);
   protected readonly history = latest(this.params, ({ user }) =>
-    this.successionPlanningProvider.ask('getNomineeDetails', { nomineeId: user.employeeId ?? user.id }),
+    this.successionPlanningProvider.ask('getNomineeDetails', { nomineeId: user.employeeId }),
   );
 }
