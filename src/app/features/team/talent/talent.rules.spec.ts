@@ -24,7 +24,12 @@ test.each([
 });
 
 test('the first details of a member win over the member, and those of strangers are left out', () => {
-  const team = ['a', 'b'].map((key, employeeId) => ({ employeeId, employeeCode: key, employeeUniqueKey: key, currentRole: 'Old' }));
+  const team = ['a', 'b'].map((key, employeeId) => ({
+    employeeId,
+    employeeCode: key,
+    employeeUniqueKey: key,
+    currentRole: 'Old',
+  }));
   const details = [{ userID: 'c' }, { userID: 'b', currentRole: 'First' }, { userID: 'b', currentRole: 'Second' }];
   expect(withRoleDetails(team, details).map(({ currentRole }) => currentRole)).toEqual(['Old', 'First']);
 });
