@@ -26,7 +26,7 @@ test('writes to support, with files', async ({ app }) => {
   await attach('Choose a document', file('What I did.PDF', 'application/pdf'));
   await expect(files).toHaveText(['What I did.PDF']);
   await attach('Choose a document', file('notes.txt', 'text/plain'));
-  await expect(page.locator('ion-toast')).toContainText('Supported formats doc, docx, pdf, xls, xlsx');
+  await expect(page.locator('ion-toast')).toContainText('Supported formats: doc, docx, pdf, xls, xlsx');
   await attach('Choose photos', { name: 'screen.png', mimeType: 'image/png', buffer: dot });
   await expect(files).toHaveCount(2);
   await app.look('contact-support');

@@ -193,7 +193,7 @@ test('an initiative is saved only with its document', async ({ app }) => {
   await chooseDay(field(app), `${year}-10-05`);
   await refused();
   await attach('notes.txt');
-  await expect(toast(app, 'Supported formats doc, docx, pdf, xls, xlsx')).toBeVisible();
+  await expect(toast(app, 'Supported formats: doc, docx, pdf, xls, xlsx')).toBeVisible();
   await attach('Draft.pdf');
   await button(app, 'Remove Draft.pdf').click();
   await refused();
