@@ -3,7 +3,7 @@ import { expect, test } from './app';
 import { pdfFile, pickFiles, pngFile, source } from './support/files';
 import { typeInto } from './support/keys';
 import { api, card, fill, kept, now, open, openPrograms, tapInHeader, unanswered } from './support/programs';
-import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
+import { answerAlert, arrive, button, passMidnight, tab, tap, toast } from './support/steps';
 
 test('an owner reports on a milestone, attaches a file and books what was spent', async ({ app }) => {
   const [portal] = kept(app, 'Customer self-service').initiatives;
@@ -150,6 +150,16 @@ test('an actual, a comment and a reply whose answers got lost show where they we
   await unanswered(app, 'replyMilestoneComment', () => tap(app, 'Send'));
   await expect(rows).toHaveText(['Ready', 'Good']);
   await expect(app.front.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('Good');
+});
+
+test('a half-written milestone outlasts midnight', async ({ app }) => {
+  await openPrograms(app, 'hr');
+  await open(app, 'Customer self-service', 'Customer portal');
+  await tap(app, 'New milestone');
+  await fill(app, { 'Milestone name': 'Open to all', Description: 'Everybody has an account.' });
+  await passMidnight(app);
+  await fill(app, { Weightage: '10' });
+  await expect(app.front.getByRole('textbox', { name: 'Milestone name' })).toHaveValue('Open to all');
 });
 
 test('a member starts a milestone, ahead of its plan', async ({ app }) => {

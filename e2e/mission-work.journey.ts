@@ -3,7 +3,7 @@ import { taskFor } from '../sample-server/missions/views';
 import { dayIn } from '../sample-server/shared/time';
 import { expect, test } from './app';
 import { attach, card, field, item, missionOf, openDetails, openMission, people } from './support/missions';
-import { answerAlert, arrive, button, tab, toast } from './support/steps';
+import { answerAlert, arrive, button, passMidnight, tab, toast } from './support/steps';
 
 test('a member follows the feed, likes kudos and reports a risk', async ({ app }) => {
   const { world } = app.server;
@@ -298,7 +298,7 @@ test('a feed of unknown items is an empty one, and a list of people that fails i
   await expect(people(app, 'Applications').locator('person-row')).toHaveCount(3);
 });
 
-test('what is written in a mission outlasts the app when the system ends it', async ({ app }) => {
+test('what is written in a mission outlasts midnight, and the app when the system ends it', async ({ app }) => {
   await app.signIn('manager');
   const openStage = async () => {
     await openMission(app);
@@ -317,6 +317,7 @@ test('what is written in a mission outlasts the app when the system ends it', as
   await openStage();
   await button(app, 'Create task').click();
   await field(app, 'Title').fill('Travel form');
+  await passMidnight(app);
   await app.endInBackground();
   await openStage();
   await button(app, 'Create task').click();

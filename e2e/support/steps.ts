@@ -43,6 +43,16 @@ export const loseAnswer = (app: TestApp, path: string) =>
     { times: 1 },
   );
 
+/** The app is open when the next day begins. */
+export const passMidnight = (app: TestApp) =>
+  app.page.evaluate(() => {
+    const { now } = Date;
+    const midnight = new Date().setHours(24);
+    Date.now = () => midnight;
+    document.dispatchEvent(new Event('visibilitychange'));
+    Date.now = now;
+  });
+
 export async function create(app: TestApp, entry: string | RegExp) {
   await app.page.locator('#createTab').click();
   await app.page.locator('post-menu').getByRole('button', { name: entry }).click();

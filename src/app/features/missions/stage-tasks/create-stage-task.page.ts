@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -66,7 +66,7 @@ export class CreateStageTaskPage {
   protected readonly fields = fields;
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
   protected readonly draft = linkedSignal((): TaskDraft => {
-    const taskDueDate = dayWithin(today(), this.days());
+    const taskDueDate = dayWithin(untracked(today), this.days());
     return { tasKTitle: '', description: '', assignedBy: this.assignedBy, taskDueDate, attachments: [] };
   });
   protected readonly owner = computed(() => plainText(this.draft().assignedTo?.displayName));

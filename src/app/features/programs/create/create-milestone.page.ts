@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
 import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
@@ -31,8 +31,10 @@ export class CreateMilestonePage {
     return { min: plannedStartDate?.slice(0, 10), max: plannedEndDate?.slice(0, 10) };
   });
   protected readonly payload = linkedSignal((): MilestoneDraft => {
-    const { min = today(), max = today() } = this.days();
-    const [, nearest] = [min, today(), max].sort();
+    // The next day must not begin the form anew.
+    const day = untracked(today);
+    const { min = day, max = day } = this.days();
+    const [, nearest] = [min, day, max].sort();
     return { name: '', description: '', plannedStartDate: nearest, plannedEndDate: nearest, planned: {}, attachments: [] };
   });
   protected readonly enableCreate = computed(() => areFilled(this.payload().name, this.payload().description));
