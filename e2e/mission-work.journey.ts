@@ -229,7 +229,13 @@ test('a task without a day, with a picture named 1, is changed as it reads', asy
   const task = missionOf(app).stages[1].tasks[0];
   const sent = { ...taskFor(manager, task), dueDate: undefined };
   const taskAttachments = [{ id: 1, docId: 1, attachment: { docName: 1 } }];
-  const own = { ...sent.task, title: 'Trains &amp; taxis', creator: { id: manager.id }, status: 'INPROGRESS', taskAttachments };
+  const own = {
+    ...sent.task,
+    title: 'Trains &amp; taxis',
+    creator: { id: String(manager.id) },
+    status: 'INPROGRESS',
+    taskAttachments,
+  };
   const body = JSON.stringify({ ...sent, task: own, canEdit: true });
   await app.signIn('manager');
   await openMission(app);
@@ -296,6 +302,23 @@ test('a feed of unknown items is an empty one, and a list of people that fails i
   await app.look('mission-people-failed');
   await failed.getByRole('button', { name: 'Try again' }).click();
   await expect(people(app, 'Applications').locator('person-row')).toHaveCount(3);
+});
+
+test('numbers in a feed count also where they come as texts', async ({ app }) => {
+  const { manager } = app.server.world.signIns;
+  const { id } = missionFeed(app.server.world)
+    .of(manager, missionOf(app))
+    .find(({ type }) => type === 'MISSION_REPORTED_RISK')!;
+  const risk = { id, type: 'MISSION_REPORTED_RISK', actionList: ['LIKE', 'COMMENT'], likeCount: '1', commentsCount: '0' };
+  const body = JSON.stringify({ tasks: [risk], totalCount: '1', unreadInfoCount: '0' });
+  await app.signIn('manager');
+  await app.fault({ path: `/epms/v1/mission/${missionOf(app).id}/hub`, status: 200, body });
+  await openMission(app);
+  await expect(item(app, 'REPORTED_RISK')).toContainText('1 like');
+  await expect(item(app, 'REPORTED_RISK')).not.toContainText('0');
+  await expect(tab(app, 'Activity')).toHaveText('Activity');
+  await item(app, 'REPORTED_RISK').getByRole('button', { name: 'Like' }).click();
+  await expect(item(app, 'REPORTED_RISK')).toContainText('2 likes');
 });
 
 test('what is written in a mission outlasts midnight, and the app when the system ends it', async ({ app }) => {

@@ -13,6 +13,7 @@ const mission = (association: Association, more: Partial<Mission> = {}): Mission
 it.each([
   ['2031-03-04T00:00:00.000+0000', '2031-03-04'],
   [Date.UTC(2031, 2, 4), '2031-03-04'],
+  [String(Date.UTC(2031, 2, 4)), '2031-03-04'],
   [null, undefined],
 ])('%s is on %s', (date, day) => expect(dayOf(date)).toBe(day));
 

@@ -11,7 +11,7 @@ interface Period {
 
 /** The day of a date, which may have a time behind it or come as the moment of its midnight; nothing when it is none. */
 export function dayOf(date: string | number | null | undefined): string | undefined {
-  const text = typeof date === 'number' ? new Date(date).toISOString() : String(date);
+  const text = /^\d{9,}$/.test(String(date)) ? new Date(Number(date)).toISOString() : String(date);
   return parseDay(text.slice(0, wireDay.length));
 }
 

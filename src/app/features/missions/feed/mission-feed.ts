@@ -11,7 +11,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { MissionItem } from '../info-modal/info.records';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
-import { isOver } from '../mission.rules';
+import { dayOf, isOver } from '../mission.rules';
 import { FeedCard } from './feed-card';
 import { kindOf } from './feed.rules';
 
@@ -58,7 +58,7 @@ export class MissionFeed {
   );
 
   protected makeAnnouncement() {
-    return this.navigator.push('MakeAnnouncement', { ...this.from(), missionEndDate: this.mission().endDate });
+    return this.navigator.push('MakeAnnouncement', { ...this.from(), missionEndDate: dayOf(this.mission().endDate) });
   }
 
   protected giveKudos() {
@@ -72,7 +72,7 @@ export class MissionFeed {
   private async getHub(page: number): Promise<Page<MissionItem>> {
     const answer = await this.missionBoardProvider.getMissionHub(this.mission().id, page);
     const read = toPage(answer, page);
-    if (!page) this.unread.emit(answer?.unreadInfoCount ?? 0);
+    if (!page) this.unread.emit(Number(answer?.unreadInfoCount ?? 0));
     // They look new until the next visit. A mark that is lost is sent again then.
     for (const item of read.items) if (item.isUnread) this.commonProvider.changeReadStatus(item.id).catch(() => undefined);
     // The server chooses the size of a page, so only the count tells that a short one was the last.

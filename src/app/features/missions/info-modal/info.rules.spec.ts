@@ -5,7 +5,8 @@ const kudos = { id: 1, postedBy: { id: 5, displayName: 'Ida' }, sampleEmployee: 
 it.each([
   [5, 'youSentMissionKudos', { employee: 'Finn' }],
   [6, 'employeeSentMissionKudosToYou', { employee: 'Ida' }],
+  ['6', 'employeeSentMissionKudosToYou', { employee: 'Ida' }],
   [7, 'employeeSentMissionKudos', { supervisor: 'Ida', employee: 'Finn' }],
-])('to %i the kudos read "%s"', (reader, key, values) => {
-  expect(kudosHeader(kudos, reader)).toEqual({ key, values });
+])('to %s the kudos read "%s"', (reader, key, values) => {
+  expect(kudosHeader(kudos, reader as number)).toEqual({ key, values });
 });

@@ -60,7 +60,7 @@ export class MissionPage {
   protected readonly segment = linkedSignal(() => partOfThread[this.params().threadType ?? ''] ?? 'hub');
   protected readonly segments = computed((): Segment<Part>[] => [
     { value: 'hub', label: 'missionActivity', count: this.segment() === 'hub' ? this.unreadInfoCount() : 0 },
-    { value: 'discussion', label: 'discussion', count: this.unreadDiscussion.value()?.unReadCount },
+    { value: 'discussion', label: 'discussion', count: Number(this.unreadDiscussion.value()?.unReadCount ?? 0) },
     { value: 'stage', label: 'stages' },
   ]);
   /** Kept here, so that it outlasts a look at the other segments. */

@@ -1,5 +1,6 @@
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { isSame } from '@core/values/likeness';
 import { idsOf } from '@core/values/lists';
 import { ending } from '@ui/media/files.rules';
 import type { StageTask, TaskChange } from '../mission.records';
@@ -39,11 +40,11 @@ export const completed = (stored: StageTask): StageTask => ({
 
 /** What the task's page offers this employee. */
 export function offers({ task, canEdit, canComplete }: StageTask, employeeId: number | undefined) {
-  const isCreator = !!task?.creator && task.creator.id === employeeId;
+  const isCreator = isSame(task?.creator?.id, employeeId);
   return {
     edit: !!canEdit && isCreator,
     complete: !!canComplete && task?.status === 'INPROGRESS',
     /** Whoever asked for the work judges it, once it is done. */
-    rating: isCreator && task.status === 'COMPLETED',
+    rating: isCreator && task?.status === 'COMPLETED',
   };
 }
