@@ -211,7 +211,7 @@ test('what another owner changes meanwhile stays: a stage and its tasks', async 
   Object.assign(task, { title: 'Travel', owners: [kofi] });
   await button(app, 'Complete').click();
   await answerAlert(app, 'Yes');
-  await expect(app.front.getByRole('heading', { name: 'Travel' })).toBeVisible();
+  await expect(app.front.getByRole('heading', { name: 'Travel', exact: true })).toBeVisible();
   expect(task).toMatchObject({ title: 'Travel', owners: [kofi], status: 'COMPLETED' });
 
   await button(app, 'Back').click();
