@@ -3,10 +3,11 @@ import { missions, teamOf } from '../sample-server/missions/missions.state';
 import { addMembers, apply, removeMember } from '../sample-server/missions/team';
 import { groups } from '../sample-server/shared/groups';
 import { dayIn } from '../sample-server/shared/time';
+import { missionPaths as paths } from '../src/app/features/missions/mission.paths';
 import { expect, test } from './app';
 import { typeInto } from './support/keys';
-import { card, field, item, missionOf, openBoard, openDetails, people } from './support/missions';
-import { answerAlert, button, tab, tap, toast, todosOfType } from './support/steps';
+import { card, field, item, missionOf, openBoard, openDetails, openMission, people } from './support/missions';
+import { answerAlert, arrive, button, loseAnswer, tab, tap, toast, todosOfType } from './support/steps';
 
 test('an administrator publishes a mission and invites a whole department', async ({ app }) => {
   const { world } = app.server;
@@ -220,6 +221,45 @@ test('an invitation is answered once, also from two phones', async ({ app }) => 
   await expect(toast(app, 'You have applied already')).toBeVisible();
   expect(missionOf(app, 'Clean harbour day').applications).toHaveLength(1);
   expect(todosOfType(app, 'employee', 'JOIN_A_MISSION')).toEqual([]);
+});
+
+test('what is stored although its answer got lost shows, and blocks nobody', async ({ app }) => {
+  app.needsBrowser();
+  const [, stage] = missionOf(app).stages;
+  const [, task] = stage.tasks;
+  await app.signIn('manager');
+  await openMission(app);
+  await openDetails(app);
+  await loseAnswer(app, paths.accept);
+  await button(app, 'Accept Aiko Morita').click();
+  await expect(people(app, 'Applications')).not.toContainText('Aiko Morita');
+  await button(app, 'Back').click();
+
+  await tab(app, 'Stages').click();
+  await card(app, stage.name).click();
+  await card(app, task.title).click();
+  await loseAnswer(app, paths.updateTask);
+  await button(app, 'Complete').click();
+  await answerAlert(app, 'Yes');
+  await expect(app.front.locator('status-chip')).toHaveText('Completed');
+  await loseAnswer(app, paths.rateTask);
+  await app.front.locator('#starBar_3').click();
+  await button(app, 'Send rating').click();
+  await expect(app.front.locator('[id^=taskRateStarMoreThanZero_]')).toBeVisible();
+  await loseAnswer(app, paths.deleteTask);
+  for (let tries = 0; tries < 2; tries++) {
+    await button(app, 'Delete task').click();
+    await answerAlert(app, 'Yes');
+  }
+  await arrive(app, 'Stage 2');
+  await expect(card(app, task.title)).toHaveCount(0);
+
+  await app.become('employee');
+  await app.openTodo('JOIN_A_MISSION');
+  await loseAnswer(app, paths.apply);
+  await button(app, 'Apply').click();
+  await expect(app.front).toContainText('Applied on');
+  await expect(button(app, 'Apply')).toHaveCount(0);
 });
 
 test('an owner declines an application and withdraws an invitation', async ({ app }) => {

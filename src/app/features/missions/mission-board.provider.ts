@@ -3,6 +3,7 @@ import { employeeFilter } from '@core/clients/profileinfo.rules';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
+import { isGone } from '@core/server/failure';
 import { missionPaths as paths } from './mission.paths';
 import type {
   CommentToPost,
@@ -17,6 +18,11 @@ import type {
   StageTask,
   TaskChange,
 } from './mission.records';
+
+/** What is to be deleted may be gone: after a first try whose answer got lost, or by somebody else's hand. */
+const unlessGone = (failure: unknown) => {
+  if (!isGone(failure)) throw failure;
+};
 
 /** Pages count from 1, those of the feed and of the discussion from 0. Nothing comes from the stored copy. */
 @Injectable({ providedIn: 'root' })
@@ -44,7 +50,7 @@ export class MissionBoardProvider {
   }
 
   deleteMission(missionId: number) {
-    return this.dataAccess.post(paths.delete, {}, { missionId });
+    return this.dataAccess.post(paths.delete, {}, { missionId }).catch(unlessGone);
   }
 
   applyForMission(missionId: number) {
@@ -134,7 +140,7 @@ export class MissionBoardProvider {
   }
 
   deleteStage(stageId: number) {
-    return this.dataAccess.post(paths.deleteStage, {}, { stageId });
+    return this.dataAccess.post(paths.deleteStage, {}, { stageId }).catch(unlessGone);
   }
 
   /** Of these statuses; without any, all. */
@@ -160,7 +166,7 @@ export class MissionBoardProvider {
   }
 
   deleteStageTask(missionTaskId: number) {
-    return this.dataAccess.post(paths.deleteTask, {}, { missionTaskId });
+    return this.dataAccess.post(paths.deleteTask, {}, { missionTaskId }).catch(unlessGone);
   }
 
   addStageTaskAttachments(missionTaskId: number, files: DocumentEntry[]) {
@@ -168,7 +174,7 @@ export class MissionBoardProvider {
   }
 
   deleteStageTaskAttachment(missionTaskId: number, id: number) {
-    return this.dataAccess.post(paths.deleteTaskFile, {}, { missionTaskId, id });
+    return this.dataAccess.post(paths.deleteTaskFile, {}, { missionTaskId, id }).catch(unlessGone);
   }
 
   downloadTaskFile(missionTaskId: number, id: number) {

@@ -66,26 +66,21 @@ export class MissionPeople {
     const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members: this.list.items() });
     if (!chosen) return;
     const provider = this.missionBoardProvider;
-    await this.reusableUtils.during(async () =>
-      provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)),
-    );
-    this.tellOfChange();
+    await this.send(async () => provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)));
   }
 
   protected async remove({ entryId }: Entry) {
     const isMember = this.memberType() === 'missionMembers';
     if (!(await this.reusableUtils.areYouSure(isMember ? 'removeMissionMember' : 'cancelMissionInvitation'))) return;
-    await this.reusableUtils.during(() =>
+    await this.send(() =>
       isMember
         ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
         : this.missionBoardProvider.cancelInvitation([entryId]),
     );
-    this.tellOfChange();
   }
 
   protected async acceptApplication({ entryId }: Entry) {
-    await this.reusableUtils.during(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'));
-    this.tellOfChange();
+    await this.send(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'));
   }
 
   protected async rejectApplication({ entryId }: Entry) {
@@ -102,9 +97,13 @@ export class MissionPeople {
     return this.navigator.push('ViewAllMissionMembersPage', params);
   }
 
-  private tellOfChange() {
-    this.changed.emit();
-    this.tellHub();
+  /** The lists are read again whatever comes of it: its answer may get lost, and another owner may have been quicker. */
+  private send(change: () => Promise<unknown>) {
+    const tellOfChange = () => {
+      this.changed.emit();
+      this.tellHub();
+    };
+    return this.reusableUtils.during(() => change().finally(tellOfChange));
   }
 
   private async load(page: number): Promise<Page<Entry>> {

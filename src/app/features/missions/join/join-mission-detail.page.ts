@@ -32,7 +32,8 @@ export class JoinMissionDetailPage {
   protected readonly belongsTo = belongsTo;
   protected readonly dayText = dayText;
   protected readonly hasApplied = hasApplied;
-  protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), returns());
+  private readonly round = returns();
+  protected readonly mission = latest(this.missionId, id => this.missionBoardProvider.getMission(id), this.round);
   protected readonly canApply = computed(() => {
     const mission = this.mission.value();
     return !!mission && canApply(mission, today());
@@ -44,7 +45,8 @@ export class JoinMissionDetailPage {
   }
 
   protected async apply() {
-    const send = () => this.missionBoardProvider.applyForMission(this.missionId());
+    // Also when its answer gets lost, or another phone was quicker, the page says that the user has applied.
+    const send = () => this.missionBoardProvider.applyForMission(this.missionId()).finally(this.round.again);
     await this.leave.after(send, { tellHub: true, alert: ['', 'applicationSubmitted'] });
   }
 

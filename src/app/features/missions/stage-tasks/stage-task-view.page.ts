@@ -43,6 +43,7 @@ export class StageTaskViewPage {
     const details = this.details.value();
     return details && offers(details, this.session.employee()?.employeeId);
   });
+  protected readonly stars = computed(() => Number(this.details.value()?.task?.starRating ?? 0));
   /** The stars that are chosen and not sent yet. */
   protected readonly rateValue = signal(0);
 
@@ -57,16 +58,20 @@ export class StageTaskViewPage {
 
   protected async completeTask() {
     if (!(await this.reusableUtils.areYouSure('completeThisTask'))) return;
+    const complete = () =>
+      this.missionBoardProvider.updateStageTask(this.taskId(), task => ({ ...unchanged(task), status: 'COMPLETED' }));
     await this.reusableUtils.during(async () => {
-      await this.missionBoardProvider.updateStageTask(this.taskId(), task => ({ ...unchanged(task), status: 'COMPLETED' }));
+      await complete().catch(async failure => {
+        // Its answer may have got lost, and somebody else may have been quicker.
+        await this.details.reload();
+        throw failure;
+      });
       await this.details.reloadAfter(completed);
     });
   }
 
   protected async sendRating() {
-    await this.reusableUtils.during(async () => {
-      await this.missionBoardProvider.rateStageTask(this.taskId(), this.rateValue());
-      await this.details.reload();
-    });
+    const rate = () => this.missionBoardProvider.rateStageTask(this.taskId(), this.rateValue());
+    await this.reusableUtils.during(() => rate().finally(this.details.reload));
   }
 }
