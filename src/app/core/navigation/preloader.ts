@@ -4,9 +4,13 @@ import { type PageName, PAGES } from './page-register';
 
 /** Safari does not tell when it is idle, so it gets a pause, in ms. */
 const pause = 300;
+/** Chromium sometimes does not either, as long as nothing moves on the screen. */
+const longest = 2000;
 
 export const idle = () =>
-  new Promise(done => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, pause)));
+  new Promise(done =>
+    'requestIdleCallback' in window ? requestIdleCallback(done, { timeout: longest }) : setTimeout(done, pause),
+  );
 
 /** Prefetch: loads pages ahead of their tap, one at a time and while the phone has nothing else to do. */
 @Injectable({ providedIn: 'root' })
