@@ -103,10 +103,10 @@ const forms: Record<string, Form> = {
       await app.front.getByRole('checkbox', { name: 'Wei Zhang' }).check();
       await tap(app, t['add']);
       await tap(app, t['addReward']);
-      const [name, least, most] = await app.front.locator('rewards-field input').all();
-      await name.fill('Points');
-      await least.fill('5');
-      return most;
+      const inputs = app.front.locator('rewards-field input');
+      await inputs.nth(0).fill('Points');
+      await inputs.nth(1).fill('5');
+      return inputs.nth(2);
     },
     figure: 1250,
     save: 'publish',
