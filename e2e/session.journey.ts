@@ -23,7 +23,8 @@ test('renews an ended access token without the user noticing', async ({ app }) =
   await app.control('expire/access');
   await app.open();
   await expect(app.page.locator('thread-card').first()).toBeVisible();
-  expect((await app.received()).filter(call => call === 'GET /epms/refresh')).toHaveLength(1);
+  const renewals = async () => (await app.received()).filter(call => call === 'GET /epms/refresh').length;
+  await expect.poll(renewals).toBe(1);
 });
 
 test('keeps the sign-in and what was stored while the server is away', async ({ app }) => {
