@@ -4,7 +4,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { missionTypes } from '@core/records/type-codes';
-import { isGone } from '@core/server/failure';
+import { unlessGone } from '@core/server/failure';
 import type { PushPayload } from '@device/push';
 import type { Target } from '@ui/cards/card-rows';
 import { Cards } from '@ui/cards/cards';
@@ -58,7 +58,3 @@ export class PushService {
 }
 
 const adding = ({ page, params }: Target, more: object) => ({ page, params: { ...params, ...more } }) as Target;
-
-function unlessGone(failure: unknown): undefined {
-  if (!isGone(failure)) throw failure;
-}

@@ -24,8 +24,10 @@ function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
   return formats.get(key)!;
 }
 
-/** Milliseconds that the server writes as a text would be read as a day of long ago. */
-export const momentOf = (value: ConfigType): Dayjs => dayjs(/^\d{9,}$/.test(String(value)) ? Number(value) : (value ?? NaN));
+/** The server may write them as a text, which would be read as a day of long ago. */
+export const isMilliseconds = (value: unknown) => /^\d{9,}$/.test(String(value));
+
+export const momentOf = (value: ConfigType): Dayjs => dayjs(isMilliseconds(value) ? Number(value) : (value ?? NaN));
 
 /**
  * A date or time for a person to read; nothing for what is none. English is written as the pattern stands. Other

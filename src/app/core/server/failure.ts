@@ -31,6 +31,11 @@ export class Unanswered extends Failure {
 /** Was there an answer, and does it say that there is no such thing (any more)? */
 export const isGone = (failure: unknown) => failure instanceof Failure && [404, 410].includes(failure.status);
 
+/** For `catch`, where that is no failure: what is to be removed may have gone by a first try whose answer got lost. */
+export function unlessGone(failure: unknown): undefined {
+  if (!isGone(failure)) throw failure;
+}
+
 /**
  * What the server has to say about a failure, if anything. Takes a `Failure`, the parsed body of one, and an answer
  * that only looks like a success.

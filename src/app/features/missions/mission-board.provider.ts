@@ -3,7 +3,7 @@ import { employeeFilter } from '@core/clients/profileinfo.rules';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { isGone } from '@core/server/failure';
+import { unlessGone } from '@core/server/failure';
 import { missionPaths as paths } from './mission.paths';
 import type {
   CommentToPost,
@@ -18,11 +18,6 @@ import type {
   StageTask,
   TaskChange,
 } from './mission.records';
-
-/** What is to be deleted may be gone: after a first try whose answer got lost, or by somebody else's hand. */
-const unlessGone = (failure: unknown) => {
-  if (!isGone(failure)) throw failure;
-};
 
 /** Pages count from 1, those of the feed and of the discussion from 0. Nothing comes from the stored copy. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { formatDay, parseDay, wireDay } from '@core/dates/days';
+import { isMilliseconds } from '@core/dates/moments';
 import type { DayLimits } from '@core/records/form-field';
 import type { Values } from '@core/server/address';
 import type { Association, Mission, MissionChange } from './mission.records';
@@ -11,7 +12,7 @@ interface Period {
 
 /** The day of a date, which may have a time behind it or come as the moment of its midnight; nothing when it is none. */
 export function dayOf(date: string | number | null | undefined): string | undefined {
-  const text = /^\d{9,}$/.test(String(date)) ? new Date(Number(date)).toISOString() : String(date);
+  const text = isMilliseconds(date) ? new Date(Number(date)).toISOString() : String(date);
   return parseDay(text.slice(0, wireDay.length));
 }
 

@@ -4,7 +4,7 @@ import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { isGone } from '@core/server/failure';
+import { unlessGone } from '@core/server/failure';
 import type { Path } from '@core/server/path';
 import { readable } from './answers.rules';
 import { programPaths as paths } from './program.paths';
@@ -221,13 +221,8 @@ export class ProgramProvider {
     return this.remove(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
   }
 
-  /** What is gone was removed by somebody else, or by a try whose answer got lost. */
-  private async remove(path: Path, values: Values) {
-    try {
-      await this.dataAccess.post(path, {}, values);
-    } catch (failure) {
-      if (!isGone(failure)) throw failure;
-    }
+  private remove(path: Path, values: Values) {
+    return this.dataAccess.post(path, {}, values).catch(unlessGone);
   }
 
   private async read<T>(path: Path<T>, values?: Values) {
