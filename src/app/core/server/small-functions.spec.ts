@@ -1,7 +1,7 @@
 import { matchLink } from '../navigation/deep-links.rules';
 import { address } from './address';
 import { accepted, Failure, serverMessage } from './failure';
-import { safeFileName } from './file-name';
+import { ending, safeFileName } from './file-name';
 
 it.each([
   ['/a/:id', { id: 'R&D/1' }, '/a/R%26D%2F1'],
@@ -34,6 +34,8 @@ it.each([
   ["attachment; filename*=UTF-8''%C3%9Cbersicht.pdf", 'Übersicht.pdf'],
   ['attachment; filename="\xc3\x9cbersicht \xe6\x88\x90 1%.pdf"', 'Übersicht 成 1%.pdf'],
   ['attachment; filename=Übersicht%E6%88%90.pdf', 'Übersicht成.pdf'],
+  [`attachment; filename="_bersicht.pdf"; filename*=UTF-8'de'%C3%9Cbersicht.pdf`, 'Übersicht.pdf'],
+  [`${'成'.repeat(100)}.pdf`, `${'成'.repeat(83)}.pdf`],
   ['attachment; filename="../../etc/passwd"', 'passwd'],
   ['C:\\temp\\a.doc', 'a.doc'],
   [undefined, 'file'],
@@ -41,6 +43,12 @@ it.each([
 ])('makes a safe file name of %s', (header, name) => {
   expect(safeFileName(header)).toBe(name);
 });
+
+it.each([
+  ['Report #3.PDF', 'pdf'],
+  ['What now?.docx', 'docx'],
+  ['1.2 Plan', ''],
+])('%s ends in "%s"', (name, expected) => expect(ending(name)).toBe(expected));
 
 it.each([
   ['/my-jobs', { page: 'JobsPage', args: {} }],

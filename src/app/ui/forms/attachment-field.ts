@@ -4,13 +4,13 @@ import { attachOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { tellInput } from '@core/navigation/page-marks';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
+import { ending } from '@core/server/file-name';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts, type TextValues } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { AttachmentRows } from '../files/attachment-rows';
-import { ending } from '../media/files.rules';
 import { documentTypes, join } from './attachments.rules';
 import { Drafts } from './drafts';
 

@@ -5,12 +5,12 @@ import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, FileContent, FileRowIds } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
+import { ending } from '@core/server/file-name';
 import { Network } from '@core/server/network';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { AttachmentRows } from '../files/attachment-rows';
 import { documentTypes } from '../forms/attachments.rules';
-import { ending } from '../media/files.rules';
 
 addIcons({ attachOutline });
 

@@ -25,13 +25,17 @@ it.each([
 
 it('files are told from pictures by their ending', () => {
   const pictures = ['/a/pier.JPG?size=2', 'https://files.example/1234', '/b.c/photo', '/image.do?id=4'];
-  const files = ['/a/REPORT.PDF', '/plan.xlsx#page.png'];
-  expect(splitFiles([pictures[0], files[0], pictures[1], files[1], ...pictures.slice(2)])).toEqual({ pictures, files });
+  const files = ['/a/REPORT.PDF', '/plan.xlsx#page.png', '/Report%20%233.pdf?key=1'];
+  expect(splitFiles([pictures[0], files[0], pictures[1], ...files.slice(1), ...pictures.slice(2)])).toEqual({
+    pictures,
+    files,
+  });
 });
 
 it.each([
   ['/photos/the%20pier.jpg?key=1/2', 'image/jpeg', 'the pier.jpg'],
   ['https://files.example/1234', 'image/png', '1234.png'],
+  ['/photos/pier%20%233.jpg', 'image/jpeg', 'pier #3.jpg'],
   ['/photos/..%2F..%2Fetc%2Fpasswd', 'image/jpeg', 'passwd.jpeg'],
   ['data:image/png;base64,aa/bb', 'image/png', 'picture.png'],
 ])('%s is kept as a file', (address, type, name) => {

@@ -1,11 +1,11 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Source } from '@core/records/attachment';
+import { ending } from '@core/server/file-name';
 import { sum } from '@core/values/numbers';
 import { CameraProvider } from '@device/camera-provider';
 import { FileService } from '@device/file-service';
 import { documentTypes, join, megabytes } from '@ui/forms/attachments.rules';
-import { ending } from '@ui/media/files.rules';
 import type { AnnouncementFile } from '../announcement.records';
 
 const limits = { most: 10, totalMb: 10 };

@@ -2,10 +2,10 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Failure } from '@core/server/failure';
-import { safeFileName } from '@core/server/file-name';
+import { ending } from '@core/server/file-name';
 import { Http } from '@core/server/http';
 import { FileService } from '@device/file-service';
-import { ending } from '@ui/media/files.rules';
+import { nameAt } from '@ui/media/files.rules';
 import { pageParts } from '@ui/page/page-parts';
 
 interface ListedFile {
@@ -30,7 +30,10 @@ export class AnnoucementAttachedFiles {
   private readonly userUtils = inject(UserUtils);
 
   protected readonly files = computed(() =>
-    this.params().files.map(address => ({ address, name: safeFileName(address.split(/[?#]/)[0]), ending: ending(address) })),
+    this.params().files.map(address => {
+      const name = nameAt(address);
+      return { address, name, ending: ending(name) };
+    }),
   );
   protected readonly selectedFiles = signal<ListedFile[]>([]);
 

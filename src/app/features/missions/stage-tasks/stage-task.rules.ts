@@ -1,8 +1,8 @@
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { ending } from '@core/server/file-name';
 import { isSame } from '@core/values/likeness';
 import { idsOf } from '@core/values/lists';
-import { ending } from '@ui/media/files.rules';
 import type { StageTask, TaskChange } from '../mission.records';
 import { dayOf } from '../mission.rules';
 

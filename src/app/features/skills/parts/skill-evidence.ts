@@ -4,10 +4,10 @@ import { attachOutline, documentTextOutline, trashOutline } from 'ionicons/icons
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { CareerSkill, StoredFile } from '@core/records/career';
+import { ending } from '@core/server/file-name';
 import { TextPipe } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { Downloads } from '@ui/files/downloads';
-import { ending } from '@ui/media/files.rules';
 import { withEvidence } from '../skills.rules';
 
 addIcons({ attachOutline, documentTextOutline, trashOutline });
