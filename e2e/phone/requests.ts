@@ -21,10 +21,9 @@ export const requests = (phone: Phone): NativeSide => ({
     if (!isOnline) throw new Refusal(phone.platform === 'android' ? 'UnknownHostException' : 'NSURLErrorDomain');
     // Without a type neither sends what it was given.
     const body = method === 'GET' || !headers['content-type'] ? undefined : bodyOf(data, dataType);
-    const answer = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(readTimeout) }).catch(() => {
+    const { answer, bytes } = await exchange(url, { method, headers, body }, readTimeout).catch(() => {
       throw new Refusal(phone.platform === 'android' ? 'SocketTimeoutException' : 'NSURLErrorDomain');
     });
-    const bytes = Buffer.from(await answer.arrayBuffer());
     const isAndroid = phone.platform === 'android';
     const isBinary = responseType === 'blob' && (answer.ok || !isAndroid);
     const isJson = answer.headers.get('content-type')?.includes('application/json');
@@ -38,6 +37,24 @@ export const requests = (phone: Phone): NativeSide => ({
     };
   },
 });
+
+/** Gives up when nothing has come for so long, however long the whole takes. */
+async function exchange(url: string, request: RequestInit, longestPause: number) {
+  const silence = new AbortController();
+  const timer = setTimeout(() => silence.abort(), longestPause);
+  try {
+    const answer = await fetch(url, { ...request, signal: silence.signal });
+    const parts: Uint8Array[] = [];
+    const write = (part: Uint8Array) => {
+      timer.refresh();
+      parts.push(part);
+    };
+    await answer.body?.pipeTo(new WritableStream({ write }));
+    return { answer, bytes: Buffer.concat(parts) };
+  } finally {
+    clearTimeout(timer);
+  }
+}
 
 function bodyOf(data: unknown, dataType?: string): string | Uint8Array<ArrayBuffer> | undefined {
   if (data === undefined || data === null) return undefined;

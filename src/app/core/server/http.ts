@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { sum } from '../values/numbers';
 import { Dropped, Failure } from './failure';
+import { patientFetch } from './patient-fetch';
 import { phoneFetch } from './phone-fetch';
 
 export interface HttpRequest {
@@ -9,6 +11,7 @@ export interface HttpRequest {
   headers?: Record<string, string>;
   /** A form goes out as multipart, everything else as JSON. */
   body?: unknown;
+  /** How long there may be silence, in ms. */
   timeout?: number;
   /** Gives up on the request. */
   signal?: AbortSignal;
@@ -23,6 +26,8 @@ export interface HttpAnswer<T = string> {
 }
 
 const usualTimeout = 60_000;
+/** In bytes a ms, of the slowest line with which an upload still arrives. Nobody tells how far it is. */
+const slowestLine = 20;
 
 /** The way out of the app. On a phone neither origin nor headers are limited. */
 @Injectable({ providedIn: 'root' })
@@ -41,16 +46,10 @@ export class Http {
     const headers = { ...request.headers };
     // The browser adds the boundary itself.
     if (isForm) delete headers['Content-Type'];
-    const patience = AbortSignal.timeout(timeout);
-    const full = {
-      method,
-      headers,
-      body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
-      signal: signal ? AbortSignal.any([patience, signal]) : patience,
-      timeout,
-    };
+    const content = isForm ? body : body === undefined ? undefined : JSON.stringify(body);
+    const full = { method, headers, body: content, signal, timeout: timeout + Math.round(sizeOf(content) / slowestLine) };
     try {
-      const response = await (Capacitor.isNativePlatform() ? phoneFetch(url, full) : fetch(url, full));
+      const response = await (Capacitor.isNativePlatform() ? phoneFetch(url, full) : patientFetch(url, full, timeout));
       const answerHeaders = Object.fromEntries(response.headers);
       if (!response.ok) throw new Failure(response.status, await response.text(), answerHeaders, url);
       const data = await read(response);
@@ -61,4 +60,9 @@ export class Http {
       throw signal?.aborted ? new Dropped(url) : new Failure(0, '', {}, url);
     }
   }
+}
+
+function sizeOf(content: string | FormData = ''): number {
+  if (typeof content === 'string') return content.length;
+  return sum([...content.values()].map(value => (typeof value === 'string' ? value.length : value.size)));
 }

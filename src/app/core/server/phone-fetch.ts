@@ -1,19 +1,12 @@
 import { Capacitor, CapacitorHttp, type HttpResponse } from '@capacitor/core';
 import { base64 } from '../values/base64';
-
-interface PhoneRequest {
-  method: string;
-  headers: Record<string, string>;
-  body?: string | FormData;
-  signal: AbortSignal;
-  timeout: number;
-}
+import type { PatientRequest } from './patient-fetch';
 
 /**
  * `fetch` by the phone's own client. That of its web view drops the referer, damages bytes that answer a POST and waits
  * for ever.
  */
-export async function phoneFetch(url: string, request: PhoneRequest): Promise<Response> {
+export async function phoneFetch(url: string, request: PatientRequest): Promise<Response> {
   const { method, body, signal, timeout } = request;
   const boundary = body instanceof FormData && crypto.randomUUID();
   const answer = CapacitorHttp.request({
@@ -23,11 +16,12 @@ export async function phoneFetch(url: string, request: PhoneRequest): Promise<Re
     data: boundary ? await base64(written(body, boundary)) : body,
     dataType: boundary ? 'file' : undefined,
     responseType: 'blob',
+    // Both are for silence only, however long the whole takes.
     connectTimeout: timeout,
     readTimeout: timeout,
   }).catch(bareNumber);
-  const end = new Promise<never>((_, reject) => signal.addEventListener('abort', reject, { once: true }));
-  signal.throwIfAborted();
+  const end = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject, { once: true }));
+  signal?.throwIfAborted();
   const { status, headers, data } = await Promise.race([answer, end]);
   // Android reads letters where a browser has bytes, and headers take no others.
   const known = new Headers();
