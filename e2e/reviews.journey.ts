@@ -175,7 +175,7 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Mateo Ruiz');
   await button(app, 'Send back').click();
   await app.page.getByRole('radio', { name: 'Maren Oduya' }).check();
-  await closingComment(app).fill('Margin<plan in Q3 & too <b>kind</b>.');
+  await closingComment(app).fill("It's margin<plan in Q3 & too <b>kind</b>.");
   await app.look('review-send-back');
 
   await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '{"success":false}' });
@@ -184,18 +184,20 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await app.fault({ path: `${reviewPaths}/approveOrDecline`, times: 1, body: '' });
   await button(app, 'Send back').click();
   await told(app, 'could not be saved');
-  await expect(closingComment(app)).toHaveValue('Margin<plan in Q3 & too <b>kind</b>.');
+  await expect(closingComment(app)).toHaveValue("It's margin<plan in Q3 & too <b>kind</b>.");
   await button(app, 'Send back').click();
   await expect(app.front.locator('#hubTodoTab')).toBeVisible();
   expect((await app.bodies('approveOrDecline')).at(-1)).toEqual({
     ...{ snapshotId: review.snapshotId, scorecardId: review.sheet.id, reviewHistoryId: review.id, scorecardReviewId: null },
-    comments: 'Margin&lt;plan in Q3 &amp; too &lt;b&gt;kind&lt;/b&gt;.',
+    comments: "It's margin&lt;plan in Q3 & too &lt;b>kind&lt;/b>.",
     rejectTo: app.server.world.signIns.manager.id,
   });
 
   await app.become('manager');
   await openReviewOf(app, 'REJECT_APPROVE_SCORECARD_REVIEW', 'Mateo Ruiz');
-  await expect(app.front.locator('sent-back-notice')).toContainText(/Helena Brandt.*Margin<plan in Q3 & too <b>kind<\/b>\./);
+  await expect(app.front.locator('sent-back-notice')).toContainText(
+    /Helena Brandt.*It's margin<plan in Q3 & too <b>kind<\/b>\./,
+  );
   await app.look('review-sent-back');
   await tab(app, 'Review').click();
   await expect(app.front.getByLabel('What went well?')).toHaveValue(/Steady all year/);

@@ -1,4 +1,9 @@
-export { asMarkup, escapeMarkup } from '../../src/app/core/display/escape';
+import { escapeMarkup } from '../../src/app/core/display/escape';
+
+export { escapeMarkup };
+
+/** Typed text as markup: every sign and line break stays. */
+export const asMarkup = (typed: string) => escapeMarkup(typed).replaceAll('\n', '<br>');
 
 const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"' };
 
@@ -6,5 +11,5 @@ const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"'
 export const asText = (markup: string) =>
   markup
     .replace(/<br\s*\/?>/g, '\n')
-    .replace(/<[^>]*>/g, '')
+    .replace(/<[a-z/!?][^>]*>/gi, '')
     .replace(/&(?:#(\d+)|(\w+));/g, (entity, code, name) => (code ? String.fromCodePoint(code) : (entities[name] ?? entity)));

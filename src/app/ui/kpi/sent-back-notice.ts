@@ -16,7 +16,16 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
       {{ 'comments' | t }}: <bdi><ng-content /></bdi>
     </p>
   `,
-  styles: ':host.card { border-color: transparent; background: var(--bad-soft); overflow-wrap: anywhere; }',
+  styles: `
+    :host.card {
+      border-color: transparent;
+      background: var(--bad-soft);
+      overflow-wrap: anywhere;
+    }
+    bdi {
+      white-space: pre-line;
+    }
+  `,
 })
 export class SentBackNotice {
   /** Text key. */

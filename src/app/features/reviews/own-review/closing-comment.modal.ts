@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { asMarkup } from '@core/display/escape';
+import { escapeTyped } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
@@ -44,7 +44,7 @@ export class SubmitScorecardReviewComments {
   private async submitReview(comment: string): Promise<boolean> {
     const { scorecard, first } = this.params();
     await first();
-    const comments = asMarkup(comment.trim());
+    const comments = escapeTyped(comment.trim());
     const { scorecardId, snapshotId } = scorecard;
     const outcome = await this.performanceProvider.submitReviewComments(scorecardId, snapshotId, comments);
     if (outcome?.success) return true;

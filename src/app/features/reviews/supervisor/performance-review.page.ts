@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
-import { asMarkup } from '@core/display/escape';
+import { escapeTyped } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
@@ -102,7 +102,7 @@ export class PerformanceReviewPage {
       reviewHistoryId,
       threadId: threadOf(this.params()),
       scorecardReviewId,
-      comments: asMarkup(comment.trim()),
+      comments: escapeTyped(comment.trim()),
     };
     return this.decide(state, decision);
   }

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { asMarkup } from '@core/display/escape';
+import { escapeTyped } from '@core/display/escape';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -30,7 +30,7 @@ export class PerformanceVerifyComment {
     return {
       ...(state ? { heading: 'verifyComments', submit: 'okSubmit' } : { heading: 'sendBack', submit: 'sendBack', to }),
       placeholder: 'reviewComments',
-      send: (text, rejectTo) => this.verifyOrReject(asMarkup(text.trim()), rejectTo),
+      send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
 
