@@ -135,7 +135,10 @@ test('a survey: a scale, one colleague and a question before it goes', async ({ 
   await expect(button(app, 'Priya Raman')).toBeFocused();
   await type(app.front.getByRole('textbox', { name: 'one thing' }), 'Fewer tools');
   await enter(app, 'Send');
-  await press(page.locator('ion-alert').getByRole('button', { name: 'Send' }), 'Enter');
+  const answer = page.locator('ion-alert').getByRole('button', { name: 'Send' });
+  await expect(answer).toBeVisible();
+  await expect(page.getByRole('button'), 'Behind a question nothing can be read').toHaveCount(2);
+  await press(answer, 'Enter');
 
   await expect(page.locator('survey-feedback-details')).toHaveCount(0);
   const [{ answers }] = invitations(app.server.world).filter(({ isSubmitted }) => isSubmitted);
@@ -210,4 +213,24 @@ test('a deck: a cover that is moved into place, and a menu', async ({ app }) => 
   await page.keyboard.press('Enter');
   await enter(app, 'Edit');
   await expect(app.front.getByLabel('Name', { exact: true })).toHaveValue('Payroll');
+});
+
+test('the focus stays on the page whose control has gone or is disabled', async ({ app }) => {
+  const { page } = app;
+  const title = (name: string) => app.front.getByRole('heading', { level: 1, name });
+  await app.open();
+  await enter(app, 'Get started');
+  await type(page.locator('#username'), 'employee');
+  await type(page.locator('input#password'), 'guess');
+  await enter(app, 'Sign in');
+  await press(page.locator('ion-alert').getByRole('button'), 'Enter');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(title('Good to see you')).toBeFocused();
+
+  await app.fillIn('employee');
+  await press(page.locator('[id^=commentBttn_]').first(), 'Enter');
+  await type(page.getByLabel('Write a comment'), 'Thank you');
+  await enter(app, 'Send');
+  await enter(app, 'Delete comment');
+  await expect(title('Comments')).toBeFocused();
 });

@@ -14,8 +14,8 @@ addIcons({ chevronBack });
   styleUrl: './page-header.css',
 })
 export class PageHeader {
-  /** A text key, or the title itself. */
-  readonly title = input('');
+  /** A text key, or the title itself. None for a page whose content begins with a heading. */
+  readonly title = input<string>();
   readonly titleId = input<string>();
   /** A picture in the place of the title. */
   readonly logo = input<string>();
