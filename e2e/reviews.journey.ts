@@ -45,6 +45,8 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.look('review-own');
   await button(app, 'Next').click();
   await told(app, `Please enter the actual of “${initiative}”`);
+  for (const name of [initiative, certificate, talks]) await expect(kpiRow(app, name)).toContainText('Actual missing');
+  await app.look('review-own-marked');
   await openKpi(app, initiative);
   await app.front.locator('input[type=date]').fill(review.sheet.program.startDate);
   await saveKpi(app);
@@ -62,6 +64,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.look('review-own-kpi');
   await saveKpi(app);
   await expect(kpiRow(app, talks)).toContainText('Act: 3.46');
+  await expect(kpiRow(app, talks)).not.toContainText('Actual missing');
   await button(app, 'Next').click();
   await told(app, `Please attach a document to “${initiative}”`);
   await openKpi(app, initiative);
@@ -79,6 +82,9 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.front.getByLabel('What are you proud of?').fill('The new onboarding.');
   await button(app, 'Send').click();
   await told(app, 'Please rate yourself in “Customer focus”');
+  await app.look('review-own-competencies-marked');
+  await button(app, 'Next').click();
+  await told(app, 'Please rate yourself in “Customer focus”');
   await rateAll(app, 'Employee’s rating', 4);
   await expect(stars(app, 'Supervisor’s rating')).toHaveCount(0);
   const focus = app.front.locator('details', { hasText: 'Customer focus' });
@@ -91,7 +97,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await expect(app.front.getByLabel('What are you proud of?')).toHaveValue('The new onboarding.');
   await button(app, 'Send').click();
   await told(app, 'Please fill in the fields');
-  await expect(app.front.locator('.field.wrong')).toContainText('How do you see your results?');
+  await expect(app.front.locator('.field.wrong .label')).toContainText([/How do you see your results/, /learn next/]);
   await app.front.getByLabel('How do you see your results?').selectOption('As agreed');
   await app.front.getByLabel('What do you want to learn next?').fill('Writing.');
   await app.look('review-own-questions');

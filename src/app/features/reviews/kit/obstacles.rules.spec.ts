@@ -11,6 +11,9 @@ const kpi = (kpiName: string, more: Partial<ReviewKpi> = {}): ReviewKpi => ({
 });
 const group = (...childKpis: ReviewKpi[]) => kpi('Group', { canEnterActual: false, groupKpi: true, childKpis });
 const system = kpi('System', { canEnterActual: false, isSystemKpi: true });
+const openSystem = { ...system, canEnterActual: true };
+const emptyGroup = { ...group(), canEnterActual: true };
+const noGroup = kpi('No group', { childKpis: [kpi('Out of reach')] });
 
 const review = (kpiList: ReviewKpi[], inTheme: ReviewKpi[] = [], more: Review = {}): Review => ({
   isCommentsMandatory: true,
@@ -19,13 +22,14 @@ const review = (kpiList: ReviewKpi[], inTheme: ReviewKpi[] = [], more: Review = 
 });
 
 it('wants an actual only where the employee can enter one, and takes 0 for one', () => {
-  const kpis = [kpi('Zero', { actual: 0 as never }), system, group(kpi('Child'))];
-  expect(missingActual(review(kpis, [kpi('Themed', { actual: '' })]))?.values?.['kpis']).toBe('Child, Themed');
+  const kpis = [kpi('Zero', { actual: 0 as never }), system, openSystem, group(kpi('Child')), emptyGroup, noGroup];
+  expect(missingActual(review(kpis, [kpi('Themed', { actual: '' })]))?.values?.['kpis']).toBe('Child, No group, Themed');
 });
 
 it.each<[Review, string | undefined]>([
   [review([kpi('A', { comments: ' ' })]), 'performaceReviewCommentError'],
   [review([kpi('A', { isZeroWeightageKpi: true }), system]), undefined],
+  [review([openSystem]), undefined],
   [review([system], [], { systemKpiAttachmentMandatory: true }), 'kpiNeedsDocument'],
   [
     review([kpi('A', { comments: 'a', kpiType: 'INITIATIVE', docId: 'null' as never })], [], {
@@ -33,9 +37,10 @@ it.each<[Review, string | undefined]>([
     }),
     'kpiNeedsDocument',
   ],
-])('comments and documents of the employee (%#)', (it, text) => expect(missingEvidence(it)?.text).toBe(text));
+])('comments and documents of the employee (%#)', (it, text) => expect(missingEvidence(it).find(Boolean)?.text).toBe(text));
 
-const inWords = (name: string) => kpi(name, { kpiType: 'QUALITATIVE' });
+const inWords = (name: string, more = {}) => kpi(name, { kpiType: 'QUALITATIVE', ...more });
+const qualitativeStatus = [{ title: 'Reached' }];
 
 it.each<[Review, boolean, string | undefined, string?]>([
   [review([kpi('A', { supComments: ' ' }), kpi('B', { isZeroWeightageKpi: true }), system]), false, undefined],
@@ -44,9 +49,13 @@ it.each<[Review, boolean, string | undefined, string?]>([
   [review([], [system], { requireSystemKpiValues: true }), false, undefined],
   [review([group(kpi('Child'))]), false, 'superVisorKPIComment', 'Group'],
   [review([group(kpi('Child'))]), true, 'performaceReviewCommentError', 'Child'],
-  [review([inWords('A'), kpi('Measure')], [inWords('B')]), true, 'selectStatusListError', 'A, B'],
+  [review([{ ...group(), canEnterActual: true }]), false, undefined],
+  [review([{ ...group(kpi('Child', { supComments: 'Seen' })), canEnterActual: true }]), false, undefined],
+  [review([inWords('A'), kpi('Measure')], [inWords('B')], { qualitativeStatus }), true, 'selectStatusListError', 'A, B'],
+  [review([inWords('A', { supComments: 'Seen' })]), true, undefined],
+  [review([inWords('A', { canEnterActual: false })], [], { qualitativeStatus }), true, undefined],
 ])('comments of the supervisor (%#)', (it, namesAll, text, kpis) => {
-  const obstacle = missingSupComments(it, namesAll);
+  const obstacle = missingSupComments(it, namesAll).find(Boolean);
   expect([obstacle?.text, obstacle?.values?.['kpis']]).toEqual([text, kpis]);
 });
 
@@ -57,6 +66,7 @@ it.each<[Review, string | undefined, string?]>([
   [review([{ ...group(kpi('Child')), verifierComments: 'All of them' }]), undefined],
   [review([], [group(kpi('Child'))]), 'Child'],
   [review([kpi('A')]), undefined, 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW'],
+  [review([kpi('A')], [], { programKpiType: 'QUALITATIVE' }), undefined, 'THIRD_LEVEL_REVIEW_EMPINFO'],
 ])('comments of the verifier (%#)', (it, kpis, type) => expect(missingVerifierComments(it, type)?.values?.['kpis']).toBe(kpis));
 
 it('does not take a supervisor for their namesake', () => {

@@ -3,16 +3,8 @@ import { isQualitative } from '@core/records/scorecard';
 import { inARow } from '@core/texts/language';
 import type { TextValues } from '@core/texts/texts';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings, ReviewKpi } from '../review.records';
-import {
-  allLeaves,
-  hasDocument,
-  isMissing,
-  isVerified,
-  leavesOf,
-  type Review,
-  type ReviewSegment,
-  topKpisOf,
-} from './review.rules';
+import { formOf } from './kpi/entry.rules';
+import { allLeaves, hasDocument, isMissing, leavesOf, type Review, type ReviewSegment, topKpisOf } from './review.rules';
 
 /** What keeps a review from going on, and where it is to be mended. */
 export interface Obstacle {
@@ -20,27 +12,38 @@ export interface Obstacle {
   text: string;
   values?: TextValues;
   segment: ReviewSegment;
-  /** Id of the element. */
-  at: string;
+  /** Ids of all elements that lack the same. */
+  at: string[];
+  /** What they lack: text key of the mark on each. */
+  lack: string;
 }
+
+/** What is missing where: text keys by element id. */
+export type Lacks = Record<string, string[] | undefined>;
 
 export const kpiElement = ({ kpiId }: ReviewKpi) => `reviewKpi_${kpiId}`;
 export const competencyElement = ({ employeeCompetencyId }: CompetencyItem) => `competency_${employeeCompetencyId}`;
 
-function ofKpis(kpis: ReviewKpi[], text: string, textOfSeveral = text): Obstacle | undefined {
-  const names = kpis.map(({ kpiName }) => plainText(kpiName));
+type KpiTexts = [lack: string, text: string, ofSeveral?: string];
+
+/** A child may be told of by the name of its group. */
+function ofKpis(kpis: ReviewKpi[], [lack, text, ofSeveral = text]: KpiTexts, named = kpis): Obstacle | undefined {
   if (!kpis.length) return undefined;
+  const names = [...new Set(named)].map(({ kpiName }) => plainText(kpiName));
   const values = { kpiName: names[0], kpis: inARow(names) };
-  return { text: kpis.length > 1 ? textOfSeveral : text, values, segment: 'scorecard', at: kpiElement(kpis[0]) };
+  return { text: names.length > 1 ? ofSeveral : text, values, segment: 'scorecard', at: kpis.map(kpiElement), lack };
 }
 
-const ofCompetency = (item: CompetencyItem | undefined, text: string): Obstacle | undefined =>
-  item && { text, values: { name: plainText(item.competencyName) }, segment: 'competency', at: competencyElement(item) };
+function ofCompetencies(items: CompetencyItem[], lack: string, text: string): Obstacle | undefined {
+  const values = { name: plainText(items[0]?.competencyName) };
+  return items.length ? { text, values, segment: 'competency', at: items.map(competencyElement), lack } : undefined;
+}
 
 export function missingActual(review: Review, text = isQualitative(review) ? 'MEASURE_SCORE_MANDATARY' : 'pleaseEnterActuals') {
+  const isOpen = (kpi: ReviewKpi) => formOf({ kpi, review, role: 'employee' }).canEnter;
   return ofKpis(
-    allLeaves(review.perspectiveList).filter(kpi => kpi.canEnterActual && isMissing(kpi.actual)),
-    text,
+    allLeaves(review.perspectiveList).filter(kpi => isOpen(kpi) && isMissing(kpi.actual)),
+    ['actualMissing', text],
   );
 }
 
@@ -50,20 +53,21 @@ export const needsDocument = (review: Review, kpi: ReviewKpi) =>
     : kpi.kpiType === 'INITIATIVE' && kpi.canEnterActual && review.initiativeAttachmentMandatory;
 
 /** The comments and documents that the employee owes. */
-export function missingEvidence(review: Review): Obstacle | undefined {
+export function missingEvidence(review: Review): (Obstacle | undefined)[] {
   const kpis = allLeaves(review.perspectiveList);
-  const needsComment = (kpi: ReviewKpi) => review.isCommentsMandatory && kpi.canEnterActual && !kpi.isZeroWeightageKpi;
-  const uncommented = kpis.filter(kpi => needsComment(kpi) && !kpi.comments?.trim());
+  const uncommented = kpis.filter(kpi => formOf({ kpi, review, role: 'employee' }).needsComment && !kpi.comments?.trim());
   const undocumented = kpis.filter(kpi => needsDocument(review, kpi) && !hasDocument(kpi));
-  return ofKpis(uncommented, 'performaceReviewCommentError') ?? ofKpis(undocumented, 'kpiNeedsDocument');
+  return [
+    ofKpis(uncommented, ['commentMissing', 'performaceReviewCommentError']),
+    ofKpis(undocumented, ['documentMissing', 'kpiNeedsDocument']),
+  ];
 }
 
-export function missingOwnRating(review: Review, ratings: CompetencyRatings | undefined, text = 'provideRating') {
-  const items = review.selfReviewRequiredForCompetency ? [...(ratings?.behaviour ?? []), ...(ratings?.technical ?? [])] : [];
-  return ofCompetency(
-    items.find(({ employeeRating }) => !employeeRating),
-    text,
-  );
+const itemsOf = (ratings: CompetencyRatings | undefined) => [...(ratings?.behaviour ?? []), ...(ratings?.technical ?? [])];
+
+export function missingOwnRating(review: Review, ratings: CompetencyRatings | undefined) {
+  const unrated = itemsOf(ratings).filter(({ employeeRating }) => !employeeRating);
+  return ofCompetencies(review.selfReviewRequiredForCompetency ? unrated : [], 'ratingMissing', 'provideRating');
 }
 
 export function missingCompetencyComment(
@@ -71,43 +75,51 @@ export function missingCompetencyComment(
   ratings: CompetencyRatings | undefined,
   field?: CompetencyCommentField,
 ) {
-  if (!review.isCommentsMandatoryForCompetency || !field) return undefined;
-  const first = (items?: CompetencyItem[]) => items?.find(item => !item[field]?.trim());
-  return (
-    ofCompetency(first(ratings?.behaviour), 'provideBehaviouralComments') ??
-    ofCompetency(first(ratings?.technical), 'provideTechnicalComments')
-  );
+  const isAsked = review.isCommentsMandatoryForCompetency && field;
+  const uncommented = isAsked ? itemsOf(ratings).filter(item => !item[field]?.trim()) : [];
+  const isBehaviour = ratings?.behaviour?.includes(uncommented[0]);
+  return ofCompetencies(uncommented, 'commentMissing', isBehaviour ? 'provideBehaviouralComments' : 'provideTechnicalComments');
 }
 
 /** One edition wants statuses too, and is told of all KPIs at once; the others of the first, a child by its group. */
-export function missingSupComments(review: Review, namesAll: boolean): Obstacle | undefined {
-  const tops = topKpisOf(review.perspectiveList);
-  const uncommented = tops.flatMap(({ kpi, isInTheme }) => {
-    const isAsked = kpi.canEnterActual || (!isInTheme && kpi.isSystemKpi && review.requireSystemKpiValues);
-    const itself = isAsked && !kpi.isZeroWeightageKpi && !kpi.supComments ? [kpi] : [];
-    const children = (kpi.childKpis ?? []).filter(child => child.canEnterActual && !child.supComments);
-    return review.isCommentsMandatory ? [...itself, ...children.map(child => (namesAll ? child : kpi))] : [];
-  });
-  if (!namesAll) return ofKpis(uncommented, 'superVisorKPIComment');
-
-  const lacksStatus = (kpi: ReviewKpi) => kpi.kpiType === 'QUALITATIVE' && !kpi.supervisorQualitativeStatus;
-  const withoutStatus = tops.map(({ kpi }) => kpi).filter(kpi => !kpi.isZeroWeightageKpi && leavesOf(kpi).some(lacksStatus));
-  return (
-    ofKpis(withoutStatus, 'performaceReviewStatusError', 'selectStatusListError') ??
-    ofKpis(uncommented, 'performaceReviewCommentError', 'performanceReviewCommentErrorList')
+export function missingSupComments(review: Review, namesAll: boolean): (Obstacle | undefined)[] {
+  const leaves = topKpisOf(review.perspectiveList).flatMap(({ kpi: top, isInTheme }) =>
+    leavesOf(top).map(kpi => ({ kpi, top, isInTheme, isChild: kpi !== top })),
   );
+  const uncommented = leaves.filter(({ kpi, isInTheme, isChild }) => {
+    const isAsked = kpi.canEnterActual || (!isInTheme && !isChild && kpi.isSystemKpi && review.requireSystemKpiValues);
+    return review.isCommentsMandatory && isAsked && (isChild || !kpi.isZeroWeightageKpi) && !kpi.supComments;
+  });
+  const withoutStatus = leaves.filter(({ kpi, top }) => {
+    const { hasStatus, canChooseStatus } = formOf({ kpi, review, role: 'reviewer' });
+    return hasStatus && canChooseStatus && !top.isZeroWeightageKpi && !kpi.supervisorQualitativeStatus;
+  });
+  const obstacle = (rows: typeof leaves, named: 'kpi' | 'top', ...texts: KpiTexts) =>
+    ofKpis(
+      rows.map(({ kpi }) => kpi),
+      texts,
+      rows.map(row => row[named]),
+    );
+  if (!namesAll) return [obstacle(uncommented, 'top', 'commentMissing', 'superVisorKPIComment')];
+  return [
+    obstacle(withoutStatus, 'top', 'statusMissing', 'performaceReviewStatusError', 'selectStatusListError'),
+    obstacle(uncommented, 'kpi', 'commentMissing', 'performaceReviewCommentError', 'performanceReviewCommentErrorList'),
+  ];
 }
 
 /** Only where the verifier can write one. The last KPI says whether the review is theirs to comment on at all. */
 export function missingVerifierComments(review: Review, type?: string): Obstacle | undefined {
-  if (!review.isCommentsMandatory || isVerified(type) || !allLeaves(review.perspectiveList).at(-1)?.canEnterActual)
-    return undefined;
+  if (!review.isCommentsMandatory || !allLeaves(review.perspectiveList).at(-1)?.canEnterActual) return undefined;
   const asked = topKpisOf(review.perspectiveList).flatMap(({ kpi, isInTheme }) => {
     const isExcused = isInTheme ? kpi.isZeroWeightageKpi && !kpi.groupKpi : kpi.verifierComments;
     return isExcused ? [] : leavesOf(kpi);
   });
+  const canSay = (kpi: ReviewKpi) => {
+    const { canComment, hasSave } = formOf({ kpi, review, role: 'verifier', type });
+    return canComment && hasSave;
+  };
   return ofKpis(
-    asked.filter(kpi => kpi.canEnterActual && !kpi.verifierComments),
-    'pleaseEnterVerifierComment',
+    asked.filter(kpi => canSay(kpi) && !kpi.verifierComments),
+    ['commentMissing', 'pleaseEnterVerifierComment'],
   );
 }

@@ -58,6 +58,7 @@ export class ReviewFrame {
   private readonly content = viewChild(IonContent, { read: ElementRef });
 
   protected readonly plainText = plainText;
+  protected readonly kpiElement = kpiElement;
   protected readonly heading = computed(() => {
     const { programName, reviewLabel } = this.store().shown();
     const [title, ...rest] = [this.whose(), programName, this.about() ?? reviewLabel].map(plainText).filter(Boolean);
@@ -98,8 +99,8 @@ export class ReviewFrame {
     afterRenderEffect(() => {
       const [segment, obstacle] = [this.store().segment(), this.store().obstacle()];
       const content: HTMLIonContentElement | undefined = this.content()?.nativeElement;
-      const element = obstacle?.segment === segment && content?.querySelector(`#${obstacle.at}`);
-      if (element) leadTo(element);
+      const element = obstacle?.segment === segment && content?.querySelector(`#${obstacle.at[0]}`);
+      if (element) leadTo(element.closest('li') ?? element);
       else void content?.scrollToTop?.(0);
     });
   }

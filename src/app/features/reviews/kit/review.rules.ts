@@ -1,5 +1,6 @@
 import { isQualitative, type ScorecardPerspective } from '@core/records/scorecard';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
+import { childrenOf, isGroup } from '@ui/kpi/kpi.rules';
 import type { PerformanceReviewInfo, ReviewKpi } from '../review.records';
 
 /** "hr" works on the supervisor's page; "verifier" is whoever has the verification page, also to publish or acknowledge. */
@@ -65,8 +66,8 @@ export const topKpisOf = (perspectives: ScorecardPerspective<ReviewKpi>[] | null
     ...(themeList ?? []).flatMap(theme => (theme.kpiList ?? []).map(kpi => ({ kpi, isInTheme: true }))),
   ]);
 
-/** What takes a value: the children of a group, and any other KPI itself. */
-export const leavesOf = (kpi: ReviewKpi): ReviewKpi[] => (kpi.childKpis?.length ? kpi.childKpis : [kpi]);
+/** What can be opened, and so be filled in: the children of a group, and any other KPI itself. */
+export const leavesOf = (kpi: ReviewKpi): ReviewKpi[] => (isGroup(kpi) ? childrenOf(kpi) : [kpi]);
 
 export const allLeaves = (perspectives: ScorecardPerspective<ReviewKpi>[] | null | undefined) =>
   topKpisOf(perspectives).flatMap(({ kpi }) => leavesOf(kpi));

@@ -11,7 +11,7 @@ import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi, ReviewQuestionSet } from '../review.records';
 import { Competencies } from './competencies/competencies';
-import type { Obstacle } from './obstacles.rules';
+import type { Lacks, Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
 import { answersOf, missingAnswer, savedAnswers, type Typed } from './questions/questions.rules';
 import { partOf } from './review-parts';
@@ -49,6 +49,13 @@ export class ReviewStore {
   readonly myIndex = signal(0);
   /** What the user has last been told to mend. */
   readonly obstacle = signal<Obstacle | undefined>(undefined);
+  private readonly check = signal<() => Obstacle[]>(() => []);
+  /** From a refusal on, what is missing where until it is mended: text keys by element id. */
+  readonly lacks = computed((): Lacks => {
+    const lacks: Lacks = {};
+    for (const { at, lack } of this.check()()) for (const id of at) (lacks[id] ??= []).push(lack);
+    return lacks;
+  });
 
   readonly period = new PeriodChoice(this.review);
   /** The review with the KPIs and the score of the chosen period. */
@@ -132,12 +139,15 @@ export class ReviewStore {
     await Promise.all([this.loaded.reload(), this.period.selectChanged(this.period.key())]);
   }
 
-  /** Tells of an obstacle and leads to it. */
-  passes(obstacle: Obstacle | undefined): boolean {
-    this.obstacle.set(obstacle);
-    if (!obstacle) return true;
-    this.segment.set(obstacle.segment);
-    this.reusableUtils.showToastWithOk(this.texts.tv(obstacle.text, obstacle.values));
+  /** Tells of the first obstacle and leads to it. What else is in the way is marked too. */
+  passes(find: () => (Obstacle | undefined)[]): boolean {
+    const check = () => find().filter(obstacle => obstacle !== undefined);
+    const [first] = check();
+    this.check.set(check);
+    this.obstacle.set(first);
+    if (!first) return true;
+    this.segment.set(first.segment);
+    this.reusableUtils.showToastWithOk(this.texts.tv(first.text, first.values));
     return false;
   }
 
@@ -146,10 +156,8 @@ export class ReviewStore {
     return isAsked ? missingAnswer(this.answered(), this.shown(), this.typed(), this.role()) : undefined;
   }
 
-  /** Nothing can be checked while competencies or questions have not come. Fails, and says so, when they do not. */
-  complete(): Promise<unknown> {
-    const { isCommentsMandatoryForCompetency, selfReviewRequiredForCompetency } = this.shown();
-    const needsRatings = isCommentsMandatoryForCompetency || (this.role() === 'employee' && selfReviewRequiredForCompetency);
+  /** Nothing can be checked while it has not come. Fails, and says so, when it does not. */
+  complete(needsRatings: boolean): Promise<unknown> {
     const parts = [...(needsRatings ? [this.competencies.stored] : []), this.ownSet];
     const missing = parts.filter(part => ['loading', 'failed'].includes(part.state()));
     return this.reusableUtils.during(() => readAgain(...missing));

@@ -92,23 +92,31 @@ export class SubmitScorecardReviewDetails {
 
   private nextTab() {
     const { store } = this;
-    const review = store.shown();
-    const needsRatings = isQualitative(review) && store.segment() === 'competency';
-    const unrated = needsRatings ? missingOwnRating(review, store.competencies.ratings()) : undefined;
-    if (store.passes(missingActual(review) ?? unrated ?? missingEvidence(review))) store.step(1);
+    const hasSeenCompetencies = store.segment() === 'competency';
+    const isReady = store.passes(() => [
+      missingActual(store.shown()),
+      ...(hasSeenCompetencies ? this.missingOnCompetencies() : []),
+      ...missingEvidence(store.shown()),
+    ]);
+    if (isReady) store.step(1);
+  }
+
+  private missingOnCompetencies() {
+    const [review, ratings] = [this.store.shown(), this.store.competencies.written()];
+    return [missingOwnRating(review, ratings), missingCompetencyComment(review, ratings, 'userComments')];
   }
 
   private async submit() {
     const { store } = this;
-    await store.complete();
-    const [review, ratings] = [store.shown(), store.competencies.written()];
-    const obstacle =
-      missingActual(review, 'MEASURE_SCORE_MANDATARY') ??
-      missingEvidence(review) ??
-      missingOwnRating(review, ratings) ??
-      missingCompetencyComment(review, ratings, 'userComments') ??
-      store.missingAnswer();
-    if (!store.passes(obstacle)) return;
+    const { isCommentsMandatoryForCompetency, selfReviewRequiredForCompetency } = store.shown();
+    await store.complete(!!isCommentsMandatoryForCompetency || !!selfReviewRequiredForCompetency);
+    const isReady = store.passes(() => [
+      missingActual(store.shown(), 'MEASURE_SCORE_MANDATARY'),
+      ...missingEvidence(store.shown()),
+      ...this.missingOnCompetencies(),
+      store.missingAnswer(),
+    ]);
+    if (!isReady) return;
     const first = async () => {
       await store.competencies.sendComments();
       await store.saveAnswers();

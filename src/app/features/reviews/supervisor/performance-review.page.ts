@@ -51,7 +51,7 @@ export class PerformanceReviewPage {
 
   protected act(action: ActionName) {
     const actions: Partial<Record<ActionName, () => unknown>> = {
-      next: () => this.store.passes(this.missingComments()) && this.store.step(1),
+      next: () => this.store.passes(() => this.missingComments()) && this.store.step(1),
       save: () => this.store.saveAsDraft(),
       approve: () => this.moveNext(true),
       sendBack: () => this.moveNext(false),
@@ -74,19 +74,22 @@ export class PerformanceReviewPage {
     return missingSupComments(this.store.shown(), variant('KVT'));
   }
 
-  private obstacleTo(isApproval: boolean) {
+  private missingForApproval() {
     const { store } = this;
-    if (!isApproval) return store.segment() === 'comments' ? store.missingAnswer() : undefined;
-    return (
-      this.missingComments() ??
-      missingCompetencyComment(store.shown(), store.competencies.written(), store.competencies.commentField()) ??
-      store.missingAnswer()
-    );
+    const { written, commentField } = store.competencies;
+    return [
+      ...this.missingComments(),
+      missingCompetencyComment(store.shown(), written(), commentField()),
+      store.missingAnswer(),
+    ];
   }
 
   private async moveNext(state: boolean) {
-    await this.store.complete();
-    if (!this.store.passes(this.obstacleTo(state))) return;
+    const { store } = this;
+    await store.complete(state && !!store.shown().isCommentsMandatoryForCompetency && !!store.competencies.commentField());
+    const isAsked = store.segment() === 'comments';
+    const isReady = store.passes(() => (state ? this.missingForApproval() : isAsked ? [store.missingAnswer()] : []));
+    if (!isReady) return;
     const params = { state, scorecard: this.store.review()!, send: (comment: string) => this.submitReview(state, comment) };
     if (await this.navigator.openModal('PerformanceReviewDecisionModal', params)) await this.leave();
   }

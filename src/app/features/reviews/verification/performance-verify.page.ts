@@ -78,7 +78,7 @@ export class PerformanceVerifyPage {
   }
 
   private hasComments() {
-    return this.store.passes(missingVerifierComments(this.store.shown(), this.params().threadGroupType));
+    return this.store.passes(() => [missingVerifierComments(this.store.shown(), this.params().threadGroupType)]);
   }
 
   private nextTab() {

@@ -13,7 +13,7 @@ import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings } from '../../review.records';
-import { competencyElement } from '../obstacles.rules';
+import { competencyElement, type Lacks } from '../obstacles.rules';
 import { authorsOf, supervisorField, type Unsent } from './competencies.rules';
 import { CompetencyComment } from './competency-comment';
 
@@ -39,6 +39,7 @@ export class ScorecardCompetencyTodo {
   readonly hideCompetencyScore = input<boolean>();
   readonly selfReviewRequiredForCompetency = input<boolean>();
   readonly isCommentsMandatoryForCompetency = input<boolean>();
+  readonly lacks = input<Lacks>({});
   /** Comments that are being written. */
   readonly unsent = model<Unsent>({});
   readonly ratingChanged = output<{ data: CompetencyItem; newValue: number }>();
@@ -78,10 +79,13 @@ export class ScorecardCompetencyTodo {
     const [emp, supervisor, thingsToDo] = [this.emp(), this.supervisor(), this.thingsToDo()];
     const ratesOneself = emp && thingsToDo && !!this.selfReviewRequiredForCompetency();
     return [
-      { label: 'epmRating', stars: employeeRating, color: scoreColor, canEdit: ratesOneself, isShown: emp || !!employeeRating },
+      {
+        ...{ label: 'epmRating', stars: employeeRating, color: scoreColor, canEdit: ratesOneself, isMandatory: ratesOneself },
+        isShown: emp || !!employeeRating,
+      },
       {
         ...{ label: 'supRating', stars: supervisorRating, color: supervisorScoreColor, canEdit: supervisor && thingsToDo },
-        isShown: supervisor || this.verifier() || !thingsToDo,
+        ...{ isMandatory: false, isShown: supervisor || this.verifier() || !thingsToDo },
       },
     ].filter(({ isShown }) => isShown);
   }

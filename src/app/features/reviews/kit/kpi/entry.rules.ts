@@ -87,7 +87,10 @@ export function ownActualOf({ kpi, review }: Desk): string | undefined {
 
 /** Which fields there are, and which of them can be changed. */
 export function formOf({ kpi, review, role, type }: Desk) {
-  const [isOpen, inWords, hasWeight] = [!!kpi.canEnterActual, isQualitative(review), !kpi.isZeroWeightageKpi];
+  const [inWords, hasWeight] = [isQualitative(review), !kpi.isZeroWeightageKpi];
+  // For a system KPI, employees send nothing but a document.
+  const isSaved = role !== 'employee' || !kpi.isSystemKpi;
+  const isOpen = isSaved && !!kpi.canEnterActual;
   const stands = role === 'verifier' && isVerified(type);
   const wantsSystemComment = role === 'reviewer' && !!kpi.isSystemKpi && !!review.requireSystemKpiValues;
   const canComment = (isOpen && !stands) || wantsSystemComment;
@@ -111,7 +114,7 @@ export function formOf({ kpi, review, role, type }: Desk) {
     hasComment: role !== 'verifier' || isOpen,
     canComment,
     needsComment: canComment && !!needsComment,
-    hasSave: role === 'employee' ? !kpi.isSystemKpi : !(role === 'verifier' && inWords && (stands || isNotice(type))),
+    hasSave: isSaved && !(role === 'verifier' && inWords && (stands || isNotice(type))),
     canSave: isOpen || wantsSystemComment || (role !== 'employee' && !inWords),
   };
 }

@@ -8,7 +8,7 @@ import { commentFields } from './entry.rules';
 
 addIcons({ checkmark });
 
-/** Below a KPI in the list: its statuses, how its actual came about, and whether the user has commented on it. */
+/** Below a KPI in the list: what it lacks, its statuses, how its actual came about, and whether the user has commented on it. */
 @Component({
   selector: 'kpi-marks',
   imports: [IonIcon, TextPipe],
@@ -28,12 +28,15 @@ addIcons({ checkmark });
 export class KpiMarks {
   readonly kpi = input.required<ReviewKpi>();
   readonly viewer = input.required<Role>();
+  /** Text keys of what is still missing. */
+  readonly lacks = input<string[]>();
 
   protected readonly marks = computed(() => {
     const [kpi, role] = [this.kpi(), this.viewer()];
     const isSuperseded = role === 'reader' && kpi.supervisorQualitativeStatus;
     const isCommented = role !== 'reader' && kpi.canEnterActual && kpi[commentFields[role]];
     return [
+      ...(this.lacks() ?? []).map(text => ({ text, look: 'bad' })),
       { text: isCommented ? 'kpiCommented' : '', look: 'good' },
       { text: kpi.actualUpdateType, look: 'warning' },
       { text: isSuperseded ? '' : kpi.employeeQualitativeStatus, look: 'plain' },

@@ -4,6 +4,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import type { ReviewQuestion, ReviewQuestionSet } from '../../review.records';
+import type { Lacks } from '../obstacles.rules';
 import type { Review } from '../review.rules';
 import {
   type Answer,
@@ -28,8 +29,7 @@ export class QuestionSet {
   readonly review = input.required<Review>();
   readonly place = input.required<Place>();
   readonly typed = model<Typed>();
-  /** Element id of the question that the user has been told to answer. */
-  readonly asksFor = input<string>();
+  readonly lacks = input<Lacks>({});
 
   protected readonly noOption = noOption;
   protected readonly categories = computed(() =>

@@ -123,8 +123,11 @@ export function missingAnswer(
     const { comments, optionId } = answerTo(question, typed);
     return isChoice(question) ? optionId && String(optionId) !== noOption : !['', 'null', 'undefined'].includes(comments ?? '');
   };
-  const takenBack = place === 'employee' ? undefined : questions.find(({ id }) => typed[id]?.optionId === noOption);
-  const open = takenBack ?? questions.find(question => isMandatory(question, review, place) && !isAnswered(question));
-  const text = takenBack ? 'Please select mandatory fields.' : (demandForAll(review, place) ?? 'mandatoryFields');
-  return open && { text, values: { question: plainText(open.heading) }, segment: 'comments', at: questionElement(open) };
+  const takenBack = questions.filter(({ id }) => place !== 'employee' && typed[id]?.optionId === noOption);
+  const unanswered = questions.filter(question => isMandatory(question, review, place) && !isAnswered(question));
+  const open = [...new Set([...takenBack, ...unanswered])];
+  if (!open.length) return undefined;
+  const text = takenBack.length ? 'Please select mandatory fields.' : (demandForAll(review, place) ?? 'mandatoryFields');
+  const values = { question: plainText(open[0].heading) };
+  return { text, values, segment: 'comments', at: open.map(questionElement), lack: 'answerMissing' };
 }
