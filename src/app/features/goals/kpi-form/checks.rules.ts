@@ -65,10 +65,12 @@ const periods: Check = (draft, scorecard) => {
 const words = (draft: KpiDraft, scorecard: Scorecard) =>
   hasTextScale(draft, scorecard) ? shownLevels(draft).map(level => level.textTarget?.trim() ?? '') : [];
 
-const wordsUnique: Check = (draft, scorecard) => {
-  const all = words(draft, scorecard);
-  return new Set(all).size < all.length ? 'scaleLevelsUnique' : undefined;
-};
+const areUnique = (all: string[]) => (new Set(all).size < all.length ? 'scaleLevelsUnique' : undefined);
+
+const wordsUnique: Check = (draft, scorecard) => areUnique(words(draft, scorecard));
+
+/** A stored KPI may have levels without a word. */
+const filledWordsUnique: Check = (draft, scorecard) => areUnique(words(draft, scorecard).filter(Boolean));
 
 const wordsComplete: Check = (draft, scorecard) => (words(draft, scorecard).includes('') ? 'valuesMandatory' : undefined);
 
@@ -116,7 +118,7 @@ export const checkUpdateKpiValid = inOrder(
   weightagePresent,
   strategy,
   target,
-  ofMeasures(inOrder(levels, periods, wordsUnique, direction)),
+  ofMeasures(inOrder(levels, periods, filledWordsUnique, direction)),
   shownLink,
 );
 

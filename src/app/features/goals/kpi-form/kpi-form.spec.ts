@@ -188,6 +188,9 @@ it('a group is found by its name, escaped or not', () => {
 describe('checks', () => {
   const strict = { ...scorecard, isPrimaryStrategyMandatory: true, minWeightageMandatory: 1 };
   const falling = levels(120, 110, 100).map((level, place) => ({ ...level, value: 10 * (place + 1) }));
+  /** What is typed is no share of the target. */
+  const typedFirst = (value: string) =>
+    levels(0, 110, 100).map((level, place) => ({ ...level, canEdit: !place, value: [value, '11', '10'][place] }));
   const text = { uomUnit: 'Text', textTarget: 'c' };
   const linked: Partial<KpiDraft> = { editableInputs: ['LINK_KPI_TO_SUPERVISOR'], type: 'supporting' };
 
@@ -221,6 +224,10 @@ describe('checks', () => {
     ['a level of zero', checkUpdateKpiValid, { scaleData: [{ ...levels(50)[0], mandatory: true, value: '0' }] }, scorecard],
     ['levels out of order', checkUpdateKpiValid, { scaleData: valued('5', '4', '10') }, scorecard, 'invalidTargetRulerData'],
     ['rising, where less is better', checkUpdateKpiValid, { scaleData: falling }, scorecard, 'invalidTargetRulerData'],
+    ['less is better, above a typed level', checkUpdateKpiValid, { scaleData: typedFirst('13') }, scorecard],
+    ['a typed level out of order', checkUpdateKpiValid, { scaleData: typedFirst('5') }, scorecard, 'invalidTargetRulerData'],
+    ['two stored levels without a word', checkUpdateKpiValid, { ...text, scaleData: worded('', '', 'c') }, scorecard],
+    ['two equal words', checkUpdateKpiValid, { ...text, scaleData: worded('', 'c', 'c') }, scorecard, 'scaleLevelsUnique'],
     [
       'falling, where levels are no shares',
       checkUpdateKpiValid,

@@ -118,6 +118,8 @@ export function checkIfAscOrDsc({ scaleData, target, isAbsolute }: KpiDraft, kin
   const descends = values.every((value, place) => !place || value <= values[place - 1]);
   // The shares of a negative target run against the scale, and an absolute scale is not made of shares.
   if (kind === 'date' || Number(target) < 0 || isAbsolute) return ascends || descends;
-  const [first, last] = [scaleData[0], scaleData.at(-1)].map(level => Number(level?.persOfTarget ?? 0));
+  // A level that is typed has no share of its own.
+  const following = scaleData.filter(level => !level.canEdit);
+  const [first, last] = [following[0], following.at(-1)].map(level => Number(level?.persOfTarget ?? 0));
   return (ascends && first <= last) || (descends && first >= last);
 }
