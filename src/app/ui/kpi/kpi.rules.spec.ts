@@ -2,7 +2,7 @@ import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { language } from '@core/texts/language';
 import { entryCount, stateLabel } from './active-scorecard.rules';
 import { blocksOf, firstRows } from './kpi-list.rules';
-import { entryKind, getApprovalMeta, getKpiMeta, hasAchievement, targetTypes } from './kpi.rules';
+import { entryKind, getApprovalMeta, getKpiMeta, hasAchievement, targetTypes, valueOf, wordOf } from './kpi.rules';
 import english from './texts/en_US.json';
 
 const kpi = (fields: Partial<Kpi> = {}): Kpi => ({ kpiId: 1, kpiName: 'Sales', ...fields });
@@ -54,6 +54,22 @@ it.each<[Partial<Kpi>, string | undefined, string]>([
 ])('%j in a program of kind %s is entered as %s', (fields, programKpiType, kind) =>
   expect(entryKind(kpi(fields), { programKpiType })).toBe(kind),
 );
+
+it.each<[string | number, string, number]>([
+  ['1', '1', 3],
+  ['3', '3', 1],
+  [3, '1', 3],
+  ['9', 'None ', 9],
+])('%j is the word "%s", which stands for %d', (stored, word, value) => {
+  const words = {
+    textTargetValues: [
+      ...['1', '2', '3'].map((textTarget, place) => ({ textTarget, value: 3 - place })),
+      { textTarget: 'None ', value: '9' },
+    ],
+  };
+  expect(wordOf(words, stored)).toBe(word);
+  expect(Number(valueOf(words, word))).toBe(value);
+});
 
 it.each([
   ['{"NONE":true,"AVERAGE":true,"defaultTargetType":"NONE"}', { offered: ['AVERAGE', 'NONE'], usual: 'NONE' }],

@@ -24,12 +24,19 @@ export function entryKind(kpi: Kpi, program: { programKpiType?: string } | undef
 
 type Words = Pick<Kpi, 'textTargetValues'>;
 
-/** The words of a KPI are stored as the values that stand for them, where they have any. */
-export const wordOf = <V>({ textTargetValues }: Words, stored: V) =>
-  textTargetValues?.find(({ value }) => (value ?? '') !== '' && String(value) === String(stored))?.textTarget ?? stored;
+const stands = (value: unknown) => (value ?? '') !== '';
 
-export const valueOf = <V>({ textTargetValues }: Words, word: V) =>
-  textTargetValues?.find(({ textTarget, value }) => (value ?? '') !== '' && textTarget === word)?.value ?? word;
+/** A chosen word is stored as itself, or as the value that stands for it. A word may look like the value of another one. */
+export function wordOf<V>({ textTargetValues: words }: Words, stored: V) {
+  if (words?.some(({ textTarget }) => textTarget === stored)) return stored;
+  return words?.find(({ value }) => stands(value) && String(value) === String(stored))?.textTarget ?? stored;
+}
+
+/** What stands for a word, if anything does. */
+export const valueBehind = ({ textTargetValues }: Words, word: unknown) =>
+  textTargetValues?.find(({ textTarget, value }) => stands(value) && textTarget === word)?.value;
+
+export const valueOf = <V>(words: Words, word: V) => valueBehind(words, word) ?? word;
 
 /** Days of KPIs come as day-month-year, or the other way round. */
 export const asDay = (text: string) => parseDay(text, 'DD-MM-YYYY') ?? text;

@@ -35,6 +35,13 @@ describe('what is sent', () => {
     ['a number', { ...measure, scoreId: 9, docId: 4 }, '12.5', scorecard, { ...common, score: 12.5 }],
     ['a word by its value', words, 'Passed', scorecard, { ...common, score: 3 }],
     [
+      'a word with its blanks',
+      { ...words, textTargetValues: [{ textTarget: 'Passed ' }] },
+      'Passed ',
+      scorecard,
+      { ...common, score: 'Passed ' },
+    ],
+    [
       'a word without one',
       { ...words, textTargetValues: [{ textTarget: 'Passed' }] },
       'Passed',

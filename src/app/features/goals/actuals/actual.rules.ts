@@ -74,7 +74,10 @@ export function lacksDocument(kpi: Kpi, document: DocumentChange, scorecard: Rul
 }
 
 export function actualPayload(kpi: Kpi, { value: typed, document, targetType }: Entry, scorecard: Rules): KpiActual {
-  const [value, isDay] = [typed.trim(), entryKind(kpi, scorecard) === 'date'];
+  const kind = entryKind(kpi, scorecard);
+  const isDay = kind === 'date';
+  // A word is one of a list: trimmed, it would be another one.
+  const value = kind === 'choice' ? typed : typed.trim();
   const { periodId, kpiId, scoreId } = kpi;
   return {
     ...{ periodId, kpiId, scoreId, isDna: value === dna.typed },

@@ -108,6 +108,13 @@ it.each<[Desk, KpiEntry, object]>([
   [desk('employee', words), entry('Passed'), { score: 3, originalScore: 3 }],
   [desk('verifier', { ...words, originalScore: 'Failed' }), entry('Passed'), { score: 3, originalScore: 1 }],
   [desk('verifier', { isTextKpi: true, textTargetValues: [{ textTarget: 'Passed' }] }), entry('Passed'), { score: 'Passed' }],
+  [desk('verifier', { ...goal, ...words }, inWords), entry('Passed'), { score: 3, textScore: 'Passed' }],
+  [desk('verifier', { ...goal, ...words }, inWords), entry('Nearly'), { score: null, textScore: 'Nearly' }],
+  [
+    desk('reviewer', { isTextKpi: true, textTargetValues: [{ textTarget: 'Passed ', value: 3 }] }),
+    entry('Passed '),
+    { score: 3 },
+  ],
   [desk('employee', initiative), entry('2026-05-01'), { dateScore: '2026-05-01', empDateActual: '2026-05-01', score: null }],
   [desk('reviewer', { ...initiative, originalScore: '01-05-2026' }), entry('2026-05-02'), { originalScore: '01-05-2026' }],
   [desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('25.3'), { score: 15.3 }],

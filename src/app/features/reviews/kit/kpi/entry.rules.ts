@@ -3,7 +3,7 @@ import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
-import { asDay, entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
+import { asDay, entryKind, valueBehind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
 import { isMissing, isNotice, isVerified, type Review } from '../review.rules';
 
@@ -62,7 +62,8 @@ function savedValue(desk: Desk): string {
 }
 
 function saidValue(desk: Desk, entry: KpiEntry): string {
-  const value = entry.value.trim();
+  // A word is one of a list: trimmed, it would be another one.
+  const value = entryKind(desk.kpi, desk.review) === 'choice' ? entry.value : entry.value.trim();
   return value === dna.typed && isUnsaid(desk) ? '' : value;
 }
 
@@ -175,6 +176,7 @@ export function totalBefore({ kpi, review }: Desk): number | undefined {
 function scoreOf(desk: Desk, value: string): number | string | null {
   const { kpi, review, role } = desk;
   const kind = entryKind(kpi, review);
+  if (role === 'verifier' && kind === 'text' && kpi.isTextKpi) return valueBehind(kpi, value) ?? null;
   if (kind === 'date' || kind === 'text' || !value) return null;
   // A verifier sends only what lies above the total before.
   const before = role === 'verifier' ? totalBefore(desk) : undefined;
