@@ -11,9 +11,9 @@ export const wireDay = 'YYYY-MM-DD';
 const dayOf = (now: number) => dayjs(now).format(wireDay);
 const lastSeen = signal('');
 
-/** An app stays open overnight: what follows from today is computed anew when the next day has come. */
+/** An app stays open overnight, and on journeys: what follows from today is computed anew on the next day or elsewhere. */
 export function followDays() {
-  const look = () => lastSeen.set(dayOf(Date.now()));
+  const look = () => lastSeen.set(dayjs().format(`${wireDay} Z`));
   look();
   // The timers of a phone sleep with it.
   document.addEventListener('visibilitychange', look);

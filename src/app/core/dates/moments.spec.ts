@@ -17,6 +17,18 @@ it.each<[Locale, string, string]>([
   expect(formatMoment(new Date(2026, 2, 5), pattern)).toBe(text);
 });
 
+it('writes a moment as it is where the phone has been taken meanwhile', () => {
+  language.set('ja_JP');
+  const evening = Date.UTC(2026, 2, 5, 20);
+  const written = (zone: string) => {
+    vi.stubEnv('TZ', zone);
+    return formatMoment(evening, 'D MMM h:mm A');
+  };
+  expect(written('Europe/Berlin')).toBe('3月5日 21:00');
+  expect(written('Asia/Tokyo')).toBe('3月6日 5:00');
+  vi.unstubAllEnvs();
+});
+
 it('reads milliseconds also from a text', () => {
   expect(formatMoment(String(+new Date(2026, 2, 5)), 'MMM D, YYYY')).toBe('Mar 5, 2026');
 });

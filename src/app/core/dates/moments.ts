@@ -12,7 +12,7 @@ const partsOfPatterns: [RegExp, Intl.DateTimeFormatOptions][] = [
   [/h:mm/i, { hour: 'numeric', minute: '2-digit' }],
 ];
 
-/** Making one takes a hundred times as long as using it. */
+/** Making one takes a hundred times as long as using it. None has a time zone of its own, since a phone travels. */
 const formats = new Map<string, Intl.DateTimeFormat>();
 
 function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
@@ -20,7 +20,10 @@ function formatOf(tag: string, pattern: string): Intl.DateTimeFormat {
   const parts = partsOfPatterns.flatMap(([mark, options]) => (mark.test(pattern) ? options : []));
   // The years and digits are those of the server's own dates, which stand beside these.
   if (!formats.has(key))
-    formats.set(key, new Intl.DateTimeFormat(tag, Object.assign({ calendar: 'gregory', numberingSystem: 'latn' }, ...parts)));
+    formats.set(
+      key,
+      new Intl.DateTimeFormat(tag, Object.assign({ calendar: 'gregory', numberingSystem: 'latn', timeZone: 'UTC' }, ...parts)),
+    );
   return formats.get(key)!;
 }
 
@@ -38,7 +41,8 @@ export function formatMoment(value: ConfigType, pattern: string): string {
   if (!moment.isValid()) return '';
   if (language() === 'en_US' || !/MMM|ddd|A|D.*Y/.test(pattern)) return moment.format(pattern);
   // Without the mark, a day behind Latin words would join those and part from its month.
-  return fromStart(formatOf(languageTag(), pattern).format(moment.toDate()));
+  const asInGreenwich = moment.valueOf() + moment.utcOffset() * 60_000;
+  return fromStart(formatOf(languageTag(), pattern).format(asInGreenwich));
 }
 
 const englishMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
