@@ -17,7 +17,10 @@ for (const timeZone of ['America/Los_Angeles', 'Pacific/Auckland'])
     test('what was posted late in the evening is of yesterday once midnight has passed', async ({ app }) => {
       const evening = await lateInTheEvening(app);
       const { hr, employee } = app.server.world.signIns;
-      publish(app.server.world, hr, [employee], { title: 'We move in May', contentData: { text: 'Third floor' } });
+      publish(app.server.world, hr, [employee], {
+        title: 'We move in May',
+        contentData: { text: 'Third floor', imageURL: [] },
+      });
 
       await app.signIn();
       const date = (await hubCard(app, 'We move in May')).locator('card-head .small');
