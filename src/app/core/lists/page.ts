@@ -1,3 +1,5 @@
+import { readTheSame } from '../values/likeness';
+
 export interface Page<T> {
   items: T[];
   more: boolean;
@@ -24,7 +26,8 @@ const count = (told: Count) => (told === null || told === undefined ? undefined 
 
 /**
  * Reads a page whichever way the server tells its end. Where it only counts the rows, `size` saves asking for an empty page
- * behind a short last one, and a hole among them counts, though it is no row.
+ * behind a short last one, and a hole among them counts, though it is no row. A `content` whose end is not told has more
+ * behind it until a page comes empty.
  */
 export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, first: 0 | 1 = 0, size?: number): Page<T> {
   const { content, tasks, dataList, hasNextPage, last, totalPages, totalElements, totalCount } = answer ?? {};
@@ -35,18 +38,22 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
   if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
   if (typeof last === 'boolean') return { items, total, more: !last };
   if (pages !== undefined) return { items, total, more: read < pages };
+  if (content && total === undefined) return { items, more: rows.length >= (size ?? 1) };
   return { items, total, more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0) };
 }
 
 /** What comes all at once. */
 export const onlyPage = <T>(content?: Rows<T>): Page<T> => toPage({ content, last: true }, 0);
 
-/** The rows of all pages, counted from 0. */
+/** The rows of all pages, counted from 0. A server that knows no pages sends the same rows again. */
 export async function everyPage<T>(load: (page: number) => Promise<Page<T>>): Promise<T[]> {
   const all: T[] = [];
+  let before: T[] = [];
   for (let page = 0; ; page++) {
     const { items, more } = await load(page);
+    if (!items.length || readTheSame(items, before)) return all;
     all.push(...items);
-    if (!more || !items.length) return all;
+    if (!more) return all;
+    before = items;
   }
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { Dropped } from '../server/failure';
-import { type Page, toPage } from './page';
+import { everyPage, type Page, toPage } from './page';
 import { type PagedList, pagedList } from './paged-list';
 
 interface Row {
@@ -44,6 +44,17 @@ describe('pagedList', () => {
     await walk;
     expect(asked).toHaveLength(1);
     expect(list.state()).toBe('loading');
+  });
+
+  it('ends where every page brings the same', async () => {
+    let asked = 0;
+    const always = () => Promise.resolve(toPage({ content: [{ id: 1 }, { id: 2 }] }, asked++));
+    const list = TestBed.runInInjectionContext(() => pagedList<Row>(always, { id: row => row.id }));
+    await list.next();
+    await list.next();
+    expect(list.items()).toHaveLength(2);
+    expect([list.more(), asked]).toEqual([false, 3]);
+    expect(await everyPage(always)).toHaveLength(2);
   });
 
   it('drops the answer to an older search', () => {
@@ -181,6 +192,10 @@ it.each([
   [{ dataList: [3, 4], totalCount: 4 }, 2, 1, false],
   [{ dataList: [3, null], totalCount: 4 }, 2, 1, false],
   [{ content: null, totalCount: 4 }, 0, 0, false],
+  [{ content: [1] }, 0, 0, true],
+  [{ content: [1], last: null }, 5, 1, true],
+  [{ content: [] }, 1, 0, false],
+  [{ tasks: [1] }, 0, 0, false],
   [undefined, 0, 0, false],
 ] as const)('reads the end of a list from %o', (answer, number, first, more) => {
   const read = toPage(answer as never, number, first);

@@ -71,15 +71,22 @@ export class Paging<T> {
     this.running.unsubscribe();
   }
 
-  /** When others came in front, a page may bring only what is known. Then the one behind it is read too. */
+  /**
+   * When others came in front, a page may bring only what is known. Then the one behind it is read too, unless the server
+   * knows no pages and sends the same again.
+   */
   async next(): Promise<void> {
     if (this.isLoading()) return this.loaded();
     const { round } = this;
     let page = this.options.shrinks?.() ? 0 : Math.max(0, this.following - Number(this.movedUp));
+    let known: T[] = [];
     for (; this.more() && !this.isLoading() && round === this.round; page++) {
       const before = this.items().length;
       await this.loadAt(this.pages().length, page);
       if (this.failure() || this.items().length > before) return;
+      const brought = this.pages().at(-1) ?? [];
+      if (brought.length && readTheSame(brought, known)) return this.more.set(false);
+      known = brought;
     }
   }
 
