@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { day, hour } from '../shared/time';
+import { day, dayIn, hour } from '../shared/time';
 import type { World } from '../shared/world';
 import { answer, invite, newTalk, report } from './coaching.state';
 import { logCall, logMeeting } from './logs';
@@ -82,6 +82,8 @@ function seedLogs(world: World) {
       clientName: 'Northwind Logistics',
       contactNumber: '+49 40 555 0142',
       purposeOfMeeting: 'Demo',
+      metOn: dayIn(world),
+      metAt: '10:30',
       location: 'Conference Centre',
       logDescription: 'We watched four dispatchers plan a week. Three of them missed the filter: it needs a better place.',
     }),
@@ -91,6 +93,7 @@ function seedLogs(world: World) {
       contactName: 'Eva Lund, Lindgren & Sons',
       contactNumber: '+46 8 555 0123',
       purposeOfCall: 'Support',
+      calledOn: dayIn(world),
       product: 'Vale',
       logDescription: 'She will try the new reports with her team.',
     }),
@@ -100,6 +103,7 @@ function seedLogs(world: World) {
       contactName: 'Tom Hale, Leeds Business School',
       contactNumber: '+44 20 7946 0958',
       purposeOfCall: 'First contact',
+      calledOn: dayIn(world),
       logDescription: 'They would send us two interns in spring.',
     }),
   );

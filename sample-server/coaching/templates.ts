@@ -28,7 +28,7 @@ export const callLogFields: FormField[] = [
   { fieldName: 'purposeOfCall', fieldType: 'list', isMandatory: true, menu: options('First contact', 'Offer', 'Support') },
   { fieldName: 'product', fieldType: 'list', menu: options('Harbour', 'Vale') },
   text('description', 2000, false),
-  { fieldName: 'date', fieldType: 'date' },
+  { fieldName: 'calledOn', fieldType: 'date', isMandatory: true },
 ];
 
 export const meetingLogFields: FormField[] = [
@@ -36,8 +36,8 @@ export const meetingLogFields: FormField[] = [
   { fieldName: 'contactNumber', fieldType: 'phoneNumber', isMandatory: true, maxLength: 15 },
   { fieldName: 'purposeOfMeeting', fieldType: 'list', isMandatory: true, menu: options('First visit', 'Demo', 'Review') },
   { fieldName: 'logDescription', fieldType: 'textarea', maxLength: 500 },
-  { fieldName: 'date', fieldType: 'date' },
-  { fieldName: 'time', fieldType: 'time' },
+  { fieldName: 'metOn', fieldType: 'date', isMandatory: true },
+  { fieldName: 'metAt', fieldType: 'time', isMandatory: true },
   { fieldName: 'location', fieldType: 'text' },
   { fieldName: 'attachmentList', fieldType: 'file', title: 'attach' },
 ];

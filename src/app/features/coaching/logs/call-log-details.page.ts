@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import type { FormField } from '@core/records/form-field';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -14,7 +14,7 @@ import { MeetInProvider } from './meet-in.provider';
     <page-header [title]="'callIn' | tv" />
     <ion-content>
       <div class="page">
-        <template-form #form class="card" [fields]="fieldList()" [(draft)]="log.draft" />
+        <template-form #form class="card" [fields]="log.fieldList()" [(draft)]="log.draft" />
       </div>
     </ion-content>
     <page-footer>
@@ -27,6 +27,6 @@ export class CallLogDetails {
 
   private readonly meetInProvider = inject(MeetInProvider);
 
-  protected readonly fieldList = computed(() => callFields(this.params().callLogData?.fieldData));
-  protected readonly log = new LogForm('call log', this.fieldList, log => this.meetInProvider.submitCallIn(log));
+  private readonly template = () => this.params().callLogData?.fieldData;
+  protected readonly log = new LogForm('call log', this.template, callFields, log => this.meetInProvider.submitCallIn(log));
 }

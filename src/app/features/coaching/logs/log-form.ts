@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
@@ -14,10 +14,12 @@ export class LogForm {
   private readonly reusableUtils = inject(ReusableUtils);
 
   readonly draft = signal<LogDraft>(momentOf(Date.now()));
+  readonly fieldList = computed(() => this.fieldsOf(this.template()));
 
   constructor(
     name: string,
-    private readonly fields: () => FormField[],
+    private readonly template: () => FormField[] | undefined,
+    private readonly fieldsOf: (template?: FormField[]) => FormField[],
     private readonly send: (log: SentLog) => Promise<unknown>,
   ) {
     inject(Drafts).keep(() => name, this.draft, { untilLeft: () => true });
@@ -31,6 +33,10 @@ export class LogForm {
     if (!form.isComplete()) return this.reusableUtils.alert('enterDetails', 'taskRequiredFeilds');
     const refused = (failure: unknown) =>
       void this.reusableUtils.alert('error', serverMessage(failure) ?? 'tryAgainAfterSomeTime');
-    await this.leave.after(() => this.send(toLog(this.fields(), this.draft())), { refused }, { tab: 'home' });
+    await this.leave.after(
+      () => this.send(toLog(this.template(), this.fieldList(), this.draft())),
+      { refused },
+      { tab: 'home' },
+    );
   }
 }

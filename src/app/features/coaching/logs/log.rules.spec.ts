@@ -34,12 +34,24 @@ describe('logs', () => {
       { docName: 2, docType: 'jpg', document: 'b' },
     ];
     const draft = { clientName: 'Not asked', location: { name: 'Library', lat: 0, lng: 9 }, attachmentList };
-    expect(toLog(meetingFields(template.slice(5)), draft)).toEqual({
+    const asked = template.slice(5);
+    expect(toLog(asked, meetingFields(asked), draft)).toEqual({
       location: 'Library',
       latitude: 0,
       longitude: 9,
       attachmentList,
     });
-    expect(toLog([], draft)).toEqual({});
+    expect(toLog([], [], draft)).toEqual({});
+  });
+
+  it('go out under the names of the template and those that the cards read', () => {
+    const draft = { description: 'Called back', date: '2031-03-04', time: '09:30' };
+    const asked = [field('description', 'text'), field('calledOn', 'date'), field('calledAt', 'time')];
+    const sent = {
+      ...{ description: 'Called back', logDescription: 'Called back' },
+      ...{ date: '2031-03-04', calledOn: '2031-03-04', time: '09:30', calledAt: '09:30' },
+    };
+    expect(toLog(asked, callFields(asked), draft)).toEqual(sent);
+    expect(toLog(asked, meetingFields(asked), draft)).toEqual(sent);
   });
 });

@@ -69,14 +69,20 @@ export const callFields = (template?: FormField[]): FormField[] =>
     }),
   );
 
-/** One member for each field, under the names by which the hub's cards read them. */
-export function toLog(fields: FormField[], draft: LogDraft): SentLog {
+/** The moment of the log, under the names that the template has for it. */
+const momentsIn = (template: FormField[] | undefined, draft: LogDraft) =>
+  named(template).map(({ fieldName, fieldType }) =>
+    fieldType === 'date' || fieldType === 'time' ? { [fieldName]: draft[fieldType] } : {},
+  );
+
+/** One member for each field, under its own name and under that by which the hub's cards read it. */
+export function toLog(template: FormField[] | undefined, fields: FormField[], draft: LogDraft): SentLog {
   const members = fields.map(({ fieldName }) => {
     if (fieldName === 'attachmentList') return { attachmentList: draft.attachmentList ?? [] };
-    if (fieldName !== 'location')
-      return { [fieldName === 'description' ? 'logDescription' : fieldName]: draft[fieldName] ?? '' };
+    const value = draft[fieldName] ?? '';
+    if (fieldName !== 'location') return { [fieldName]: value, ...(fieldName === 'description' && { logDescription: value }) };
     const { name = '', lat = '', lng = '' } = draft.location ?? {};
     return { location: name, latitude: lat, longitude: lng };
   });
-  return Object.assign({}, ...members);
+  return Object.assign({}, ...momentsIn(template, draft), ...members);
 }

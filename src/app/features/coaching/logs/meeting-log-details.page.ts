@@ -27,9 +27,10 @@ export class MeetingLogDetails {
   private readonly navigator = inject(Navigator);
 
   private readonly template = computed(() => this.params().meetingLogData?.fieldData ?? []);
-  protected readonly fieldList = computed(() => meetingFields(this.template()));
   protected readonly marksPlace = computed(() => this.template().some(it => it?.fieldName === 'location' && it.isMandatory));
-  protected readonly log = new LogForm('meeting log', this.fieldList, log => this.meetInProvider.submitMeetIn(log));
+  protected readonly log = new LogForm('meeting log', this.template, meetingFields, log =>
+    this.meetInProvider.submitMeetIn(log),
+  );
 
   protected async phoneStorage() {
     const contact = await this.navigator.openModal('PhoneContacts');
