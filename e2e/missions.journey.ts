@@ -308,6 +308,11 @@ test('a large team is listed whole, also when its second page fails at first', a
   await openBoard(app);
   await card(app, mission.name).click();
   await openDetails(app);
+  const last = teamOf(mission).at(-1)!.displayName;
+  await people(app, 'Mission members').getByRole('button', { name: 'Add' }).click();
+  await app.front.getByRole('searchbox').fill(last);
+  await expect(app.front.getByRole('checkbox', { name: last }), 'Nobody is added twice').toBeDisabled();
+  await tap(app, 'Close');
   const secondPage = /\/members\?.*page=2/;
   let asked = 0;
   await app.page.route(secondPage, route => {

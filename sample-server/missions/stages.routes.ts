@@ -21,13 +21,8 @@ import {
 export function stageRoutes(server: FastifyInstance) {
   const { read, write } = answering(server);
 
-  read(paths.stages, request =>
-    askedPage(
-      request,
-      ownMission(request).stages.map(stage => stageFor(request.user, stage)),
-    ),
-  );
-  read(paths.stage, request => stageFor(request.user, stageIn(request)));
+  read(paths.stages, request => askedPage(request, ownMission(request).stages.map(stageFor)));
+  read(paths.stage, request => stageFor(stageIn(request)));
   write(paths.createStages, (request, stages) => createStages(request.world, missionToChange(request), request.user, stages));
   write(paths.updateStage, (request, change) => updateStage(request.world, stageToChange(request), request.user, change));
   write(paths.deleteStage, request => deleteStage(request.world, stageToChange(request), request.user));

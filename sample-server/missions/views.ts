@@ -37,13 +37,10 @@ export function missionFor(person: SamplePerson, mission: Mission): Sent.Mission
   };
 }
 
-export function stageFor(person: SamplePerson, stage: Stage): Sent.Stage {
-  const { mission, tasks, ...fields } = stage;
-  const canEdit = isRunning(mission) && runs(person, mission);
+export function stageFor(stage: Stage): Sent.Stage {
+  const { id, name, description, startDate, endDate, status, tasks } = stage;
   return {
-    ...fields,
-    canEdit,
-    canDelete: canEdit,
+    ...{ id, name, description, startDate, endDate, status },
     canCreateTask: takesTasks(stage),
     noOfTasks: tasks.length,
     completedPercentage: completedPercentage(tasks, stage.status),

@@ -53,6 +53,8 @@ it.each([
 
 it('splits a hundred, also at a half', () => {
   expect(completion(mission('NONE', { completedPercentage: 62.5 }))).toEqual({ completed: 63, remaining: 37 });
+  expect(completion(mission('NONE', { completedPercentage: 0 }))).toEqual({ completed: 0, remaining: 100 });
+  expect(completion(mission('NONE'))).toBeUndefined();
 });
 
 it.each([

@@ -68,9 +68,10 @@ export function isNew({ startDate }: Mission, today: string): boolean {
   return !!start && dayjs(start).add(2, 'day').format(wireDay) >= today;
 }
 
-/** Both parts of the whole, which add up to 100. */
+/** Both parts of the whole, which add up to 100. Nothing where the server does not tell how far a mission has come. */
 export function completion({ completedPercentage }: Mission) {
-  const completed = Math.round(completedPercentage || 0);
+  if (completedPercentage === undefined || completedPercentage === null) return undefined;
+  const completed = Math.round(completedPercentage);
   return { completed, remaining: 100 - completed };
 }
 

@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { checkmark, close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshList } from '@core/lists/fresh-list';
-import { type Page, toPage } from '@core/lists/page';
+import { everyPage, type Page, toPage } from '@core/lists/page';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
@@ -63,7 +63,9 @@ export class MissionPeople {
   });
 
   async addMembers() {
-    const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members: this.list.items() });
+    // Also those whom the list has not shown yet are in the team already.
+    const members = await this.reusableUtils.during(() => everyPage(page => this.load(page + 1)));
+    const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members });
     if (!chosen) return;
     const provider = this.missionBoardProvider;
     await this.send(async () => provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)));

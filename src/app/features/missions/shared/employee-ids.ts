@@ -1,15 +1,12 @@
-import { idsOf } from '@core/values/lists';
+import { everyPage, toPage } from '@core/lists/page';
+import { idsOf, uniqueBy } from '@core/values/lists';
 import type { MissionBoardProvider } from '../mission-board.provider';
 import type { ChosenEmployees } from './add-employees.modal';
 
 /** Everybody who was chosen, by name or in a group, once. A mission takes people only. */
 export async function employeeIds(chosen: ChosenEmployees, provider: Pick<MissionBoardProvider, 'getEmpInfoByGroup'>) {
   const people = [...chosen.selectedEmployees];
-  for (const group of chosen.selectedGroups)
-    for (let page = 1, hasMore = true; hasMore; page++) {
-      const { content, last } = await provider.getEmpInfoByGroup(group.id, page);
-      people.push(...(content ?? []));
-      hasMore = last === false && !!content?.length;
-    }
-  return [...new Set(idsOf(people))];
+  for (const { id } of chosen.selectedGroups)
+    people.push(...(await everyPage(async page => toPage(await provider.getEmpInfoByGroup(id, page + 1), page + 1, 1))));
+  return uniqueBy(idsOf(people), String);
 }

@@ -26,10 +26,11 @@ export class EditTaskPage {
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly form = viewChild.required(TemplateForm);
 
-  protected readonly task = freshRecord(
+  protected readonly stored = freshRecord(
     () => this.params().stageTaskObj,
     ({ missionTaskId }) => this.missionBoardProvider.getStageTaskDetails(missionTaskId),
-  ).value;
+  );
+  protected readonly task = this.stored.value;
   protected readonly owner = computed(() => plainText(this.task().taskOwners?.[0]?.displayName));
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
   protected readonly fields = computed((): FormField[] => {

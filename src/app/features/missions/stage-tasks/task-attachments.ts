@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
@@ -14,17 +15,15 @@ import { filesOf, type TaskFile, taskFiles } from './stage-task.rules';
   host: { class: 'field' },
   template: `
     <span class="label">{{ 'files' | t }}</span>
-    <attachment-field
-      [options]="options()"
-      [files]="files()"
-      [hasButton]="task().task?.status !== 'COMPLETED'"
-      [disabled]="!task().canEdit"
-    />
+    <attachment-field [options]="options()" [files]="files()" [hasButton]="canAdd()" [disabled]="!task().canEdit" />
   `,
 })
 export class TaskAttachments {
   readonly task = input.required<StageTask>();
+  /** Reads the task again, so that all of its page knows the files. */
+  readonly reload = input.required<() => Promise<void>>();
   readonly buttonId = input<string>();
+  readonly canAdd = input(true);
 
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -45,14 +44,14 @@ export class TaskAttachments {
       for (const file of files) await this.missionBoardProvider.addStageTaskAttachments(missionTaskId, [file]);
     } finally {
       // Some may have arrived before one failed.
-      const stored = await this.missionBoardProvider.getStageTaskDetails(missionTaskId);
-      if (stored) this.files.set(filesOf(stored));
+      await this.reload()();
     }
   }
 
   private async remove({ id }: Attachment) {
     await this.missionBoardProvider.deleteStageTaskAttachment(this.task().missionTaskId, id!);
-    this.files.update(files => files.filter(file => file.id !== id));
+    this.files.update(files => files.filter(file => !isSame(file.id, id)));
     this.reusableUtils.showToast('fileDeletedSuccessFully');
+    await this.reload()();
   }
 }

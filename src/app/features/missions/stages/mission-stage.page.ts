@@ -13,7 +13,7 @@ import { MissionBoardProvider } from '../mission-board.provider';
 import type { StageTask } from '../mission.records';
 import { dayText, periodText } from '../mission.rules';
 import { StatusChip } from '../shared/status-chip';
-import type { StageParams } from './stage.rules';
+import { rightsTo, type StageParams } from './stage.rules';
 
 addIcons({ add, createOutline, funnel, funnelOutline, trashOutline });
 
@@ -38,6 +38,7 @@ export class MissionStagePage {
     ({ id }) => this.missionBoardProvider.getStage(id),
     this.again,
   ).value;
+  protected readonly rights = computed(() => rightsTo(this.stage(), this.params().mission));
   protected readonly statuses = computed(() => Object.keys(this.filter()).filter(status => this.filter()[status]));
   protected readonly list = freshList(
     async page => toPage(await this.missionBoardProvider.getStageTasks(this.stageId(), page, this.statuses()), page, 1),

@@ -28,6 +28,8 @@ export class StageList {
   private readonly navigator = inject(Navigator);
 
   protected readonly periodText = periodText;
+  /** A stage whose progress nobody tells has not come to nothing. */
+  protected readonly isTold = (figure?: number | null) => figure !== undefined && figure !== null;
   protected readonly list = freshList(
     async page => toPage(await this.missionBoardProvider.getStages(this.mission().id, page), page, 1),
     this.again,

@@ -27,6 +27,12 @@ export function newStage(mission: Mission, today: string, before?: NewStage): Ne
   return { name: '', description: '', startDate, endDate: days.max ?? startDate };
 }
 
+/** What a stage does not say itself follows from the mission: whoever plans its stages also changes them. */
+export const rightsTo = ({ canEdit, canDelete }: Stage, { canCreateStage = false }: Mission) => ({
+  canEdit: canEdit ?? canCreateStage,
+  canDelete: canDelete ?? canCreateStage,
+});
+
 /** The stage to edit, with its days as a form has them and the server takes them. */
 export function stageDraft(stage: Stage): Stage {
   const { startDate, endDate } = stage;
