@@ -31,6 +31,8 @@ export const checkedPeriod = (periods: Periods) =>
     >
       @if (offersNone()) {
         <option [value]="noPeriod" [selected]="value() === noPeriod">{{ 'select' | t }}</option>
+      } @else if (!isOffered()) {
+        <option value="" hidden selected>{{ 'select' | t }}</option>
       }
       @for (period of offered(); track period.key) {
         <option [attr.id]="optionId()?.(period, $index)" [value]="period.key" [selected]="value() === period.key.toString()">
@@ -51,4 +53,6 @@ export class PeriodPicker {
 
   protected readonly noPeriod = noPeriod;
   protected readonly offered = computed(() => periodsOf(this.periods()));
+  /** Otherwise the first one would seem to be chosen, and could not be. */
+  protected readonly isOffered = computed(() => this.offered().some(({ key }) => key.toString() === this.value()));
 }
