@@ -27,7 +27,7 @@ async function create(app: TestApp, entry: string) {
 
 test('a check-in: choices, a day, stars, reasons, a place and a file', async ({ app }) => {
   const { page } = app;
-  const stars = (heading: string) => app.front.locator('rating-card', { hasText: heading }).getByRole('slider');
+  const stars = (question: string) => app.front.getByRole('slider', { name: question });
   await app.signIn();
   await create(app, 'Check in');
   await expect(question(app, 'What went well?')).toBeVisible();
@@ -176,6 +176,7 @@ test('a comment that names a colleague', async ({ app }) => {
   await page.keyboard.type('for this');
   await enter(app, 'Send');
   await expect(app.front.getByText('Thank you Maren Oduya for this')).toBeVisible();
+  await expect(app.front.getByRole('status').filter({ hasText: 'Your comment has been sent' })).toHaveCount(1);
   expect(await app.bodies('/scd/comment/')).toMatchObject([{ taggedUsersList: [app.server.world.signIns.manager.id] }]);
 });
 

@@ -180,7 +180,8 @@ export class Navigator {
         ? await stackFrom({ page, params })
         : { component, componentProps: inputsFor(component, params) };
       const { modals } = await this.overlayControllers.load();
-      const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' as const };
+      // Ionic's handle is a button, which does nothing here: the theme draws one.
+      const form = sheet && { cssClass: 'sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false };
       return modals.create({ ...content, ...form, backdropDismiss: sheet });
     });
   }

@@ -9,6 +9,7 @@ import { DigitsInput } from './digits-input';
 import { nameOf, phoneNumber, type Problem, remaining } from './form.rules';
 import { NumberInput } from './number-input';
 import { PasswordInput } from './password-input';
+import { tellWrong } from './tell-wrong';
 
 /** One field as the server describes it: label, control, and what is wrong with it. */
 @Component({
@@ -48,6 +49,10 @@ export class FormFieldControl<V = unknown> {
     const hasRange = fieldType === 'number' && typeof minValue === 'number' && typeof maxValue === 'number';
     return hasRange ? this.texts.t('numberRange', { least: minValue, most: maxValue }) : '';
   });
+
+  constructor() {
+    tellWrong(() => !!this.problem());
+  }
 
   protected readonly phoneNumber = (text: string) => {
     const { defaultValue, maxLength } = this.field();

@@ -59,7 +59,7 @@ it('gathers one record, and says what is missing', async () => {
   expect(form().isComplete()).toBe(false);
   await fixture.whenStable();
   expect(wrong()).toEqual(['name', 'ownerIds']);
-  expect(document.activeElement?.id).toBe('name');
+  expect([document.activeElement?.id, document.activeElement?.ariaInvalid]).toEqual(['name', 'true']);
 
   tap('button');
   await fixture.whenStable();

@@ -3,6 +3,7 @@ import type { Kpi } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { DateField } from '../forms/date-field';
 import { NumberInput } from '../forms/number-input';
+import { tellWrong } from '../forms/tell-wrong';
 import { TextInput } from '../forms/text-input';
 import { type EntryKind, entryKind } from './kpi.rules';
 
@@ -41,4 +42,8 @@ export class KpiValue {
 
   protected readonly kind = computed(() => this.enteredAs() ?? entryKind(this.kpi(), this.program()));
   protected readonly areWordsLocked = computed(() => this.disabled() || this.kpi().canEnterActual === false);
+
+  constructor() {
+    tellWrong(() => !!this.problem());
+  }
 }

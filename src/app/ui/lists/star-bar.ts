@@ -12,10 +12,12 @@ addIcons({ star, starOutline });
   selector: 'star-bar',
   imports: [IonIcon, TextPipe],
   template: `
+    @let stars = 'starsOf' | t: { rate: rating(), count: rangeLength() };
     <span
       [attr.tabindex]="canEdit() ? 0 : null"
       [attr.role]="canEdit() ? 'slider' : 'img'"
-      [attr.aria-label]="'starsOf' | t: { rate: rating(), count: rangeLength() }"
+      [attr.aria-label]="(canEdit() && question()) || stars"
+      [attr.aria-valuetext]="canEdit() ? stars : null"
       [attr.aria-valuenow]="canEdit() ? rating() : null"
       [attr.aria-valuemin]="canEdit() ? 0 : null"
       [attr.aria-valuemax]="canEdit() ? rangeLength() : null"
@@ -63,6 +65,8 @@ export class StarBar {
   readonly rate = input<number | null>();
   readonly rangeLength = input(5);
   readonly canEdit = input(false);
+  /** What the stars answer, for those who only hear them. */
+  readonly question = input<string>();
   /** Number of the star, from 1. */
   readonly rateChange = output<number>();
 

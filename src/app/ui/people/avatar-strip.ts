@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { PersonAvatar } from './person-avatar';
 
@@ -6,6 +7,7 @@ import { PersonAvatar } from './person-avatar';
 @Component({
   selector: 'avatar-strip',
   imports: [PersonAvatar],
+  host: { role: 'img', '[attr.aria-label]': 'names()' },
   template: `
     @for (person of shown(); track $index) {
       <person-avatar [person]="person" [size]="32" [attr.id]="ids()[$index]" [initialsId]="initialsIds()[$index]" />
@@ -45,5 +47,10 @@ export class AvatarStrip {
   readonly initialsIds = input<string[]>([]);
 
   protected readonly shown = computed(() => this.people().slice(0, this.max()));
+  protected readonly names = computed(() =>
+    this.people()
+      .map(({ displayName, name }) => plainText(displayName ?? name))
+      .join(', '),
+  );
   protected readonly rest = computed(() => this.people().length - this.shown().length);
 }

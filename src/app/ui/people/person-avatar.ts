@@ -9,11 +9,11 @@ import { ImageCache } from '@device/image-cache';
 
 addIcons({ personOutline });
 
-/** A person as a round picture; without one the initials, for the company's HR its short name. */
+/** A person as a round picture; without one the initials, for the company's HR its short name. The whole name stands beside it. */
 @Component({
   selector: 'person-avatar',
   imports: [ImageCache, IonIcon, TextPipe],
-  host: { '[style.--size]': "size() + 'px'" },
+  host: { 'aria-hidden': 'true', '[style.--size]': "size() + 'px'" },
   template: `
     @if (picture()) {
       <img imageCache alt="" loading="lazy" decoding="async" [cache]="picture()" (failed)="broken.set(true)" />

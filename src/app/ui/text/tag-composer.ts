@@ -37,6 +37,9 @@ export class TagComposer {
 
   protected readonly plainText = plainText;
   protected readonly hasFocus = signal(false);
+  private readonly isSent = signal(false);
+  /** What has been sent leaves the field once it has arrived. */
+  protected readonly hasArrived = computed(() => this.isSent() && !this.draft().text && !this.hasMore());
   protected readonly isOpen = computed(() => this.hasFocus() && this.key() !== undefined);
   /** Everybody is known before the first "@" is typed. */
   protected readonly people = latest(
@@ -49,6 +52,7 @@ export class TagComposer {
   }
 
   protected type() {
+    this.isSent.set(false);
     this.moved();
     const text = this.field().nativeElement.value;
     this.draft.update(({ picked }) => ({ text, picked }));
@@ -77,6 +81,7 @@ export class TagComposer {
 
   protected submit() {
     this.field().nativeElement.blur();
+    this.isSent.set(true);
     this.send.emit();
   }
 }

@@ -20,7 +20,13 @@ addIcons({ chatbubblesOutline });
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'heading()' },
   template: `
     <p class="strong" [attr.id]="headingId()" [class.mandatory]="isMandatory()">{{ heading() }}</p>
-    <star-bar [rate]="rate()" [rangeLength]="of()" [canEdit]="canEdit()" (rateChange)="rateChange.emit($event)" />
+    <star-bar
+      [question]="heading()"
+      [rate]="rate()"
+      [rangeLength]="of()"
+      [canEdit]="canEdit()"
+      (rateChange)="rateChange.emit($event)"
+    />
     <ng-content />
   `,
 })

@@ -36,7 +36,14 @@ function inItsOwnWords(failure: unknown): never {
     <div class="field" [class.wrong]="urlNotMatch()">
       <label for="jobPostLink">{{ 'jobPostLink' | t }}</label>
       <div class="line">
-        <input id="jobPostLink" class="control" type="url" [(text)]="jobPostLink" (keydown.enter)="urltoJdparser()" />
+        <input
+          id="jobPostLink"
+          class="control"
+          type="url"
+          [attr.aria-invalid]="urlNotMatch()"
+          [(text)]="jobPostLink"
+          (keydown.enter)="urltoJdparser()"
+        />
         <button class="icon-button" type="button" [attr.aria-label]="'fillFromLink' | t" (click)="urltoJdparser()">
           <ion-icon name="download-outline" aria-hidden="true" />
         </button>

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
 import { chevronDown } from 'ionicons/icons';
+import { plainText } from '@core/display/display.rules';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { ReportingHierarchy } from '@core/records/scorecard';
@@ -49,6 +50,7 @@ export class ScorecardCompetencyTodo {
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly session = inject(Session);
 
+  protected readonly plainText = plainText;
   protected readonly authors = computed(() => authorsOf(this.reportingHierarchy()));
   protected readonly ownField = computed(() => {
     if (!this.thingsToDo()) return undefined;
