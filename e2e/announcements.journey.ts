@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { scheduled } from '../sample-server/announcements/announcements.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { pdf } from '../sample-server/shared/pdf';
@@ -178,10 +179,16 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
 
   await pickFiles(button(app, 'Attach file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
   await refused('10 MB in all');
-  for (let number = 1; number <= 10; number++) {
+  for (let number = 1; number <= 9; number++) {
     await pickFiles(button(app, 'Attach file'), document(`${number}.pdf`));
     await expect(app.front.locator('figure')).toHaveCount(number);
   }
+  await button(app, 'Add pictures').click();
+  await pickFiles(
+    app.page.getByRole('button', { name: 'Choose photos' }),
+    ['docs/screens.png', 'sample-server/kudos/kudos.png'].map(file => pngFile('view.png', readFileSync(file))),
+  );
+  await refused('up to 10 pictures and files');
   await button(app, 'Attach file').click();
   await refused('up to 10 pictures and files');
 

@@ -132,6 +132,27 @@ describe('CameraProvider', () => {
     expect(told).toEqual(messages);
   });
 
+  it('leaves out what cannot be read and tells its name, and lets go of the rest', async () => {
+    const files = ['1.png', '2.heic', '3.png', '4.png', '5.png'].map(name => new File(['x'], name));
+    vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+      Object.defineProperty(this, 'files', { value: files });
+      this.dispatchEvent(new Event('change'));
+    });
+    const close = vi.fn();
+    vi.stubGlobal('createImageBitmap', async ({ name }: File) => {
+      if (name.endsWith('heic')) throw new Error('InvalidStateError');
+      return { width: 1, height: 1, close };
+    });
+    vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue({ fillRect: vi.fn(), drawImage: vi.fn() } as never);
+    vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/jpeg;base64,small');
+    const told = vi.spyOn(TestBed.inject(ReusableUtils), 'showToastWithOk').mockReturnValue();
+    // The third is one too many, and whoever asked says so.
+    expect(await TestBed.inject(CameraProvider).chooseImage(2)).toEqual(['small', 'small', 'small']);
+    expect(told).toHaveBeenCalledExactlyOnceWith('picturesNotRead', { values: { count: 1, names: '2.heic' } });
+    expect(close).toHaveBeenCalledTimes(3);
+    vi.unstubAllGlobals();
+  });
+
   it.each([
     [{ methodName: 'getPhoto', success: true, data: { dataUrl: 'data:,photo' } }, 'small photo'],
     [{ methodName: 'getPhoto', success: false, data: null }, undefined],

@@ -74,3 +74,27 @@ describe('saving a file on a phone', () => {
     expect(told).toEqual(['downloadedSuccessfully', 'fileNotSaved']);
   });
 });
+
+it.each([
+  ['Report #3.PDF', 'ABC', { name: 'Report #3.PDF', document: 'QUJD' }, []],
+  ['empty.pdf', '', undefined, ['emptyFile']],
+  ['in the cloud.pdf', null, undefined, ['attachFileError']],
+  ['run.exe', 'ABC', undefined, ['fileFormatNotSupported']],
+])('a picked %s that holds %j', async (name, content, picked, messages) => {
+  await coreTestBed();
+  const told: string[] = [];
+  const reusableUtils = TestBed.inject(ReusableUtils);
+  vi.spyOn(reusableUtils, 'showToast').mockImplementation(text => void told.push(text));
+  vi.spyOn(reusableUtils, 'showToastWithOk').mockImplementation(text => void told.push(text));
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    Object.defineProperty(this, 'files', { value: [new File([content ?? ''], name)] });
+    this.dispatchEvent(new Event('change'));
+  });
+  if (content === null)
+    vi.spyOn(FileReader.prototype, 'readAsDataURL').mockImplementation(function (this: FileReader) {
+      this.dispatchEvent(new ProgressEvent('error'));
+    });
+  expect(await TestBed.inject(FileService).pick(['pdf'])).toEqual(picked);
+  expect(told).toEqual(messages);
+  vi.restoreAllMocks();
+});

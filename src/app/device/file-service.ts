@@ -3,16 +3,19 @@ import { Capacitor } from '@capacitor/core';
 import type { Directory, FilesystemPlugin } from '@capacitor/filesystem';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { safeFileName } from '@core/server/file-name';
+import { ending, safeFileName } from '@core/server/file-name';
 import { base64 } from '@core/values/base64';
 
 interface PickedFile {
   /** With its extension. */
   name: string;
-  type: string;
   /** Base64, without the "data:" in front. */
   document: string;
-  size: number;
+}
+
+export interface FilePlace {
+  path: string;
+  directory: Directory;
 }
 
 export interface FileToSave {
@@ -27,16 +30,23 @@ export interface FileToSave {
 export class FileService {
   private readonly reusableUtils = inject(ReusableUtils);
 
-  /** One document of these extensions; nothing when the user changes their mind or takes another kind. */
+  /** One document of these extensions; nothing when the user changes their mind or has been told why not. */
   async pick(types = this.reusableUtils.filesExtensionAllowed): Promise<PickedFile | undefined> {
     const [file] = await chooseFiles(types.map(type => `.${type}`).join(','), false);
     if (!file) return undefined;
-    const extension = file.name.split('.').pop()!.toLowerCase();
-    if (!types.some(type => type.toLowerCase() === extension)) {
+    if (!types.some(type => type.toLowerCase() === ending(file.name))) {
       this.reusableUtils.showToast('fileFormatNotSupported', { types: types.join(', ') });
       return undefined;
     }
-    return { name: file.name, type: file.type, size: file.size, document: await base64(file) };
+    const document = await this.read(file);
+    return document ? { name: file.name, document } : undefined;
+  }
+
+  /** Its content in Base64, or nothing after the user has been told that there is none. */
+  async read(file: File): Promise<string> {
+    const document = await base64(file).catch(() => undefined);
+    if (!document) this.reusableUtils.showToastWithOk(document === undefined ? 'attachFileError' : 'emptyFile');
+    return document ?? '';
   }
 
   /**
@@ -80,7 +90,7 @@ export class FileService {
  */
 export async function whereFilesAre<T>(
   path: string,
-  work: (files: FilesystemPlugin, place: { path: string; directory: Directory }) => Promise<T>,
+  work: (files: FilesystemPlugin, place: FilePlace) => Promise<T>,
 ): Promise<T> {
   const { Filesystem, Directory } = await import('@capacitor/filesystem');
   const inDocuments = () => work(Filesystem, { path, directory: Directory.Documents });

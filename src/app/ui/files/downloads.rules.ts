@@ -1,4 +1,5 @@
 import type { FileContent } from '@core/records/attachment';
+import { ending } from '@core/server/file-name';
 import type { FileToSave } from '@device/file-service';
 
 export interface NamedFile {
@@ -18,7 +19,7 @@ export function fileToSave(content: FileContent | null | undefined, listed: Name
   if (!content) return undefined;
   if ('data' in content) {
     const { data, fileName } = content;
-    return data.size ? { name: fileName.includes('.') ? fileName : fullName(listed), type: data.type, data } : undefined;
+    return data.size ? { name: ending(fileName) ? fileName : fullName(listed), type: data.type, data } : undefined;
   }
   const name = fullName({ docName: content.docName || listed.docName, docType: content.docType || listed.docType });
   return content.document ? { name, type: 'application/octet-stream', data: content.document } : undefined;

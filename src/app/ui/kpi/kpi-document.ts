@@ -2,7 +2,6 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
 import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, FileContent, FileRowIds } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
 import { ending } from '@core/server/file-name';
@@ -61,7 +60,6 @@ export class KpiDocument {
   private readonly fileService = inject(FileService);
   private readonly goalSettingProvider = inject(GoalSettingProvider);
   private readonly network = inject(Network);
-  private readonly reusableUtils = inject(ReusableUtils);
   /** What is to become of it, should the picked file be taken back. */
   private stored: 'kept' | 'removed' = 'kept';
 
@@ -76,7 +74,7 @@ export class KpiDocument {
 
   protected async uploadFile() {
     if (!this.mayChange()) return;
-    const file = await this.fileService.pick(documentTypes).catch(() => this.reusableUtils.showToastWithOk('attachFileError'));
+    const file = await this.fileService.pick(documentTypes);
     if (!file) return;
     const value = this.value();
     if (typeof value !== 'object') this.stored = value;

@@ -6,20 +6,17 @@ import { addIcons, IonSpinner } from '@core/ionic';
 import { freshRecord } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { draftFrom } from '@core/records/stored-record';
-import { base64 } from '@core/values/base64';
 import { CameraProvider } from '@device/camera-provider';
-import { chooseFiles } from '@device/file-service';
+import { chooseFiles, FileService } from '@device/file-service';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
-import type { Deck, DeckAttachment, DeckUsers } from './deck.records';
+import type { AttachmentUpload, Deck, DeckAttachment, DeckUsers } from './deck.records';
 import * as rules from './deck.rules';
 import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ cameraOutline, documentOutline, imageOutline });
 
 const nothingYet: Deck = { id: 0, name: '' };
-
-const extensionOf = ({ name }: File) => name.split('.').pop()!;
 
 /** Creates or edits a deck, or adds or renames a file. */
 @Component({
@@ -35,6 +32,7 @@ export class CreateDeck {
   private readonly cameraProvider = inject(CameraProvider);
   private readonly decksMetaService = inject(DecksMetaService);
   private readonly events = inject(AppEvents);
+  private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
 
   private readonly leave = leaver();
@@ -52,7 +50,8 @@ export class CreateDeck {
   protected readonly draft = draftFrom(this.item, rules.draftOf);
   private tempUserData: DeckUsers = { users: [] };
 
-  protected readonly attachmentFile = signal<File | undefined>(undefined);
+  protected readonly attachmentFile = signal<AttachmentUpload | undefined>(undefined);
+  private isFileSizeError = false;
   protected readonly fileNotification = signal(true);
   protected readonly filterSpinner = signal(false);
 
@@ -61,12 +60,13 @@ export class CreateDeck {
   }
 
   protected async choosePicture(source: 'camera' | 'library') {
-    const [picture] =
-      source === 'camera' ? [await this.cameraProvider.captureImage()] : await this.cameraProvider.chooseImage(1);
+    const { cameraProvider, reusableUtils } = this;
+    const pick = async () => (source === 'camera' ? cameraProvider.captureImage() : (await cameraProvider.chooseImage(1))[0]);
+    const picture = await reusableUtils.during(pick, { indicator: false, online: false });
     const cover = picture && (await this.navigator.openModal('CropCover', { picture: `data:image/jpeg;base64,${picture}` }));
     if (!cover) return;
     if ((cover.length * 0.75) / 1024 <= rules.largestCover) this.change({ thumbnailImage: cover });
-    else this.reusableUtils.showToast('coverTooLarge');
+    else reusableUtils.showToast('coverTooLarge');
   }
 
   protected async manageUser() {
@@ -78,11 +78,11 @@ export class CreateDeck {
   protected async uploadFile() {
     this.filterSpinner.set(true);
     const [file] = await chooseFiles(rules.acceptedTypes, false);
+    if (file) {
+      this.isFileSizeError = file.size >= rules.largestFile;
+      this.attachmentFile.set(await this.read(file));
+    }
     this.filterSpinner.set(false);
-    if (!file) return;
-    const isValid = rules.validType(extensionOf(file));
-    this.attachmentFile.set(isValid ? file : undefined);
-    if (!isValid) this.reusableUtils.showToast('File type not supported');
   }
 
   protected async save() {
@@ -92,6 +92,17 @@ export class CreateDeck {
       await (this.params().isFileUpload ? this.saveFile() : this.saveDeck());
       this.events.publish('fromCreateDeckPage', true);
     });
+  }
+
+  private async read(file: File): Promise<AttachmentUpload | undefined> {
+    const fileExtension = file.name.split('.').pop()!;
+    if (!rules.validType(fileExtension)) {
+      this.reusableUtils.showToast('File type not supported');
+      return undefined;
+    }
+    // Nobody reads what is too large to be sent.
+    const data = this.isFileSizeError ? '' : await this.fileService.read(file);
+    return data || this.isFileSizeError ? { fileName: file.name, fileExtension, data } : undefined;
   }
 
   private async readItem(given: Deck): Promise<Deck | undefined> {
@@ -106,7 +117,7 @@ export class CreateDeck {
     const [{ isFileUpload, currentItem }, file] = [this.params(), this.attachmentFile()];
     if (!isFileUpload) return rules.deckNameProblem(this.draft().name);
     if (!currentItem && !file) return 'selectFiletoAdd';
-    return rules.fileNameProblem(this.draft().name) ?? (file && file.size >= rules.largestFile ? 'fileSizelimit' : undefined);
+    return rules.fileNameProblem(this.draft().name) ?? (file && this.isFileSizeError ? 'fileSizelimit' : undefined);
   }
 
   private saveDeck() {
@@ -125,7 +136,6 @@ export class CreateDeck {
     const { currentItem, currentDeck } = this.params();
     if (currentItem) return this.decksMetaService.updateAttachment(currentItem.id, this.draft().name, currentDeck!.id);
     const file = this.attachmentFile()!;
-    const upload = { fileName: file.name, fileExtension: extensionOf(file), data: await base64(file) };
-    return this.decksMetaService.saveAttachment(upload, currentDeck!.id, this.fileNotification(), this.draft().name);
+    return this.decksMetaService.saveAttachment(file, currentDeck!.id, this.fileNotification(), this.draft().name);
   }
 }

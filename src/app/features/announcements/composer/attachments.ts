@@ -73,7 +73,6 @@ export class Attachments {
     const { added, problem } = join(picked, this.all(), source, { ...limits, from: [source] });
     const isFile = source === 'document';
     (isFile ? this.files : this.pictures).update(all => [...all, ...picked.filter(one => added.includes(one))]);
-    if (!problem) return;
-    this.reusableUtils.showToastWithOk(ownWords[problem.text] ?? problem.text);
+    if (problem) this.reusableUtils.showToastWithOk(ownWords[problem.text] ?? problem.text, { values: problem.values });
   }
 }
