@@ -52,6 +52,23 @@ test('an employee finds a deck, downloads a file once and is counted as its read
   await expect(app.front).toContainText(app.server.world.signIns.employee.displayName);
 });
 
+test('a deck whose picture is gone shows its other cover, and a file without a type answers a tap', async ({ app }) => {
+  const cover = 'iVBORw0KGgo=';
+  const deck = { id: 1, name: 'Plans', metadata: JSON.stringify({ thumbnailImage: cover }), thumbnailImageUrl: 'gone.png' };
+  const file = { id: 2, name: 'Next year', attachmentType: null, hashKey: 'plans/2', fileUrl: 'https://files.example/2' };
+  const answer = (path: string, data: object) =>
+    app.fault({ path: `/epms/v1/mobileApp/bi/deck${path}`, status: 200, body: JSON.stringify({ data: [data] }) });
+  await answer('', deck);
+  await answer('/1', { ...deck, childDecks: [], deckAttachmentDataList: [file] });
+  await app.signIn();
+  await openDecks(app);
+  await expect(app.front.locator('deck-item')).toHaveText('Plans');
+  await expect(app.front.locator('deck-item img')).toHaveAttribute('src', `data:image/png;base64,${cover}`);
+  await openDeck(app, 'Plans');
+  await tap(app, 'Next year');
+  await expect(app.page.locator('ion-toast')).toContainText('has no preview');
+});
+
 test('a browser keeps no copy of a file after the sign-out', async ({ app }) => {
   app.needsBrowser();
   const folders = () => app.page.evaluate(() => caches.keys());

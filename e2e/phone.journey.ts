@@ -7,7 +7,8 @@ import { expect, test } from './app';
 import { card, openDashboard, tapCard } from './support/analytics';
 import { pdfFile, pickFiles, pngFile, savedWorkbook } from './support/files';
 import { sheetOf } from './support/goal-sheets';
-import { answerAlert, arrive, button, tap } from './support/steps';
+import { heicHead } from './phone/facilities';
+import { answerAlert, arrive, button, tap, toast } from './support/steps';
 
 const picture = readFileSync('docs/screens.png');
 
@@ -56,17 +57,45 @@ for (const platform of ['android', 'ios'] as const)
         await page.locator('#subject').fill('Three files');
         await expect.poll(hidden).toBe(0);
         await grow('');
+        const attach = async (from: string, file: Parameters<typeof pickFiles>[1]) => {
+          await button(app, 'Attach file').click();
+          await pickFiles(button(app, from, page.locator('ion-action-sheet')), file);
+        };
         for (const [from, file] of [
           ['Choose photos', pngFile('hub.png', picture)],
           ['Take a photo', pngFile('desk.png', picture)],
-          ['Choose a document', pdfFile('Übersicht.pdf')],
-        ] as const) {
-          await button(app, 'Attach file').click();
-          await pickFiles(button(app, from, page.locator('ion-action-sheet')), file);
-        }
+          ['Choose a document', pdfFile('Übersicht #3.pdf')],
+        ] as const)
+          await attach(from, file);
         await expect(app.front.locator('attachment-rows li')).toHaveCount(3);
+        await attach('Choose a document', pdfFile('Nothing.pdf', Buffer.alloc(0)));
+        await button(app, 'OK', toast(app, 'This file is empty')).click();
+        await attach('Choose photos', [
+          pngFile('broken.png', Buffer.from('Not a picture')),
+          pngFile('pier.heic', Buffer.concat([heicHead, readFileSync('sample-server/kudos/kudos.png')])),
+        ]);
+        await expect(app.front.locator('attachment-rows li')).toHaveCount(4);
+        await expect(toast(app, 'Picture 1 cannot be read.')).toBeVisible();
+        await app.look('picture-not-read');
+        await button(app, 'OK', toast(app, 'Picture 1')).click();
         await tap(app, 'Send');
         await expect(page.locator('contact-support')).toHaveCount(0);
+      });
+
+      await test.step('a file of a deck opens under its title', async () => {
+        await page.locator('#moreTab').click();
+        await tap(app, 'Decks');
+        await app.front.locator('deck-item .main', { hasText: 'Handbook' }).click();
+        await tap(app, /^Download Code of conduct/);
+        await answerAlert(app, 'Yes');
+        const opened = () => phone.calls.findLast(({ pluginId }) => pluginId === 'FileViewer')?.options['path'];
+        await expect.poll(opened).toBe('/CACHE/Code of conduct.pdf');
+        await tap(app, 'Back');
+        await app.front.locator('deck-item .main', { hasText: 'Handbook' }).click();
+        await expect(button(app, /^Open Code of conduct/)).toBeVisible();
+        await expect(toast(app, 'No app on this phone')).toHaveCount(0);
+        await tap(app, 'Back');
+        await tap(app, 'Back');
       });
 
       await test.step('a workbook from the server opens', async () => {

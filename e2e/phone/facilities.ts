@@ -1,3 +1,4 @@
+import { extname } from 'node:path';
 import type { DatabaseOptions } from '../../src/test/native-sqlite';
 import { type NativeSide, type Options, Refusal } from './bridge';
 import type { Phone } from './phone';
@@ -10,6 +11,9 @@ const people = [
   ['Mina Tanaka', '+81 3 5550 0112', '+81 90 5550 0113', '+81 3 5550 0114'],
   ['Viktor Hahn', '+49 30 555 0121'],
 ];
+
+/** Makes a picture one of a kind that the phone can read, and its web view cannot. */
+export const heicHead = Buffer.from('\0\0\0\x18ftypheic');
 
 const databaseCalls = [
   ...(['isDatabase', 'createConnection', 'closeConnection', 'open', 'getUrl'] as const),
@@ -31,8 +35,11 @@ export function facilities(phone: Phone): NativeSide {
   };
   const picture = ({ name, data }: PickedPicture, index = 0) => {
     const path = `/CACHE/${phone.calls.length}-${index}-${name}`;
-    files.set(path, Buffer.from(data, 'base64'));
-    return { type: 0, saved: false, uri: `file://${path}`, webPath: `${origin}/_capacitor_file_${path}` };
+    const bytes = Buffer.from(data, 'base64');
+    files.set(path, bytes);
+    const readable = bytes.subarray(bytes.indexOf(heicHead) === 0 ? heicHead.length : 0);
+    const thumbnail = readable.toString('base64');
+    return { type: 0, saved: false, thumbnail, uri: `file://${path}`, webPath: `${origin}/_capacitor_file_${path}` };
   };
 
   return {
@@ -75,8 +82,19 @@ export function facilities(phone: Phone): NativeSide {
     'FCM.getToken': () => ({ token: 'fcm-token' }),
     'FCM.subscribeTo': () => ({ message: 'Subscribed' }),
     'FCM.unsubscribeFrom': () => ({ message: 'Unsubscribed' }),
-    'FileViewer.openDocumentFromLocalPath': ({ path }) => void existing(path),
-    'Filesystem.deleteFile': async ({ path }) => (await phone.sqlite).deleteFile(path),
+    'FileViewer.openDocumentFromLocalPath': ({ path }) => {
+      // By its ending alone Android finds an app, and an iPhone wants one too.
+      if (!extname(existing(path))) throw new Refusal(`OS-PLUG-FLVW-${isIPhone ? '0013' : '0010'}`);
+    },
+    'Filesystem.copy': ({ from, directory, to, toDirectory }) => {
+      const [source, path] = [pathOf({ path: from, directory }), pathOf({ path: to, directory: toDirectory })];
+      if (files.has(path)) throw new Refusal('OS-PLUG-FILE-0010', 'File exists already');
+      files.set(path, files.get(existing(source))!);
+      return { uri: encodeURI(`file://${path}`) };
+    },
+    'Filesystem.deleteFile': async options => {
+      if (!files.delete(pathOf(options))) (await phone.sqlite).deleteFile(options['path']);
+    },
     'Filesystem.readdir': options => {
       const folder = `${pathOf(options)}/`;
       const names = [...files.keys()].filter(path => path.startsWith(folder)).map(path => path.slice(folder.length));

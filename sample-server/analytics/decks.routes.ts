@@ -25,15 +25,13 @@ export function deckRoutes(server: FastifyInstance) {
     });
 
   read(paths.decks, request => ({
-    data: decks(request.world)
-      .childrenOf(request.user)
-      .map(deck => recordOf(request, deck)),
+    data: decks(request.world).childrenOf(request.user).map(recordOf),
   }));
-  read(paths.deck, request => ({ data: [recordOf(request, inPath(request))] }));
+  read(paths.deck, request => ({ data: [withContent(request, inPath(request))] }));
   read(paths.search, (request, { searchPattern = '', parentDeckId }) => {
     const below = decks(request.world).below(request.user, optional(request, parentDeckId));
     const hits = below.filter(({ name }) => holds(name, searchPattern));
-    return { data: hits.map(deck => recordOf(request, deck)) };
+    return { data: hits.map(recordOf) };
   });
   read(paths.activity, (request, { viewed, deckAttachmentId }) => {
     const { file } = decks(request.world).file(request.user, deckAttachmentId);
@@ -122,18 +120,17 @@ function apply(
   }
 }
 
-function recordOf(request: FastifyRequest, deck: StoredDeck): Deck {
-  const { id, name, description, metadata, includeAllUsers } = deck;
+function recordOf({ id, name, description, metadata, includeAllUsers, parent, owner }: StoredDeck): Deck {
+  return { id, name, description, metadata, includeAllUsers, parentDeckId: parent?.id ?? null, isMyDownloads: !!owner };
+}
+
+function withContent(request: FastifyRequest, deck: StoredDeck): Deck {
   return {
-    ...{ id, name, description, metadata, includeAllUsers },
-    parentDeckId: deck.parent?.id ?? null,
-    isMyDownloads: !!deck.owner,
-    childDecks: decks(request.world)
-      .childrenOf(request.user, deck)
-      .map(child => recordOf(request, child)),
+    ...recordOf(deck),
+    childDecks: decks(request.world).childrenOf(request.user, deck).map(recordOf),
     deckAttachmentDataList: deck.files.map(({ content, views, ...file }) => ({
       ...file,
-      deckId: id,
+      deckId: deck.id,
       attachmentType: content.docType.toUpperCase(),
       fileUrl: `${request.protocol}://${request.host}${content.url}`,
       deckActivityDataList: views.map(person => ({ employee: card(person) })),

@@ -99,7 +99,7 @@ class Decks {
   }
 
   private put(deck: StoredDeck, name: string, content: KeptFile, pushNotification: boolean): StoredFile {
-    const hashKey = `${randomUUID()}.${content.docType}`;
+    const hashKey = `decks/${randomUUID()}`;
     const file = { id: this.world.newId(), name, hashKey, content, pushNotification, downloadCount: 0, views: [] };
     deck.files.push(file);
     return file;

@@ -18,13 +18,17 @@ const phone = vi.hoisted(() => {
     readdir: async (folder: { directory: string; path: string }) => ({
       files: [...files.keys()].filter(uri => uri.startsWith(at(folder))).map(uri => ({ name: uri.split('/').pop() })),
     }),
-    stat: async (file: { directory: string; path: string }) => ({ uri: at(file) }),
+    deleteFile: async () => Promise.reject(new Error('No such file')),
+    copy: async ({ from, directory, to, toDirectory }: Record<string, string>) => {
+      if (!files.has(at({ path: from, directory }))) throw new Error('No such file');
+      return { uri: encodeURI(`file:///${toDirectory}/${to}`) };
+    },
     openDocumentFromLocalPath: vi.fn(async () => undefined),
   };
 });
 vi.mock('@capacitor/filesystem', () => ({
   Filesystem: phone,
-  Directory: { Documents: 'DOCUMENTS', ExternalStorage: 'EXTERNAL_STORAGE' },
+  Directory: { Cache: 'CACHE', Documents: 'DOCUMENTS', ExternalStorage: 'EXTERNAL_STORAGE' },
 }));
 vi.mock('@capacitor/file-viewer', () => ({ FileViewer: phone }));
 
@@ -33,9 +37,9 @@ it('keeps, lists and opens files among the documents where the download folder i
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
   const folder = TestBed.inject(DownloadFolder);
-  await folder.keep('a1b2', new Blob(['ABC']));
-  expect(await folder.names()).toEqual(['a1b2']);
-  await folder.open('a1b2', 'Travel.pdf');
-  expect(phone.openDocumentFromLocalPath).toHaveBeenCalledWith({ path: '/DOCUMENTS/BRIMVEL/a1b2' });
+  await folder.keep('decks/a1b2', new Blob(['ABC']));
+  expect(['decks/a1b2', 'sales/a1b2'].map(await folder.kept())).toEqual([true, false]);
+  await folder.open('decks/a1b2', 'My travels.pdf');
+  expect(phone.openDocumentFromLocalPath).toHaveBeenCalledWith({ path: '/CACHE/My travels.pdf' });
   vi.restoreAllMocks();
 });

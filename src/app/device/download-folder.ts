@@ -1,39 +1,58 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import type { FilesystemPlugin } from '@capacitor/filesystem';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { safeFileName } from '@core/server/file-name';
 import { webStorage } from '@core/storage/web-storage';
-import { FileService, open, whereFilesAre, writeToPhone } from './file-service';
+import { type FilePlace, FileService, open, whereFilesAre, writeToPhone } from './file-service';
 
-const onPhone = (name: string) => `${BuildConfig.folderName}/${safeFileName(name)}`;
+/** Keys of a server may have folders in them, which still tell two files apart. */
+const fileName = (key: string) => safeFileName(key.replace(/[\\/%]/g, '_'));
+const inBrowser = (key: string) => encodeURIComponent(fileName(key));
+const onPhone = (key: string) => `${BuildConfig.folderName}/${fileName(key)}`;
 
-/** Files that are fetched once and opened many times. */
+/** Files that are fetched once, kept by the server's key for them, and opened many times. */
 @Injectable({ providedIn: 'root' })
 export class DownloadFolder {
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  async names(): Promise<string[]> {
+  /** Tells of a key whether its file is here. */
+  async kept(): Promise<(key: string) => boolean> {
+    const names = new Set(await this.names());
+    return key => names.has(fileName(key));
+  }
+
+  async keep(key: string, content: Blob): Promise<void> {
+    if (!Capacitor.isNativePlatform()) return (await webStorage.downloads()).put(inBrowser(key), new Response(content));
+    await writeToPhone(onPhone(key), content);
+  }
+
+  /** With another app. `title` has the file's ending: a phone knows the kind of a file by nothing else. */
+  async open(key: string, title: string): Promise<void> {
+    if (Capacitor.isNativePlatform()) {
+      const copying = whereFilesAre(onPhone(key), (files, place) => copyToOpen(files, place, safeFileName(title)));
+      const copy = await copying.catch(() => undefined);
+      if (!copy || !(await open(copy.uri))) this.reusableUtils.showToast('noAppForFile');
+      return;
+    }
+    const data = await (await (await webStorage.downloads()).match(inBrowser(key)))?.blob();
+    if (data) await this.fileService.save({ name: title, type: data.type, data }, 'quiet');
+  }
+
+  private async names(): Promise<string[]> {
     if (!Capacitor.isNativePlatform()) return (await (await webStorage.downloads()).keys()).map(({ url }) => safeFileName(url));
     const { files } = await whereFilesAre(BuildConfig.folderName, (phone, place) => phone.readdir(place));
     return files.map(({ name }) => name);
   }
+}
 
-  async keep(name: string, content: Blob): Promise<void> {
-    if (!Capacitor.isNativePlatform())
-      return (await webStorage.downloads()).put(encodeURIComponent(name), new Response(content));
-    await writeToPhone(onPhone(name), content);
-  }
-
-  /** With another app. A browser gets it as a download, called `title`. */
-  async open(name: string, title: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) {
-      const file = await whereFilesAre(onPhone(name), (phone, place) => phone.stat(place)).catch(() => undefined);
-      if (!file || !(await open(file.uri))) this.reusableUtils.showToast('noAppForFile');
-      return;
-    }
-    const data = await (await (await webStorage.downloads()).match(encodeURIComponent(name)))?.blob();
-    if (data) await this.fileService.save({ name: title, type: data.type, data }, 'quiet');
-  }
+/** The phone throws it away itself when it needs the room. */
+async function copyToOpen(files: FilesystemPlugin, { path, directory }: FilePlace, name: string) {
+  const { Directory } = await import('@capacitor/filesystem');
+  const copy = { path: name, directory: Directory.Cache };
+  // An older one may be in the way.
+  await files.deleteFile(copy).catch(() => undefined);
+  return files.copy({ from: path, directory, to: copy.path, toDirectory: copy.directory });
 }

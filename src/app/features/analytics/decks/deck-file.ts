@@ -8,9 +8,8 @@ import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { DownloadFolder } from '@device/download-folder';
 import { openOutside } from '@device/open-outside';
-import { fileNameOf } from '../export/export.rules';
 import type { DeckAttachment } from './deck.records';
-import { getImageFromType, shortCount, viewAddress } from './deck.rules';
+import { getImageFromType, shortCount, titleOf, typeOf, viewAddress } from './deck.rules';
 import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ checkmarkCircleOutline, downloadOutline, eyeOutline });
@@ -62,8 +61,7 @@ export class DeckFile {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly shortCount = shortCount;
-  private readonly type = computed(() => this.file().attachmentType?.toLowerCase() ?? '');
-  protected readonly picture = computed(() => getImageFromType(this.type()));
+  protected readonly picture = computed(() => getImageFromType(typeOf(this.file())));
   protected readonly views = computed(() => this.file().deckActivityDataList ?? []);
   protected readonly downloadCount = linkedSignal(() => this.file().downloadCount ?? 0);
   protected readonly downloaded = linkedSignal(() => this.isKept());
@@ -91,7 +89,7 @@ export class DeckFile {
     this.decksMetaService.updateAttachmentCount(file, false).catch(() => undefined);
     this.downloadCount.update(count => count + 1);
     if (await this.reusableUtils.confirm({ title: 'DoYouWantToOpenDownloadedFile', yes: 'yes', no: 'no' }))
-      await this.downloadFolder.open(file.hashKey, fileNameOf(file.name, this.type()));
+      await this.downloadFolder.open(file.hashKey, titleOf(file));
   }
 
   private async fetch(file: DeckAttachment) {

@@ -1,4 +1,5 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { UserUtils } from '@core/display/user-utils';
 import { inARow } from '@core/texts/language';
 import { Texts } from '@core/texts/texts';
 import type { Deck } from './deck.records';
@@ -9,10 +10,12 @@ import { coverOf } from './deck.rules';
   selector: 'deck-item',
   template: `
     <button class="main" type="button" (click)="opened.emit()">
-      <img alt="" [class.cover]="!cover().noImage" [src]="cover().imgSrc" />
+      <img alt="" [class.cover]="!cover().noImage" [src]="cover().imgSrc" (error)="isThumbnailLost.set(true)" />
       <span class="stack tight">
         <span class="strong">{{ deck().name }}</span>
-        <span class="small soft">{{ content() }}</span>
+        @if (content(); as content) {
+          <span class="small soft">{{ content }}</span>
+        }
       </span>
     </button>
     <div class="actions"><ng-content /></div>
@@ -25,11 +28,16 @@ export class DeckItem {
   readonly opened = output();
 
   private readonly texts = inject(Texts);
+  private readonly userUtils = inject(UserUtils);
 
-  protected readonly cover = computed(() => coverOf(this.deck()));
+  protected readonly isThumbnailLost = linkedSignal({ source: this.deck, computation: () => false });
+  protected readonly cover = computed(() => {
+    const deck = this.deck();
+    return coverOf(deck, this.isThumbnailLost() ? '' : this.userUtils.getImagePath(deck.thumbnailImageUrl));
+  });
   protected readonly content = computed(() => {
     const { childDecks, deckAttachmentDataList } = this.deck();
-    const counted = (text: string, list: unknown[] | null | undefined) => this.texts.t(text, { count: list?.length ?? 0 });
-    return inARow([counted('decksCounted', childDecks), counted('deckFilesCounted', deckAttachmentDataList)]);
+    const counted = (text: string, list?: unknown[] | null) => (list ? [this.texts.t(text, { count: list.length })] : []);
+    return inARow([...counted('decksCounted', childDecks), ...counted('deckFilesCounted', deckAttachmentDataList)]);
   });
 }

@@ -12,6 +12,7 @@ export interface Deck {
   includeAllUsers?: boolean;
   /** The user's own, which the server fills with large reports. */
   isMyDownloads?: boolean;
+  /** The two lists come only with the answer for one deck. */
   childDecks?: Deck[];
   deckAttachmentDataList?: DeckAttachment[];
 }
@@ -19,8 +20,8 @@ export interface Deck {
 export interface DeckAttachment {
   id: number;
   name: string;
-  attachmentType?: string;
-  /** Its key on the server, and its name in the download folder. */
+  attachmentType?: string | null;
+  /** Its key on the server, and its name in the download folder. It may have no ending, and folders in it. */
   hashKey: string;
   fileUrl: string;
   deckId?: number;

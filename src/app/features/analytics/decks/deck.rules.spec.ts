@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { coverOf, deckNameProblem, deckToSave, viewAddress, withoutUser, withUser } from './deck.rules';
+import { coverOf, deckNameProblem, deckToSave, titleOf, viewAddress, withoutUser, withUser } from './deck.rules';
 
 it.each([
   ['  ', 'DeckNameEmptyError'],
@@ -9,11 +9,12 @@ it.each([
 ])('the deck name "%s" gives %s', (name, problem) => expect(deckNameProblem(name)).toBe(problem));
 
 it.each([
-  ['', 'assets/img/NoImages.svg', true],
-  ['{}', 'https://host/cover.png', false],
-  ['iVBOR', 'data:image/png;base64,iVBOR', true],
-])('the metadata "%s" give the cover %s', (metadata, imgSrc, noImage) => {
-  expect(coverOf({ id: 1, name: '', metadata, thumbnailImageUrl: 'https://host/cover.png' })).toEqual({ imgSrc, noImage });
+  ['', 'https://host/cover.png', 'assets/img/NoImages.svg', true],
+  ['{"thumbnailImage":"iVBOR"}', 'https://host/cover.png', 'https://host/cover.png', false],
+  ['{"thumbnailImage":"iVBOR"}', '', 'data:image/png;base64,iVBOR', false],
+  ['iVBOR', 'https://host/cover.png', 'data:image/png;base64,iVBOR', true],
+])('the metadata "%s" and the address "%s" give the cover %s', (metadata, thumbnail, imgSrc, noImage) => {
+  expect(coverOf({ id: 1, name: '', metadata }, thumbnail)).toEqual({ imgSrc, noImage });
 });
 
 it.each([
@@ -21,8 +22,18 @@ it.each([
   ['pdf', 'https://view/?src=', 'https://host/a b'],
   ['DOCX', '', undefined],
   ['DOCX', 'https://view/?src=', 'https://view/?src=https%3A%2F%2Fhost%2Fa%20b'],
+  [null, '', undefined],
 ])('a file of type %s, with the viewer "%s", is shown at %s', (attachmentType, viewer, address) => {
   expect(viewAddress({ id: 1, name: '', hashKey: '', attachmentType, fileUrl: 'https://host/a b' }, viewer)).toBe(address);
+});
+
+it.each([
+  ['Plan', 'PDF', 'https://host/1', 'Plan.pdf'],
+  ['Sales / cost.xlsx', 'XLSX', 'https://host/1', 'Sales - cost.xlsx'],
+  ['Plan', null, 'https://host/1.docx?key=2', 'Plan.docx'],
+  ['Plan', null, 'https://host/1', 'Plan.pdf'],
+])('the file %s of type %s at %s is opened as %s', (name, attachmentType, fileUrl, title) => {
+  expect(titleOf({ id: 1, name, hashKey: '', attachmentType, fileUrl })).toBe(title);
 });
 
 it('an edited deck goes back as it came, with what was changed', () => {

@@ -1,3 +1,6 @@
+import { ending } from '@core/server/file-name';
+import { fullName } from '@ui/files/downloads.rules';
+import { nameAt } from '@ui/media/files.rules';
 import type { Deck, DeckAttachment, DeckToSave, DeckUser, DeckUserAuth, DeckUsers } from './deck.records';
 
 export const largestFile = 20 * 1024 * 1024;
@@ -21,11 +24,19 @@ const viewable = ['pdf', 'txt', 'png', 'jpg', 'jpeg', 'gif'];
 export const validType = (extension: string) =>
   [...viewable, 'doc', 'docx', 'xls', 'xlsx', 'ppt', 'pptx', 'csv'].includes(extension.toLowerCase());
 
+/** Not every file is told with its type. */
+export const typeOf = ({ attachmentType, fileUrl }: DeckAttachment) =>
+  attachmentType ? attachmentType.toLowerCase() : ending(nameAt(fileUrl));
+
 /** Where a file is shown: a browser can show some by itself, for the rest it takes an online viewer. */
-export function viewAddress({ attachmentType = '', fileUrl }: DeckAttachment, viewer: string): string | undefined {
-  if (viewable.includes(attachmentType.toLowerCase())) return fileUrl;
-  return viewer ? viewer + encodeURIComponent(fileUrl) : undefined;
+export function viewAddress(file: DeckAttachment, viewer: string): string | undefined {
+  if (viewable.includes(typeOf(file))) return file.fileUrl;
+  return viewer ? viewer + encodeURIComponent(file.fileUrl) : undefined;
 }
+
+/** Under this name other apps get a file. What has no type is taken for a PDF. */
+export const titleOf = (file: DeckAttachment) =>
+  fullName({ docName: file.name.replace(/[\\/]/g, '-'), docType: typeOf(file) || 'pdf' });
 
 export function deckNameProblem(name: string): string | undefined {
   if (!name.trim()) return 'DeckNameEmptyError';
@@ -61,10 +72,10 @@ export const draftOf = (deck: Deck): DeckDraft => ({
   thumbnailImage: readMetadata(deck).record.thumbnailImage,
 });
 
-/** `noImage`: it does not fill its box. */
-export function coverOf(deck: Deck): { imgSrc: string; noImage: boolean } {
+/** `thumbnail`: full address of its picture on the server, when that can be had. `noImage`: it does not fill its box. */
+export function coverOf(deck: Deck, thumbnail: string): { imgSrc: string; noImage: boolean } {
   const { record, isBare } = readMetadata(deck);
-  const address = deck.metadata && !isBare ? deck.thumbnailImageUrl : undefined;
+  const address = deck.metadata && !isBare && thumbnail;
   const imgSrc = address || (record.thumbnailImage && backToimg(record.thumbnailImage));
   return imgSrc ? { imgSrc, noImage: isBare } : { imgSrc: 'assets/img/NoImages.svg', noImage: true };
 }

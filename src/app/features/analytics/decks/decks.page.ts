@@ -45,7 +45,7 @@ export class DecksPage {
 
   protected readonly isAdmin = latest(this.params, () => this.decksMetaService.validateIsAdmin()).value;
   protected readonly level = latest(this.currentDeck, deck => this.decksMetaService.loadLevel(deck?.id));
-  protected readonly kept = latest(this.currentDeck, () => this.downloadFolder.names(), this.level.value).value;
+  protected readonly kept = latest(this.currentDeck, () => this.downloadFolder.kept(), this.level.value).value;
   private readonly found = latest(
     () => this.searchQuery().trim(),
     async text =>
