@@ -5,6 +5,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { missionTypes } from '@core/records/type-codes';
 import { unlessGone } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import type { PushPayload } from '@device/push';
 import type { Target } from '@ui/cards/card-rows';
 import { Cards } from '@ui/cards/cards';
@@ -30,7 +31,7 @@ export class PushService {
   private async find(pushType: string, id: number): Promise<Target | undefined> {
     await this.cards.ready;
     if (pushType in missionTypes) return { page: 'MissionPage', params: { id, threadType: pushType, comingFrom: 'HubPage' } };
-    if (this.cards.todo(pushType)) return this.findTask(id);
+    if (this.cards.todo(pushType)) return this.findTask(pushType, id);
     return this.findThread(id);
   }
 
@@ -43,10 +44,15 @@ export class PushService {
     return target;
   }
 
-  private async findTask(id: number): Promise<Target | undefined> {
-    for await (const task of this.hubProvider.tasks())
-      if ([task.threadGroupId, task.groupThreadId].includes(id)) return this.taskTarget(task);
-    return undefined;
+  /** A group may hold several to-dos. Where none of them is of this type any more, another of them has taken its place. */
+  private async findTask(pushType: string, id: number): Promise<Target | undefined> {
+    let next: HubTask | undefined;
+    for await (const task of this.hubProvider.tasks()) {
+      if (![task.threadGroupId, task.groupThreadId].some(group => isSame(group, id))) continue;
+      if (task.type === pushType) return this.taskTarget(task);
+      next ??= task;
+    }
+    return next && this.taskTarget(next);
   }
 
   private async taskTarget(task: HubTask) {

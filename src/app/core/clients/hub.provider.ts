@@ -2,14 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import type { HubQuickFilter, HubTask } from '../records/hub';
-import type { Values } from '../server/address';
 import { DataAccess } from '../server/data-access';
-import { unlessRefused } from '../server/failure';
 import { Http } from '../server/http';
-import type { Path } from '../server/path';
+import { listOf } from '../values/lists';
 import { hubPaths as paths } from './hub.paths';
 
-/** The hub's lists and what can be done to their items. Whatever changes something never comes from the cache. */
+/**
+ * The hub's lists and what can be done to their items. Whatever changes something never comes from the cache, and may answer
+ * anything: only a record that says no is a no.
+ */
 @Injectable({ providedIn: 'root' })
 export class HubProvider {
   private readonly dataAccess = inject(DataAccess);
@@ -27,8 +28,9 @@ export class HubProvider {
   async *tasks(): AsyncGenerator<HubTask> {
     for (let page = 0, isLast = false; !isLast; page++) {
       const { data } = await lastValueFrom(this.getTasksWidgets(page));
-      yield* data.tasks;
-      isLast = !data.hasNextPage || !data.tasks.length;
+      const tasks = listOf(data.tasks);
+      yield* tasks;
+      isLast = !data.hasNextPage || !tasks.length;
     }
   }
 
@@ -41,28 +43,28 @@ export class HubProvider {
   }
 
   deleteThread(threadId: number) {
-    return this.change(paths.closeThread, { threadId });
+    return this.dataAccess.noOfflineGet(paths.closeThread, { threadId });
   }
 
   pinThread(threadId: number) {
-    return this.change(paths.pinThread, { threadId, isPinned: true });
+    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: true });
   }
 
   unPinThread(threadId: number) {
-    return this.change(paths.pinThread, { threadId, isPinned: false });
+    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: false });
   }
 
   pinThreadTtd(threadGroupId: number) {
-    return this.change(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
+    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
   }
 
   unpinThreadTtd(threadGroupId: number) {
-    return this.change(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
+    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
   }
 
   /** There is no way back from it. */
   like(threadId: number) {
-    return this.change(paths.like, { threadId });
+    return this.dataAccess.noOfflineGet(paths.like, { threadId });
   }
 
   getCardInfo(threadId: number) {
@@ -102,10 +104,5 @@ export class HubProvider {
       },
     });
     return JSON.parse(data).score;
-  }
-
-  /** These go by GET, but read nothing: a mere `false` says no here. */
-  private async change(path: Path, values: Values) {
-    unlessRefused(await this.dataAccess.noOfflineGet(path, values));
   }
 }

@@ -4,15 +4,20 @@ import { HubProvider } from '@core/clients/hub.provider';
 import { AppEvents } from '@core/events/app-events';
 import { type Page, toPage } from '@core/lists/page';
 import { type PagedList, pagedList } from '@core/lists/paged-list';
-import type { HubFeedPage, HubTask, HubThread } from '@core/records/hub';
+import type { HubFeedPage, HubTask, HubThread, UnreadCounts } from '@core/records/hub';
 import type { Stored } from '@core/server/data-access';
 import { Failure, isGone } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import { Cards } from '@ui/cards/cards';
 import { ReadMarks } from '@ui/cards/read-marks';
 import { type FilterSetting, formFilterPayload } from './quick-filter.rules';
 
-/** Some to-dos belong to no group. Those are told apart by all that they say. */
-export const taskKey = (task: HubTask) => task.threadGroupId ?? JSON.stringify({ ...task, unread: undefined });
+/** A group may hold several to-dos, each about something else. Those without any id are told apart by all that they say. */
+export function taskKey(task: HubTask) {
+  const { type, id, threadGroupId, taskId, missionId, programId, scorecardId, coachInId } = task;
+  const ids = [id, threadGroupId, taskId, missionId, programId, scorecardId, coachInId];
+  return JSON.stringify(ids.some(Boolean) ? [type, ...ids] : { ...task, unread: undefined });
+}
 
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
 @Injectable()
@@ -75,7 +80,7 @@ export class HubFeed {
   }
 
   async refreshCounts(): Promise<void> {
-    this.unreadTaskCount.set((await this.hubProvider.updateReadCount()).unreadTaskCount);
+    this.countUnread(await this.hubProvider.updateReadCount());
   }
 
   /** The user has removed it. */
@@ -92,14 +97,18 @@ export class HubFeed {
 
   /** One thread has changed, perhaps further down than a refresh reads. */
   private async refreshThread(id: number) {
-    if (!this.know.items().some(thread => thread.id === id)) return;
-    const replace = (fresh?: HubThread) => this.know.change(thread => (thread.id === id ? fresh : thread));
+    if (!this.know.items().some(thread => isSame(thread.id, id))) return;
+    const replace = (fresh?: HubThread) => this.know.change(thread => (isSame(thread.id, id) ? fresh : thread));
     try {
       const fresh = await this.hubProvider.getCardInfo(id);
-      if (fresh?.id === id) replace(fresh);
+      if (isSame(fresh?.id, id)) replace(fresh);
     } catch (failure) {
       if (isGone(failure)) replace();
     }
+  }
+
+  private countUnread(counts: Partial<UnreadCounts> | null) {
+    this.unreadTaskCount.update(before => counts?.unreadTaskCount ?? before);
   }
 
   private loadThreads(page: number): Observable<Page<HubThread>> {
@@ -115,8 +124,9 @@ export class HubFeed {
     return answers.pipe(
       filter(({ isOffline }) => !isOffline || page > 0 || !isShown),
       map(({ data, isOffline }) => {
-        if (!Array.isArray(data.tasks)) throw new Failure(200, JSON.stringify(data));
-        if (!isOffline || !isShown) this.unreadTaskCount.set(data.unreadTaskCount);
+        // An empty hub may have no list at all, but still counts it. Any other answer is about something else.
+        if (data.tasks === undefined && data.totalCount === undefined) throw new Failure(200, JSON.stringify(data));
+        if (!isOffline || !isShown) this.countUnread(data);
         return toPage(data, page);
       }),
     );

@@ -10,6 +10,7 @@ import type { HubThread } from '@core/records/hub';
 import { isGone } from '@core/server/failure';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { Cards } from '@ui/cards/cards';
 import { ThreadCard } from '@ui/cards/thread-card';
 import { ListState } from '@ui/lists/list-state';
@@ -61,7 +62,7 @@ export class NewInfoPage implements OnInit {
   private threadId = 0;
 
   constructor() {
-    this.events.on('refreshData', changed => changed?.threadId === this.threadId && void this.recount());
+    this.events.on('refreshData', changed => isSame(changed?.threadId, this.threadId) && void this.recount());
   }
 
   async ngOnInit() {
