@@ -12,7 +12,7 @@ import { needs } from '../shared/rights';
 import { answering, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { badgesFor, banners, give, praiseOf } from './giving';
-import { allPraise, kudosFor, praiseThreads } from './kudos.state';
+import { allPraise, kudosRecord, praiseThreads } from './kudos.state';
 
 const competencies = ['Working together', 'Thinking ahead', 'Caring for customers', 'Learning'].map((title, index) => ({
   id: index + 1,
@@ -55,7 +55,7 @@ export function kudosRoutes(server: FastifyInstance) {
     return { success: true, id: postKudos(world, mission, praiseOf(world, user, kudos), audience) };
   });
   read(paths.recipients, request => ({ content: praiseIn(request).to.map(card) }));
-  read(paths.ofThread, request => kudosFor(request.user, praiseThreads(request.world).inPath(request)));
+  read(paths.ofThread, request => kudosRecord(praiseThreads(request.world).inPath(request)));
   read(paths.picture, request => {
     praiseThreads(request.world).inPath(request);
     return { document: readFileSync(new URL('kudos.png', import.meta.url), 'base64') };

@@ -29,10 +29,10 @@ export function announce(world: World, praise: Praise, audience: SamplePerson[],
   });
 }
 
-/** Kudos as one of their readers gets them: whoever got them is named first. */
-export const kudosFor = (reader: SamplePerson, { from, to, ...kudos }: Praise): Kudos => ({
+/** Kudos as everybody gets them. Of those who were praised they name one. */
+export const kudosRecord = ({ from, to, ...kudos }: Praise): Kudos => ({
   ...kudos,
   postedBy: card(from),
-  sampleEmployee: card(to.includes(reader) ? reader : to[0]),
+  sampleEmployee: card(to[0]),
   count: to.length,
 });

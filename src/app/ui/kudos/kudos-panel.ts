@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import type { Kudos } from '@core/records/kudos';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '../text/markup';
@@ -34,6 +35,6 @@ export class KudosPanel {
   /** One is named, several are not. */
   protected readonly name = computed(() => {
     const { count = 1, sampleEmployee } = this.kudos();
-    return count > 1 ? undefined : sampleEmployee?.displayName;
+    return count > 1 ? undefined : plainText(sampleEmployee?.displayName);
   });
 }

@@ -1,8 +1,11 @@
 import type { HubThread } from '@core/records/hub';
-import { hubOf, thread, tools } from '../../../../test/cards';
+import type { CardTools } from '@ui/cards/card-rows';
+import { lastValueFrom, of } from 'rxjs';
+import { ana, hubOf, thread, tools } from '../../../../test/cards';
 import { kudosCards } from './rows';
 
 const { head, newsRow, open } = hubOf(kudosCards);
+const me = { id: 7, displayName: 'Me' };
 
 it.each<[string, kudos: object | undefined, expected: object, more?: Partial<HubThread>]>([
   [
@@ -52,8 +55,15 @@ it('opens the mission that the kudos belong to', () => {
   expect(open(thread('KUDOS_INFO', { reference: { missionId: 34 } }))).toEqual(target);
 });
 
-it('offers the picture of kudos to those who got them', () => {
-  const offer = (id: number) => newsRow('KUDOS_INFO').download!(thread('KUDOS_INFO'), tools, { sampleEmployee: { id } });
-  expect(offer(7)).toBeTypeOf('function');
-  expect(offer(8)).toBeUndefined();
+it.each<[string, kudos: object, isPraised: boolean]>([
+  ['the one who is named', { sampleEmployee: me, count: 1 }, true],
+  ['another than the one who is named', { sampleEmployee: ana, count: 2 }, true],
+  ['whoever got kudos that name nobody', {}, true],
+  ['a reader', { sampleEmployee: ana, count: 1 }, false],
+])('%s of kudos is praised, and gets their picture: %s', async (_, kudos, isPraised) => {
+  const read = (path: string) => of(path.includes('kudosEmployees') ? { content: [ana, me] } : kudos);
+  const [row, news] = [newsRow('KUDOS_INFO'), thread('KUDOS_INFO')];
+  const loaded = await lastValueFrom(row.load!(news, { ...tools, read } as CardTools));
+  expect(!!row.download!(news, tools, loaded)).toBe(isPraised);
+  expect(row.head(news, tools, 'hub', loaded).message).toContain(isPraised ? 'kudosForYou' : 'name=Ana');
 });

@@ -1,3 +1,4 @@
+import { concat, map, of, switchMap } from 'rxjs';
 import { kudosPaths } from '@core/clients/kudos.paths';
 import type { HubThread } from '@core/records/hub';
 import type { Kudos } from '@core/records/kudos';
@@ -5,7 +6,8 @@ import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import { isSame } from '@core/values/likeness';
-import type { CardTables, KnowRow } from '@ui/cards/card-rows';
+import { listOf } from '@core/values/lists';
+import type { CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
 
@@ -16,9 +18,15 @@ interface Mission {
 
 const missionOf = referenceOf<Mission>;
 
+/** Their record names one recipient at the most, who may be somebody else than the reader. */
+type Praise = Kudos & { recipients?: Person[] };
+
+const readerAmong = (kudos: Praise | undefined, { user }: CardTools) =>
+  [...listOf(kudos?.recipients), kudos?.sampleEmployee].find(one => isSame(one?.id ?? one?.employeeId, user.employeeId));
+
 /** The one of the recipients whom the card names. */
-const named = (thread: HubThread, kudos?: Kudos): Person | undefined =>
-  kudos?.sampleEmployee ?? (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
+const named = (thread: HubThread, tools: CardTools, kudos?: Praise): Person | undefined =>
+  readerAmong(kudos, tools) ?? kudos?.sampleEmployee ?? (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
 
 /** Inside a share the thread may say it, and the record does. */
 function giverOf(thread: HubThread, kudos?: Kudos): Person {
@@ -26,14 +34,24 @@ function giverOf(thread: HubThread, kudos?: Kudos): Person {
   return author.displayName ? author : { ...author, ...kudos?.postedBy };
 }
 
-const praise: KnowRow<Kudos> = {
+const praise: KnowRow<Praise> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
-  load: ({ id }, { read }) => read(kudosPaths.ofThread, { threadId: id }),
-  head: (thread, { text, user, isForOthers }, _, kudos) => {
+  load: ({ id }, { read }) =>
+    read(kudosPaths.ofThread, { threadId: id }).pipe(
+      switchMap(kudos => {
+        if (kudos.sampleEmployee && !((kudos.count ?? 1) > 1)) return of(kudos);
+        const withAll = read(kudosPaths.recipients, { kudosId: kudos.id }).pipe(
+          map(({ content }) => ({ ...kudos, recipients: content })),
+        );
+        return concat(of(kudos), withAll);
+      }),
+    ),
+  head: (thread, tools, _, kudos) => {
+    const { text, user, isForOthers } = tools;
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : giverOf(thread, kudos);
-    const recipient = named(thread, kudos);
+    const recipient = named(thread, tools, kudos);
     const isSelf = !isForOthers && isSame(recipient?.id, user.employeeId);
     const name = recipient?.displayName;
     const others = name ? Math.max(0, (kudos?.count ?? 1) - 1) : 0;
@@ -55,18 +73,19 @@ const praise: KnowRow<Kudos> = {
     return { picture: 'assets/imgs/btn-imgs/Mission.svg', text: text('seeMission', { missionName }) };
   },
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
-  others: async ({ ask }, kudos) => {
-    const { content } = await ask(kudosPaths.recipients, { kudosId: kudos?.id });
-    return { empMap: content, currentEmpId: kudos?.sampleEmployee?.id };
+  others: async (tools, kudos) => {
+    const { content } = await tools.ask(kudosPaths.recipients, { kudosId: kudos?.id });
+    return { empMap: content, currentEmpId: (readerAmong(kudos, tools) ?? kudos?.sampleEmployee)?.id };
   },
-  download: ({ id }, { ask, user }, kudos) => {
-    const { sampleEmployee, badge } = kudos ?? {};
+  download: ({ id }, tools, kudos) => {
     // A picture to keep is for those who were praised.
-    if (!sampleEmployee || !isSame(sampleEmployee.id, user.employeeId)) return undefined;
+    const reader = readerAmong(kudos, tools);
+    if (!reader) return undefined;
     return async () => {
-      const { document } = await ask(kudosPaths.picture, { threadId: id });
+      const { document } = await tools.ask(kudosPaths.picture, { threadId: id });
       if (!document) throw new Failure(404);
-      return { name: `${sampleEmployee.displayName}_${badge?.description}.png`, type: 'image/png', data: document };
+      const name = `${reader.displayName ?? tools.user.displayName}_${kudos?.badge?.description}.png`;
+      return { name, type: 'image/png', data: document };
     };
   },
   share: { employee: 'own' },
