@@ -20,7 +20,7 @@ export const kudosPaths = {
   missionEmployees: path<People>('/v1/mission/:missionId/employees'),
   badges: path<KudosBadge[]>('/v1/mobileApp/kudos/badges/:type'),
   banners: path<{ id: number; code: string }[]>('/v1/mobileApp/kudos/banners'),
-  config: path<KudosConfig>('/v1/mobileApp/kudos/config'),
+  config: path<KudosConfig | null>('/v1/mobileApp/kudos/config'),
   competencies: path<{ id: number; title: string }[]>('/v1/mobileApp/kudos/kudosCompetency'),
   post: path<Something, KudosToPost>('/v1/mobileApp/kudos'),
   ofThread: path<Kudos>('/v1/mobileApp/kudos/loadKudosByThreadId/:threadId'),

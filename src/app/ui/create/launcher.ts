@@ -18,9 +18,9 @@ export class Launcher {
 
   /** A mission hands over what its kudos need besides. */
   async startKudos(from: { pageInfo?: 'missionHub'; missionId?: number } = {}): Promise<void> {
-    const { configHolder } = await this.reusableUtils.during(() => this.kudosProvider.getKudosConfig());
+    const config = await this.reusableUtils.during(() => this.kudosProvider.getKudosConfig());
     const valueOf = (key: KudosConfig['configHolder'][number]['key']) =>
-      listOf(configHolder).find(entry => entry.key === key)?.value;
+      listOf(config?.configHolder).find(entry => entry.key === key)?.value;
     const kudosType = valueOf('KUDOS_TYPE');
     if (!kudosType || !['INDIVIDUAL', 'TEAM', 'BOTH'].includes(kudosType)) return this.reusableUtils.showToast('kudosNotSetUp');
     const params = {
