@@ -26,6 +26,10 @@ it('nobody can pose as the app: not by its classes, nor by letters that fill the
   expect(cleanMarkup('<math href="https://evil.example"><mi>x</mi></math>')).toBe('<math><mi>x</mi></math>');
 });
 
+it('a link to the web leads there also without its beginning', () => {
+  expect(cleanMarkup('<a href="www.oak.example/plan">plan</a>')).toBe('<a href="https://www.oak.example/plan">plan</a>');
+});
+
 it('what the server names by path alone is there, and not in the phone', () => {
   const written = '<a href="/order?id=7">order</a><img src="/logo.png" alt=""><a href="#top">up</a>';
   expect(cleanMarkup(written, 'https://server.example')).toBe(

@@ -37,6 +37,11 @@ const plainColour = /^rgba?\([\d\s.,]+\)$/;
 /** Its own, because the copy of a card keeps all its looks. */
 const purifier = DOMPurify(window);
 
+// People leave out how an address begins.
+purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (attribute.attrName === 'href') attribute.attrValue = attribute.attrValue.replace(/^\s*www\./i, 'https://www.');
+});
+
 purifier.addHook('afterSanitizeAttributes', (element, _, config) => {
   // Without it, a screen reader would spell out the address.
   if (element.matches('img:not([alt])')) element.setAttribute('alt', '');

@@ -19,7 +19,7 @@ export function announcementOf(thread: HubThread) {
   const { title, contentData } = referenceOf<AnnouncementReference>(thread);
   const { text, imageURL, videoURL, linkURL } = contentData ?? {};
   const { pictures, files } = splitFiles(textsIn(imageURL));
-  const videos = textsIn(videoURL);
+  const videos = textsIn(videoURL).map(whole);
   return {
     title: isShare(thread) ? title : thread.description,
     text,
@@ -28,8 +28,11 @@ export function announcementOf(thread: HubThread) {
     pictures: pictures.map(encodeURI),
     videos: videos.filter(embedAddress),
     // A video that cannot play here can still be opened.
-    links: [...textsIn(linkURL), ...videos.filter(video => !embedAddress(video))].filter(isWebAddress),
+    links: [...textsIn(linkURL).map(whole), ...videos.filter(video => !embedAddress(video))].filter(canOpen),
   };
 }
 
-const isWebAddress = (address: string) => URL.canParse(address) && /^https?:$/.test(new URL(address).protocol);
+/** People leave out how an address begins. */
+const whole = (address: string) => (/^[a-z]+:/i.test(address.trim()) ? address : `https://${address.trim()}`);
+
+const canOpen = (address: string) => URL.canParse(address) && /^(https?|mailto|tel):$/.test(new URL(address).protocol);

@@ -36,7 +36,7 @@ it('sorts what came with an announcement, and leaves out what must not be opened
   const contentData = {
     imageURL: ['a b.jpg', 'plan%201.png', 'REPORT.PDF'],
     videoURL: ['https://www.youtube.com/embed/abc', 'https://videos.example/1', 'javascript:alert(1)'],
-    linkURL: ['https://ok.example', 'data:text/html,x'],
+    linkURL: ['https://ok.example', 'data:text/html,x', 'www.oak.example/plan', 'mailto:hr@oak.example', ''],
   };
   expect(announcementOf(thread('ANNOUNCEMENT_NOTIFICATION', { description: 'Title', reference: { contentData } }))).toEqual({
     title: 'Title',
@@ -44,6 +44,6 @@ it('sorts what came with an announcement, and leaves out what must not be opened
     pictures: ['a%20b.jpg', 'plan%25201.png'],
     files: ['REPORT.PDF'],
     videos: ['https://www.youtube.com/embed/abc'],
-    links: ['https://ok.example', 'https://videos.example/1'],
+    links: ['https://ok.example', 'https://www.oak.example/plan', 'mailto:hr@oak.example', 'https://videos.example/1'],
   });
 });
