@@ -4,6 +4,7 @@ import { plainText } from '@core/display/display.rules';
 import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { StepScale } from '@ui/forms/step-scale';
 import { TextInput } from '@ui/forms/text-input';
 import { StarBar } from '@ui/lists/star-bar';
@@ -45,7 +46,7 @@ export class AnswerRow {
   protected readonly options = computed(() => stepsOf(this.question()));
   protected readonly steps = computed(() => this.options().map(({ option }) => ({ label: option })));
   protected readonly notApplicable = computed(() => notApplicableOf(this.question()));
-  protected readonly place = computed(() => this.options().findIndex(({ id }) => id === this.answer().questionOptionId));
+  protected readonly place = computed(() => this.options().findIndex(({ id }) => isSame(id, this.answer().questionOptionId)));
   protected readonly band = computed(() => bandOf(this.question(), this.answer().marks));
   protected readonly lacksOption = computed(
     () => this.showsGaps() && lacksOption(this.answer()) && !hasBadScore(this.answer(), this.question()),

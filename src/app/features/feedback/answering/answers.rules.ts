@@ -1,4 +1,5 @@
 import type { FeedbackAnswer, FeedbackQuestion, InviteeResponse, QuestionOption } from '@core/records/feedback';
+import { isSame } from '@core/values/likeness';
 
 export type AnswerStatus = 'ANSWERED' | 'YET_TO_ANSWER' | 'NOT_ANSWERED';
 export type AnswerChange = Partial<FeedbackAnswer>;
@@ -11,11 +12,11 @@ export const stepsOf = (question: FeedbackQuestion) => optionsOf(question).filte
 export const notApplicableOf = (question: FeedbackQuestion) => optionsOf(question).find(({ isNA }) => isNA);
 
 export const answerTo = (question: FeedbackQuestion, colleague: InviteeResponse) =>
-  colleague.responseAnswerList.find(({ questionId }) => questionId === question.id);
+  colleague.responseAnswerList.find(({ questionId }) => isSame(questionId, question.id));
 
 /** What is sent, and what is checked before, goes by the type that an answer itself has. */
 export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestion[]): InviteeResponse {
-  const typeOf = ({ questionId }: FeedbackAnswer) => questions.find(({ id }) => id === questionId)?.type;
+  const typeOf = ({ questionId }: FeedbackAnswer) => questions.find(({ id }) => isSame(id, questionId))?.type;
   return {
     ...colleague,
     responseCommentList: colleague.responseCommentList ?? [],

@@ -9,6 +9,7 @@ import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
+import { isSame } from '@core/values/likeness';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -48,7 +49,7 @@ export class ProvideFeedbackComments {
   private readonly everybody = computed(() => {
     const { selectedEmployees, inviteeList, typed } = this.params();
     return selectedEmployees.flatMap((person): Colleague | [] => {
-      const response = inviteeList.find(({ employeeId }) => employeeId === person.employeeId);
+      const response = inviteeList.find(({ employeeId }) => isSame(employeeId, person.employeeId));
       return response
         ? { person, response, comments: commentsFor(this.categories.value() || [], typed.asTyped(response)) }
         : [];

@@ -55,8 +55,12 @@ export class QuestionCard {
 
   constructor() {
     const card: HTMLElement = inject(ElementRef).nativeElement;
+    let isNew = true;
     afterRenderEffect(() => {
-      if (!this.isOpen()) return;
+      // The page opens at its beginning, however long its first question is.
+      const isArrival = isNew && !this.attempts();
+      isNew = false;
+      if (!this.isOpen() || isArrival) return;
       const gap = this.attempts() ? card.querySelector('answer-row:has([role=alert])') : null;
       card.scrollIntoView({ block: 'nearest' });
       leadTo(gap);

@@ -8,6 +8,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackAnswer, FeedbackQuestion, Invitee, InviteeResponse } from '@core/records/feedback';
 import type { HubThread } from '@core/records/hub';
+import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Markup } from '@ui/text/markup';
@@ -75,7 +76,7 @@ export class ProvideFeedbackDetails {
   );
 
   protected personOf(colleague: InviteeResponse) {
-    return this.selectedEmployees().find(({ employeeId }) => employeeId === colleague.employeeId) ?? colleague;
+    return this.selectedEmployees().find(({ employeeId }) => isSame(employeeId, colleague.employeeId)) ?? colleague;
   }
 
   protected change(colleague: InviteeResponse, answer: FeedbackAnswer, change: AnswerChange) {
