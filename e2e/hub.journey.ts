@@ -69,6 +69,22 @@ const choose = async ({ page }: TestApp, text: string, entry: string) => {
   await page.locator('ion-alert').getByRole('button', { name: entry }).click();
 };
 
+test('by ear one goes from card to card, and each control says to which it belongs', async ({ app }) => {
+  fill(app, 3);
+  await app.signIn();
+  const headings = app.page.locator('thread-card').getByRole('heading', { level: 2 });
+  await expect(headings).toHaveText([/Growth 1/, /Growth 2/, /Growth 3/]);
+  for (const control of ['Like', 'Comments', 'Share', 'More about this card'])
+    await expect(app.page.getByRole('button', { name: new RegExp(`^${control} Maren Oduya .*Growth 2`) })).toHaveCount(1);
+  await app.page.locator('#hubTodoTab').click();
+  await expect(
+    app.page
+      .locator('task-card')
+      .getByRole('heading', { name: /^Unread/ })
+      .first(),
+  ).toBeVisible();
+});
+
 test('all news comes by once, in order, however long the list', async ({ app }) => {
   fill(app, 57, 33);
   await app.signIn();
@@ -201,14 +217,14 @@ test('a card far down the list counts the comment and the share that were just m
   await app.signIn();
   await readAll(app);
   const card = page.locator('thread-card', { hasText: 'Growth 15' });
-  await card.getByRole('button', { name: 'Comment' }).click();
+  await card.getByRole('button', { name: /^Comment/ }).click();
   await page.getByLabel('Write a comment').fill('Well done');
   await page.locator('#commentsSendIcon').click();
   await expect(page.locator('#commentsMsg_0')).toHaveText('Well done');
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(card).toContainText(/1\s+comment/);
 
-  await card.getByRole('button', { name: 'Share', exact: true }).click();
+  await card.getByRole('button', { name: /^Share/ }).click();
   const modal = page.locator('share-modal');
   await modal.getByRole('checkbox', { name: 'Aiko Morita' }).check();
   await modal.getByRole('button', { name: 'Next' }).click();

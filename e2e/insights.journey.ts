@@ -141,7 +141,7 @@ test('an insight can be taken out of the hub', async ({ app }) => {
 
 test('an insight is passed on without its poll', async ({ app }) => {
   await app.signIn();
-  await (await cardWith(app, 'Twelve months of sales')).getByRole('button', { name: 'Share', exact: true }).click();
+  await (await cardWith(app, 'Twelve months of sales')).getByRole('button', { name: /^Share/ }).click();
   await app.front.getByRole('checkbox', { name: app.server.world.signIns.hr.displayName }).first().click();
   await app.front.getByRole('button', { name: 'Next' }).click();
   await expect(app.front.locator('share-preview')).not.toContainText('More leads');

@@ -27,7 +27,7 @@ class Sharing {
   }
 
   async open() {
-    await this.card.getByRole('button', { name: 'Share', exact: true }).click();
+    await this.card.getByRole('button', { name: /^Share/ }).click();
     await expect(this.person('Aiko Morita')).toBeVisible();
   }
 

@@ -56,7 +56,12 @@ for (const username of ['employee', 'manager', 'hr'])
         .evaluateAll(
           (cards, body) =>
             cards
-              .filter(card => !card.querySelector(body) || /undefined|null|NaN|\{\{|<\w/.test(card.textContent))
+              .filter(
+                card =>
+                  !card.querySelector('[role=heading]') ||
+                  !card.querySelector(body) ||
+                  /undefined|null|NaN|\{\{|<\w/.test(card.textContent),
+              )
               .map(card => card.textContent),
           body,
         );

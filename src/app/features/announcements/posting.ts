@@ -26,7 +26,7 @@ export class Posting {
       this.reusableUtils.showErrorToastWithMessage(reason === 'SAVE_ATTACHMENT_INVALID_INPUT' ? 'invalidAtt' : reason);
       return false;
     };
-    return this.leave.after(send, {}, { with: steps, tab: 'home' });
+    return this.leave.after(send, { toast: 'announcementPostedSuccessfully' }, { with: steps, tab: 'home' });
   }
 
   later(data: AnnouncementData) {

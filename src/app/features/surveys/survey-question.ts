@@ -5,6 +5,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { StepScale } from '@ui/forms/step-scale';
 import { TextInput } from '@ui/forms/text-input';
 import type { Option, Question } from './survey.records';
@@ -40,9 +41,7 @@ export class SurveyQuestion {
   protected readonly longestText = longestText;
   protected readonly options = computed(() => optionsOf(this.question()));
   protected readonly steps = computed(() => this.options().map(({ option }) => ({ label: option })));
-  protected readonly chosen = computed(() =>
-    this.options().findIndex(({ id }) => String(id) === String(this.reply().questionOptionId)),
-  );
+  protected readonly chosen = computed(() => this.options().findIndex(({ id }) => isSame(id, this.reply().questionOptionId)));
   protected readonly step = computed(() => (this.chosen() >= 0 ? this.chosen() : (this.reply().ratingNum ?? 0) - 1));
   protected readonly employee = computed(() => plainText(getEmpName(this.reply().reasonDescription)));
 

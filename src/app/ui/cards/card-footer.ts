@@ -25,6 +25,8 @@ export class CardFooter {
   /** What the thread belongs to is over: it takes no more likes. */
   readonly isClosed = input(false);
   readonly canDownload = input(false);
+  /** Id of the heading of the card. Many cards have the same controls. */
+  readonly headingId = input<string>();
   readonly commentMe = output();
   readonly shareMe = output();
   readonly downloadMe = output();
@@ -58,6 +60,11 @@ export class CardFooter {
 
   protected showSharers() {
     void this.navigator.openModal('SharedListModalPage', { threadId: this.thread().id });
+  }
+
+  /** What the control says, and of which card. */
+  protected labelledBy(id: string) {
+    return this.headingId() ? `${id} ${this.headingId()}` : null;
   }
 
   private may(action: ThreadAction) {

@@ -18,7 +18,10 @@ const privacies = [
   { postType: 'SHARED', icon: 'people-outline', text: 'sharedWithSome' },
 ];
 
-/** First lines of a card: who, what and when, and the way to the card's menu. */
+/**
+ * First lines of a card: who, what and when, and the way to the card's menu. With the class `slim`, the date and what is put
+ * inside share the last line of the message.
+ */
 @Component({
   selector: 'card-head',
   imports: [IonIcon, Markup, MixpanelListener, PersonAvatar, TextPipe],
@@ -30,6 +33,12 @@ export class CardHead {
   /** Follows "cardTitle_" and the like in the ids of the elements. */
   readonly cardTitleId = input('');
   readonly hasMenu = input(false);
+  /** The card is new to the user. */
+  readonly isNew = input(false);
+  /** Of the heading, for controls that say to which card they belong. */
+  readonly headingId = input<string>();
+  /** Of the heading: one card may stand inside another. */
+  readonly level = input(2);
   readonly showOthers = output();
   readonly openMenu = output<Event>();
 

@@ -1,4 +1,8 @@
+import type { HubThread } from '@core/records/hub';
 import type { CardHead } from './card-rows';
+
+/** Id of the heading of a card: its controls say by it to which card they belong. */
+export const headingIdOf = ({ id }: HubThread) => `heading_${id}`;
 
 const ofThread = { picture: 'cardImageIcon_', nobody: 'cardNoImageIcon_', message: 'cardTitle_', date: 'cardTitleDate_' };
 const ofShare = { picture: 'cardShareIcon_', nobody: 'cardShareNoIcon_', message: 'cardShareMsg_', date: 'cardShareDate' };

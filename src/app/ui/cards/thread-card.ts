@@ -30,6 +30,7 @@ import { CardHead } from './card-head';
 import type { CardHost, CardTools, KnowRow } from './card-rows';
 import { CardTile } from './card-tile';
 import { Cards } from './cards';
+import { headingIdOf } from './head.rules';
 import { ReadMarks } from './read-marks';
 import { Seen } from './seen';
 import { lastCommenter, sharedHead, shareParams } from './shared.rules';
@@ -112,6 +113,7 @@ export class ThreadCard {
   protected readonly download = computed(() =>
     this.attempt(() => this.row()?.download?.(this.thread(), this.cards.tools(), this.loaded()), undefined),
   );
+  protected readonly headingId = computed(() => headingIdOf(this.thread()));
   protected readonly ids = computed(() => ({
     title: `${this.row()?.id ?? ''}${this.thread().id}`,
     sharer: `share_${this.row()?.id ?? ''}${this.thread().id}`,

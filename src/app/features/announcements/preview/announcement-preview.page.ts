@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { cardDate } from '@core/display/display.rules';
+import { cardDate, plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
@@ -30,16 +30,19 @@ export class AnnouncementPreview {
   private readonly session = inject(Session);
   private readonly texts = inject(Texts);
 
+  protected readonly plainText = plainText;
   protected readonly currentDate = cardDate(Date.now());
   protected readonly author = computed(() => this.session.employee() ?? { displayName: this.texts.t('youAsAuthor') });
   protected readonly pictures = computed(() =>
     this.params().announcementData.attachmentList.map(({ document }) => `data:image/png;base64,${document}`),
   );
 
+  protected readonly missionId = computed(() => missionOf(this.params().payload));
+
   protected makeAnnouncement() {
-    const { filesAttached, payload } = this.params();
+    const { filesAttached } = this.params();
     const announcementData = withFiles(this.params().announcementData, filesAttached);
-    const missionId = missionOf(payload);
+    const missionId = this.missionId();
     if (missionId) return this.posting.intoMission(missionId, announcementData);
     return this.navigator.push('AnnouncementSelection', { announcementData, filesAttached, FromPreview: true });
   }

@@ -1,9 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { HubThread } from '@core/records/hub';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { CardTile } from '@ui/cards/card-tile';
+import { headingIdOf } from '@ui/cards/head.rules';
 import { isShare, referenceOf } from '@ui/cards/thread.rules';
 import { FigurePipe } from '@ui/text/figure';
 import { ReviewDocumentProvider } from './review-document.provider';
@@ -34,6 +36,8 @@ export class ReviewDocument {
   private readonly reviewDocumentProvider = inject(ReviewDocumentProvider);
   private readonly texts = inject(Texts);
 
+  protected readonly headingIdOf = headingIdOf;
+  protected readonly plainText = plainText;
   protected readonly review = computed(() => referenceOf<Review>(this.thread()));
   protected readonly isShared = computed(() => isShare(this.thread()));
 

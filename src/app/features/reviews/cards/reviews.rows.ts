@@ -1,4 +1,4 @@
-import { escapeMarkup } from '@core/display/escape';
+import { escapeName } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import type { CardIds, KnowRow } from '@ui/cards/card-rows';
@@ -50,7 +50,7 @@ export const reviewRows: KnowRow[] = [
     codes: [types.REVIEW_PDF_THREAD_INFO],
     shared: [types.REVIEW_PDF_THREAD_INFO_SHARE],
     head: thread => ({
-      message: escapeMarkup(referenceOf<ProgramReference>(thread).programName ?? ''),
+      message: escapeName(referenceOf<ProgramReference>(thread).programName ?? ''),
       date: thread.createdOn,
     }),
     body: () => import('./review-document').then(m => m.ReviewDocument),

@@ -39,8 +39,11 @@ const labels: Record<ActivityType, string> = {
                 >
                   <person-avatar [person]="activity" />
                   <span class="grow stack tight">
-                    <span
-                      ><span class="strong">{{ plainText(activity.displayName) }}</span>
+                    <span>
+                      @if (!activity.isRead) {
+                        <span class="unseen">{{ 'unread' | t }}</span>
+                      }
+                      <span class="strong">{{ plainText(activity.displayName) }}</span>
                       {{ getLabel(activity) | t: { title: titleOf(activity) ?? ('viewTask' | t) } }}</span
                     >
                     <i class="small soft">{{ activity.createdOn }}</i>
