@@ -31,7 +31,7 @@ interface Shown {
   selector: 'task-card',
   imports: [AvatarStrip, CardHead, IonIcon, Markup, MixpanelListener, TextPipe],
   templateUrl: './task-card.html',
-  styleUrl: './card.css',
+  styleUrls: ['./card.css', './task-card.css'],
   host: { '[attr.data-type]': 'task().type', '[attr.data-id]': 'task().threadGroupId' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -7,10 +7,10 @@ import { PersonAvatar } from './person-avatar';
 @Component({
   selector: 'avatar-strip',
   imports: [PersonAvatar],
-  host: { role: 'img', '[attr.aria-label]': 'names()' },
+  host: { role: 'img', '[attr.aria-label]': 'names()', '[style.--size]': "size() + 'px'" },
   template: `
     @for (person of shown(); track $index) {
-      <person-avatar [person]="person" [size]="32" [attr.id]="ids()[$index]" [initialsId]="initialsIds()[$index]" />
+      <person-avatar [person]="person" [size]="size()" [attr.id]="ids()[$index]" [initialsId]="initialsIds()[$index]" />
     }
     @if (rest() > 0) {
       <span class="rest" [attr.id]="ids()[max()]">
@@ -30,9 +30,9 @@ import { PersonAvatar } from './person-avatar';
     .rest {
       display: inline-grid;
       place-items: center;
-      min-width: 32px;
-      height: 32px;
-      border-radius: 16px;
+      min-width: var(--size);
+      height: var(--size);
+      border-radius: var(--size);
       background: var(--shade);
       font-size: 0.75rem;
       font-weight: 700;
@@ -42,6 +42,7 @@ import { PersonAvatar } from './person-avatar';
 export class AvatarStrip {
   readonly people = input.required<Person[]>();
   readonly max = input(2);
+  readonly size = input(32);
   /** Of the pictures, then of the bubble that counts the rest, and of the number in it. */
   readonly ids = input<string[]>([]);
   readonly initialsIds = input<string[]>([]);
