@@ -31,6 +31,7 @@ const shortForm = 2;
 const listOptions: KpiListOptions = {
   meta: () => '',
   groups: 'fixed',
+  leads: true,
   score: true,
   bar: true,
   perspectiveScore: 'above0',

@@ -35,6 +35,8 @@ export interface KpiListOptions<K = Kpi> {
   headsThemes?(perspective: ScorecardPerspective<K>): boolean;
   /** A perspective or theme without KPIs shows its heading alone. */
   keepsEmpty?: boolean;
+  /** A tap on a KPI leads to its page: an arrow says so. */
+  leads?: boolean;
   /** The pill with the achievement, and the bar below it. */
   score?: boolean;
   bar?: boolean;

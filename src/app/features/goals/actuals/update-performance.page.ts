@@ -27,6 +27,7 @@ export class UpdatePerformanceDetails {
 
   protected readonly options: KpiListOptions = {
     groups: 'fixed',
+    leads: true,
     score: true,
     bar: true,
     barWithoutFigure: true,

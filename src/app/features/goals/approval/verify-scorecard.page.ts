@@ -12,6 +12,7 @@ import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 
 const options: KpiListOptions = {
+  leads: true,
   zeroWeightMark: 'all',
   headingIds: () => ({ name: 'verifyKpiListperspectiveName' }),
   ids: ({ kpi: { kpiId }, isGroup, isChild }) => {

@@ -56,7 +56,7 @@ export class KpiFeedbackReview {
     return this.params().ThingsToKnow ? kpisOfFeedback(kpis) : (kpis ?? []);
   });
 
-  protected readonly listOptions = feedbackListOptions;
+  protected readonly listOptions = { ...feedbackListOptions, leads: true };
   protected readonly groups = computed(() => rowsOf(this.kpiList()));
   protected readonly state = computed(() =>
     this.loaded.state() === 'ready' && !this.kpiList().length ? 'empty' : this.loaded.state(),

@@ -13,7 +13,7 @@ import { SegmentBar } from '@ui/page/segment-bar';
 
 const tabs = ['scorecard', 'competency'].map(value => ({ value, label: value }));
 
-const listOptions: KpiListOptions = { meta: () => '', groups: 'fixed', score: true, bar: true };
+const listOptions: KpiListOptions = { meta: () => '', groups: 'fixed', leads: true, score: true, bar: true };
 
 /** The goals that a piece of news tells of, with what has been reached so far. */
 @Component({
