@@ -1,4 +1,5 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
@@ -27,6 +28,7 @@ export class SurveyFeedbackDetails {
   private readonly surveyProvider = inject(SurveyProvider);
   private readonly cards = viewChildren(SurveyQuestion, { read: ElementRef<HTMLElement> });
 
+  protected readonly plainText = plainText;
   protected readonly isPoll = computed(() => this.params().taskData.type === todoTypes.POLL_FEEDBACK);
   protected readonly result = latest(
     () => this.params().taskData.threadGroupId,

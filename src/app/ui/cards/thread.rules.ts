@@ -1,4 +1,4 @@
-import { escapeMarkup } from '@core/display/escape';
+import { escapeName } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import type { CardTools } from './card-rows';
@@ -10,7 +10,7 @@ export const isShare = ({ type }: HubThread) => type.endsWith('_SHARE');
 export const referenceOf = <T>({ reference }: HubThread) => (reference ?? {}) as Partial<T>;
 
 /** Somebody in two programs gets two cards that would otherwise read alike. */
-export const programLine = (name: string | undefined) => (name ? `<br><b>${escapeMarkup(name)}</b>` : '');
+export const programLine = (name: string | undefined) => (name ? `<br><b>${escapeName(name)}</b>` : '');
 
 /** The texts in what should be a list of them. */
 export const textsIn = (list: unknown): string[] => [list].flat().filter(item => typeof item === 'string');

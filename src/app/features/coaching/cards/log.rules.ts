@@ -1,4 +1,4 @@
-import { escapeMarkup } from '@core/display/escape';
+import { escapeMarkup, escapeName } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import { isShare, referenceOf, textsIn } from '@ui/cards/thread.rules';
 
@@ -76,7 +76,7 @@ export const isLong = (words: string) => words.length > 57;
 export const logAuthor = (thread: HubThread) =>
   isShare(thread) ? referenceOf<Log>(thread).createdBy : thread.employee?.displayName;
 
-const text = (value: string | undefined) => value && escapeMarkup(String(value));
+const text = (value: string | undefined) => value && escapeName(String(value));
 
 const phoneLink = (number: string) =>
   `<a dir="ltr" href="tel:${String(number).replace(/[^+\d]/g, '')}">${escapeMarkup(String(number))}</a>`;

@@ -1,4 +1,5 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 
@@ -9,7 +10,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
   template: `
     <div class="card stack centred">
       <img src="assets/imgs/noCards.svg" alt="" />
-      <p>{{ 'Hi' | t: { name: session.employee()?.displayName } }}</p>
+      <p>{{ 'Hi' | t: { name: name() } }}</p>
       <p id="homeToKnowNoDataCard" class="small soft">{{ text() | tv }}</p>
     </div>
   `,
@@ -23,5 +24,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 export class NothingNew {
   readonly text = input('noDataAvailableForNow');
 
-  protected readonly session = inject(Session);
+  private readonly session = inject(Session);
+
+  protected readonly name = computed(() => plainText(this.session.employee()?.displayName));
 }

@@ -1,4 +1,4 @@
-import { escapeMarkup, escapeName } from '@core/display/escape';
+import { escapeName } from '@core/display/escape';
 import type { HubThread } from '@core/records/hub';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
@@ -11,7 +11,7 @@ const partsOf = ({ description }: HubThread) => (description ?? '').split('||');
 
 function jobHead(thread: HubThread): CardHead {
   const { subEmployee, createdOn } = thread;
-  const text = isolated(escapeMarkup(partsOf(thread)[0]));
+  const text = isolated(escapeName(partsOf(thread)[0]));
   const name = subEmployee?.displayName;
   return { message: name ? `<b>${escapeName(name)}</b><br>${text}` : text, person: subEmployee, date: createdOn };
 }
@@ -58,7 +58,7 @@ const know: KnowRow[] = [
     }),
     tile: ({ description }) => ({
       picture: 'assets/imgs/btn-imgs/CreateScorecard.svg',
-      text: escapeMarkup(description ?? ''),
+      text: escapeName(description ?? ''),
     }),
     small: true,
   },
