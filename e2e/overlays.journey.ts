@@ -37,6 +37,10 @@ test('toasts stand above the foot of a page, with the keyboard too, and of a mod
   await expectOn(app.front.locator('page-footer'), box(app, 'every question marked'));
   await app.look('toast-keyboard');
   await page.setViewportSize({ width: 390, height: 844 });
+  await button(app, 'Send check-in').click();
+  await expect(toast(app, 'every question marked')).toHaveCount(1);
+  await app.front.getByRole('heading', { level: 1 }).click();
+  await expect(toast(app, 'every question marked')).toHaveCount(0);
   await button(app, 'Back').click();
 
   await openCompletion(app);

@@ -124,7 +124,7 @@ export class ReusableUtils {
     void this.toasts.show(message, { values });
   }
 
-  /** Stays until the user has read it, or has left the page that it is about. */
+  /** Stays until the user has read it, and goes on with the page that it is about, or leaves it. */
   showToastWithOk(message: string, { values, outlivesPage }: { values?: TextValues; outlivesPage?: boolean } = {}) {
     void this.toasts.show(message, { values, ok: true, ofPage: !outlivesPage });
   }

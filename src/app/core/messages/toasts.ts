@@ -34,20 +34,29 @@ export class Toasts {
       cssClass: options.error ? 'toast-error' : undefined,
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
-    if (options.ofPage)
-      document.addEventListener('ionViewWillLeave', () => void toast.dismiss(), { capture: true, once: true });
+    const gone = new AbortController();
+    const dismiss = () => {
+      // The tap that sends it away may call for it again.
+      if (!gone.signal.aborted) this.shown.delete(text);
+      gone.abort();
+      void toast.dismiss();
+    };
+    const when = (event: string, on: EventTarget = document) =>
+      on.addEventListener(event, dismiss, { capture: true, signal: gone.signal });
+    if (options.ofPage) when('ionViewWillLeave');
     // It covers the end of the page, and nobody should have to wait for that.
-    if (!options.ok) toast.addEventListener('click', () => void toast.dismiss());
+    if (!options.ok) when('click', toast);
     // Above a modal its button is out of a keyboard's reach.
-    const escape = ({ key }: KeyboardEvent) => key === 'Escape' && void toast.dismiss();
-    document.addEventListener('keydown', escape);
+    document.addEventListener('keydown', ({ key }) => key === 'Escape' && dismiss(), { signal: gone.signal });
     this.stacked.add(toast);
     this.lineUp();
     await toast.present();
+    // Whoever goes on has read what the page had to say. The second of two quick taps comes before that.
+    if (options.ofPage) when('click');
     await toast.onDidDismiss();
-    document.removeEventListener('keydown', escape);
+    if (!gone.signal.aborted) this.shown.delete(text);
+    gone.abort();
     this.stacked.delete(toast);
-    this.shown.delete(text);
   }
 
   /**

@@ -21,3 +21,6 @@ export const fromStart = (text: string) => (text && isRightToLeft(language()) ? 
 
 /** Names in a row, for a person to read. */
 export const inARow = (names: string[]) => fromStart(names.map(isolated).join(commas[language()] ?? ', '));
+
+/** Between a label and what it says. */
+export const colon = (elsewhere = ': ') => (/^(ja|zh)/.test(language()) ? '：' : elsewhere);

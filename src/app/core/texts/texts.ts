@@ -3,7 +3,7 @@ import { BuildConfig } from '../config/build-config';
 import { isRightToLeft, type Locale } from '../config/locales';
 import { inOwnWords } from '../dates/moments';
 import { showNumber } from '../values/typed-numbers';
-import { fromStart, isolated, language, languageTag } from './language';
+import { colon, fromStart, isolated, language, languageTag } from './language';
 
 export type TextValues = Record<string, string | number | undefined | null>;
 
@@ -84,4 +84,10 @@ export class VariantTextPipe implements PipeTransform {
   transform(key: string | null | undefined, values?: TextValues) {
     return this.texts.tv(key, values);
   }
+}
+
+/** `{{ 'comments' | t | colon }}{{ comments }}`. */
+@Pipe({ name: 'colon', pure: false })
+export class ColonPipe implements PipeTransform {
+  transform = (label: string, elsewhere?: string) => label + colon(elsewhere);
 }

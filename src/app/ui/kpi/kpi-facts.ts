@@ -3,16 +3,15 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi } from '@core/records/scorecard';
-import { TextPipe } from '@core/texts/texts';
-import { showNumber } from '@core/values/typed-numbers';
-import { FigurePipe } from '../text/figure';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
+import { FigurePipe, showFigure } from '../text/figure';
 
 addIcons({ chevronDown, chevronForward });
 
 /** Origin, weightage, target and actual of a KPI. The words of a qualitative one unfold at a tap. */
 @Component({
   selector: 'kpi-facts',
-  imports: [FigurePipe, IonIcon, TextPipe],
+  imports: [ColonPipe, FigurePipe, IonIcon, TextPipe],
   host: { class: 'small soft' },
   templateUrl: './kpi-facts.html',
   styleUrl: './kpi-facts.css',
@@ -26,8 +25,8 @@ export class KpiFacts {
   protected readonly unfolded = linkedSignal({ source: this.kpi, computation: (): Record<string, boolean> => ({}) });
   protected readonly facts = computed(() =>
     [
-      { label: 'kpiFactTarget', text: plainText(showNumber(this.kpi().target)) },
-      { label: 'kpiFactActual', text: plainText(showNumber(this.kpi().actual)) },
+      { label: 'kpiFactTarget', text: plainText(showFigure(this.kpi().target)) },
+      { label: 'kpiFactActual', text: plainText(showFigure(this.kpi().actual)) },
     ].filter(({ text }) => text),
   );
 

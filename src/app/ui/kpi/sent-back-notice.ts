@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 
 /** Who has sent a goal sheet or a review back. Their comment goes inside. */
 @Component({
   selector: 'sent-back-notice',
-  imports: [TextPipe, VariantTextPipe],
+  imports: [ColonPipe, TextPipe, VariantTextPipe],
   host: { class: 'card stack tight' },
   template: `
     <h2 class="bad">{{ heading() | tv }}</h2>
@@ -13,7 +13,7 @@ import { TextPipe, VariantTextPipe } from '@core/texts/texts';
       <p class="small">{{ 'sentBackBy' | t: { name: plainText(name) } }}</p>
     }
     <p [attr.id]="commentsId()">
-      {{ 'comments' | t }}: <bdi><ng-content /></bdi>
+      {{ 'comments' | t | colon }}<bdi><ng-content /></bdi>
     </p>
   `,
   styles: `

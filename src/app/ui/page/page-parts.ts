@@ -1,5 +1,5 @@
 import { IonContent, IonIcon } from '@core/ionic';
-import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ListEnd } from '../lists/list-end';
 import { ListState } from '../lists/list-state';
 import { CloseButton } from './close-button';
@@ -15,9 +15,10 @@ export const pageParts = [
   ListState,
   PageFooter,
   PageHeader,
+  ColonPipe,
   TextPipe,
   VariantTextPipe,
 ] as const;
 
 // The compiler looks for each of them here.
-export { CloseButton, IonContent, IonIcon, ListEnd, ListState, PageFooter, PageHeader, TextPipe, VariantTextPipe };
+export { CloseButton, ColonPipe, IonContent, IonIcon, ListEnd, ListState, PageFooter, PageHeader, TextPipe, VariantTextPipe };

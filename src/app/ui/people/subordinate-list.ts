@@ -5,7 +5,7 @@ import { chevronDown, chevronForward } from 'ionicons/icons';
 import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
@@ -27,7 +27,7 @@ interface Subordinate extends Person {
 /** The people of one to-do, with a search. An `<ng-template let-row>` inside is shown at the end of each row. */
 @Component({
   selector: 'subordinate-list',
-  imports: [IonIcon, ListState, NgTemplateOutlet, PersonRow, SearchField, TextPipe],
+  imports: [ColonPipe, IonIcon, ListState, NgTemplateOutlet, PersonRow, SearchField, TextPipe],
   host: { class: 'stack' },
   templateUrl: './subordinate-list.html',
   styleUrl: './subordinate-list.css',

@@ -3,7 +3,7 @@ import { sendingFirst } from '@core/navigation/sending';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { DeviceInfo } from '@device/device-info';
 import { Drafts } from '@ui/forms/drafts';
 import { isEmail, type Problems } from '@ui/forms/form.rules';
@@ -32,7 +32,7 @@ const fields: FormField[] = [
 /** A letter to the people who help. */
 @Component({
   selector: 'contact-support',
-  imports: [TemplateForm, TextPipe],
+  imports: [ColonPipe, TemplateForm, TextPipe],
   host: { class: 'stack' },
   templateUrl: './contact-support.html',
 })

@@ -1,4 +1,4 @@
-import { isolated } from '@core/texts/language';
+import { colon, isolated } from '@core/texts/language';
 import { defaultColor } from '../charts/chart-theme';
 import type { NamedValue } from '../charts/chart.records';
 import { tinyChart } from '../charts/tiny-chart';
@@ -76,7 +76,7 @@ export function getSummary(
   const figures: Record<string, string> = { actual: row.actual, target: row.target, variance: row.target && row.gap };
   if (summary) return summary.replace(/@(actual|target|variance)/gi, (_, name: string) => figures[name.toLowerCase()]);
   return Object.entries(figures)
-    .flatMap(([name, figure]) => (figure ? `${t(name)}: ${isolated(figure)}` : []))
+    .flatMap(([name, figure]) => (figure ? `${t(name)}${colon()}${isolated(figure)}` : []))
     .join(' | ');
 }
 

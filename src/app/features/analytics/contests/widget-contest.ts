@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { TextPipe, Texts } from '@core/texts/texts';
+import { ColonPipe, TextPipe, Texts } from '@core/texts/texts';
 import { ChartView } from '@ui/chart/chart-view';
 import { ListState } from '@ui/lists/list-state';
 import { dateFormat } from '../data/date-utils';
@@ -24,7 +24,7 @@ import {
 /** Where the user stands in a contest: the reward, or the measures as figures or charts. */
 @Component({
   selector: 'widget-contest',
-  imports: [ChartView, ListState, TextPipe, WidgetFrame],
+  imports: [ChartView, ColonPipe, ListState, TextPipe, WidgetFrame],
   templateUrl: './widget-contest.html',
   styles: '.mark { width: 10px; height: 10px; border-radius: 50%; }',
 })

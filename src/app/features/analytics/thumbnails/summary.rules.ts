@@ -1,5 +1,5 @@
 import { tenantConfig } from '@core/config/tenant-config';
-import { isolated } from '@core/texts/language';
+import { colon, isolated } from '@core/texts/language';
 import { listOf } from '@core/values/lists';
 import { dateFormat } from '../data/date-utils';
 import type { MeasureCell, MeasureValue, pageSection } from '../data/section.records';
@@ -58,7 +58,7 @@ export function summaryLine({ value, measure }: SummaryDatum, t: (key: string) =
     target,
     variance: target && (value.gap === 0 ? '0' : formatMeasure(value.gap, measure)),
   };
-  return Object.entries(parts).flatMap(([key, text]) => (text ? `${t(key)}: ${isolated(text)}` : []));
+  return Object.entries(parts).flatMap(([key, text]) => (text ? `${t(key)}${colon()}${isolated(text)}` : []));
 }
 
 const comparisionColumnsKey = ['TARGET', 'CYPP', 'LYPP'] as const;

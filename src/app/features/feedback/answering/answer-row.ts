@@ -3,7 +3,7 @@ import { edition } from '@core/config/build-config';
 import { plainText } from '@core/display/display.rules';
 import type { FeedbackAnswer, FeedbackQuestion } from '@core/records/feedback';
 import type { Person } from '@core/records/people';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { StepScale } from '@ui/forms/step-scale';
 import { TextInput } from '@ui/forms/text-input';
@@ -26,7 +26,7 @@ import { RangeScore } from './range-score';
 /** The answer to one question about one colleague. */
 @Component({
   selector: 'answer-row',
-  imports: [FigurePipe, RangeScore, StarBar, StepScale, TextInput, TextPipe],
+  imports: [ColonPipe, FigurePipe, RangeScore, StarBar, StepScale, TextInput, TextPipe],
   host: { class: 'stack', role: 'group', '[attr.aria-label]': 'name()' },
   templateUrl: './answer-row.html',
   styleUrl: './answer-row.css',

@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import type { CascadeAction } from '@core/records/scorecard';
-import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ChoiceSheet } from '../kpi-form/choice-sheet';
 
 const notes: Partial<Record<CascadeAction, string>> = { OWN: 'ownResetNote', SHARE: 'shareResetNote' };
@@ -9,7 +9,7 @@ const notes: Partial<Record<CascadeAction, string>> = { OWN: 'ownResetNote', SHA
 /** Asks what becomes of the KPIs that hang on a changed one. Closes with the code of the choice. */
 @Component({
   selector: 'reset-show-popup',
-  imports: [ChoiceSheet, TextPipe, VariantTextPipe],
+  imports: [ChoiceSheet, ColonPipe, TextPipe, VariantTextPipe],
   template: `
     @let count = +(params().count ?? 0);
     <choice-sheet
@@ -20,7 +20,7 @@ const notes: Partial<Record<CascadeAction, string>> = { OWN: 'ownResetNote', SHA
       (done)="closeWith($event)"
     >
       @if (note(); as note) {
-        <p class="note small">{{ 'note' | t }}: {{ note | tv }}</p>
+        <p class="note small">{{ 'note' | t | colon }}{{ note | tv }}</p>
       }
     </choice-sheet>
   `,

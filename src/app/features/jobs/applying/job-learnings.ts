@@ -7,14 +7,14 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import type { JobDetails } from '@core/records/jobs';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { JobsProvider } from '../jobs.provider';
 
 /** Courses that lead towards a job. */
 @Component({
   selector: 'job-learnings',
-  imports: [ProgressBar, TextPipe],
+  imports: [ColonPipe, ProgressBar, TextPipe],
   host: { class: 'stack', '[hidden]': '!rows().length' },
   template: `
     <h3>{{ 'Learning Recommendations' | t }}</h3>
@@ -23,7 +23,7 @@ import { JobsProvider } from '../jobs.provider';
         <button class="stack tight" type="button" (click)="navigator.push('LearnSkillPage', { learnSkill: row.skill })">
           <span class="strong">{{ row.name }}</span>
           @if (row.course) {
-            <span class="small soft">{{ 'courses' | t }}: {{ row.course }}</span>
+            <span class="small soft">{{ 'courses' | t | colon }}{{ row.course }}</span>
           }
         </button>
         @if (row.percent) {

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { labels, type WorkKind } from '../create/template.rules';
 import { DayPipe, PlainPipe, SharePipe } from '../display';
 import { statusOf } from '../lists/lists.rules';
@@ -8,7 +8,7 @@ import type { AnyWork } from './details.rules';
 /** All that is written down about a program, an initiative or a milestone. */
 @Component({
   selector: 'work-facts',
-  imports: [DayPipe, PlainPipe, SharePipe, TextPipe],
+  imports: [ColonPipe, DayPipe, PlainPipe, SharePipe, TextPipe],
   host: { class: 'stack' },
   templateUrl: './work-facts.html',
   styles: `

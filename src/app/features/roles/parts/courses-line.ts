@@ -1,14 +1,14 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import type { LearningSkill } from '@core/records/career';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 
 /** The courses that there are for a skill, in short. */
 @Component({
   selector: 'courses-line',
-  imports: [TextPipe, TitleCasePipe],
+  imports: [ColonPipe, TextPipe, TitleCasePipe],
   host: { class: 'small soft', '[hidden]': '!courses().length' },
-  template: `{{ 'courses' | t }}: {{ courses().at(0)?.course | titlecase }}{{ further() }}`,
+  template: `{{ 'courses' | t | colon }}{{ courses().at(0)?.course | titlecase }}{{ further() }}`,
 })
 export class CoursesLine {
   readonly entry = input.required<LearningSkill>();

@@ -3,7 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import { chevronForward } from 'ionicons/icons';
 import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import type { LearningEntry } from '../learning/learning.rules';
 import { CoursesLine } from './courses-line';
 
@@ -12,7 +12,7 @@ addIcons({ chevronForward });
 /** Skills to learn, side by side. A tile leads to the courses of its skill, the heading to the learning plan. */
 @Component({
   selector: 'learning-strip',
-  imports: [CoursesLine, IonIcon, TextPipe, TitleCasePipe],
+  imports: [ColonPipe, CoursesLine, IonIcon, TextPipe, TitleCasePipe],
   host: { class: 'card flush' },
   template: `
     <button class="row" type="button" (click)="learningPlan()">
@@ -26,7 +26,7 @@ addIcons({ chevronForward });
         <button class="card stack tight" type="button" (click)="navigator.push('LearnSkillPage', { learnSkill: entry })">
           <span class="strong">{{ entry.skillName | titlecase }}</span>
           <courses-line class="grow" [entry]="entry" />
-          <span class="small">{{ 'enrolled' | t }} : {{ entry.enrolledCount }}</span>
+          <span class="small">{{ 'enrolled' | t | colon: ' : ' }}{{ entry.enrolledCount }}</span>
         </button>
       }
     </div>

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { lockClosedOutline, warning } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { FiltersService } from '../../data/filters.service';
 import { componentsOf, noDataText } from '../../data/section.rules';
@@ -16,7 +16,7 @@ addIcons({ lockClosedOutline, warning });
 /** The card around a widget: title and period, the content or what stands in its place, notes and sharing. */
 @Component({
   selector: 'widget-frame',
-  imports: [IonIcon, ShareWidget, TextPipe, WidgetTools],
+  imports: [ColonPipe, IonIcon, ShareWidget, TextPipe, WidgetTools],
   hostDirectives: [MixpanelListener],
   templateUrl: './widget-frame.html',
   styleUrl: './widget-frame.css',

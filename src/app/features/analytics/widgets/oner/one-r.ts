@@ -1,3 +1,4 @@
+import { colon } from '@core/texts/language';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { backgroundColor } from '@core/display/colors';
 import { TextPipe, Texts } from '@core/texts/texts';
@@ -53,9 +54,9 @@ export class OneRComponent {
     const aim = settings.target?.targetId === 0 ? undefined : value;
     const [target, status] = [autoFormat(aim?.target, formatString), autoFormat(aim?.status, formatString)];
     return [
-      target && `${this.texts.t('oneRowTarget')}: ${target}`,
-      status && `${this.texts.t('oneRowStatus')}: ${status}%`,
-      !level && uom && `${this.texts.t('oneRowUnit')}: ${uom}`,
+      target && `${this.texts.t('oneRowTarget')}${colon()}${target}`,
+      status && `${this.texts.t('oneRowStatus')}${colon()}${status}%`,
+      !level && uom && `${this.texts.t('oneRowUnit')}${colon()}${uom}`,
     ].filter(Boolean);
   }
 

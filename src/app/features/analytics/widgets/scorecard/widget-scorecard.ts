@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { backgroundColor } from '@core/display/colors';
-import { Texts, TextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe, Texts } from '@core/texts/texts';
 import { extractFilter } from '../../data/request.rules';
 import { formatMeasure } from '../../numbers.rules';
 import type { MeasureRow } from '../../thumbnails/grid.records';
@@ -12,7 +12,7 @@ import { onCard } from '../widget.rules';
 /** Measures against their targets. */
 @Component({
   selector: 'widget-scorecard',
-  imports: [TextPipe, WidgetFrame],
+  imports: [ColonPipe, TextPipe, WidgetFrame],
   templateUrl: './widget-scorecard.html',
   styleUrl: '../table/measure-rows.css',
 })

@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
-import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import type { ReviewQuestionSet } from '../../review.records';
@@ -11,7 +11,7 @@ import { QuestionSet } from './question-set';
 /** The user's own questions and the answers of the others, one person at a time. */
 @Component({
   selector: 'review-questions',
-  imports: [ListState, PersonAvatar, QuestionSet, TextPipe, VariantTextPipe],
+  imports: [ColonPipe, ListState, PersonAvatar, QuestionSet, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './review-questions.html',
   styles: `
