@@ -1,6 +1,6 @@
 import { titleCase } from './shared-utils';
 
 it('gives every word one capital', () => {
-  expect(titleCase('hELLO  wORLD')).toBe('Hello  World');
+  expect(titleCase('hELLO  (éCOLE) wORLD')).toBe('Hello  (École) World');
   expect(titleCase(undefined)).toBe('');
 });

@@ -1,2 +1,2 @@
 export const titleCase = (text: string | undefined) =>
-  (text ?? '').replace(/\w\S*/g, word => word[0].toUpperCase() + word.slice(1).toLowerCase());
+  (text ?? '').replace(/([\p{L}\p{N}_])(\S*)/gu, (_, first: string, rest: string) => first.toUpperCase() + rest.toLowerCase());
