@@ -28,6 +28,12 @@ export function levelName(value: number | undefined, rangeLength: number): strin
   return levelOf(value && value <= top ? value : undefined).level;
 }
 
+/**
+ * How much of its bar a level fills, in per cent. It is a fifth for each, so that one level is equally long wherever it is
+ * read or changed; where a tenant has more levels than fit in, they are all a little shorter.
+ */
+export const barLength = (value: number | null | undefined, rangeLength = 0) => (100 * (value || 0)) / Math.max(5, rangeLength);
+
 export const toPercent = (value: number | null | undefined) => `${Math.round(20 * (value || 0))}%`;
 
 /** The level in a number or in a text such as "80%". Nothing when there is none. */

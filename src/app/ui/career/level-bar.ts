@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
-import { barClass, levelStyle, toPercent } from '@core/career/proficiency';
+import { barClass, barLength, levelStyle, toPercent } from '@core/career/proficiency';
 import { VariantTextPipe } from '@core/texts/texts';
 import { ProgressBar } from '../measures/progress-bar';
 
-/** A level of a skill as a bar, with whose it is before it and its name or percentage behind. */
+/** A level of a skill as a bar, with whose it is before it and its name or percentage behind. What goes inside follows that. */
 @Component({
   selector: 'level-bar',
   imports: [ProgressBar, VariantTextPipe],
@@ -12,8 +12,15 @@ import { ProgressBar } from '../measures/progress-bar';
     <span class="line small">
       <span class="grow soft">{{ label() | tv }}</span>
       <span class="strong" [class]="paint()">{{ name() ?? percent() | tv }}</span>
+      <ng-content />
     </span>
-    <progress-bar color="var(--level)" [class]="paint()" [percent]="20 * (value() ?? 0)" [attr.aria-label]="label() | tv" />
+    <progress-bar
+      color="var(--level)"
+      [class]="paint()"
+      [percent]="barLength(value(), rangeLength())"
+      [attr.aria-label]="label() | tv"
+      [attr.aria-valuetext]="name() ?? percent() | tv"
+    />
   `,
 })
 export class LevelBar {
@@ -22,9 +29,12 @@ export class LevelBar {
   readonly label = input.required<string>();
   /** Name of the level; else its percentage is shown. */
   readonly name = input<string>();
+  /** The highest value there is, where the tenant's levels are shown. */
+  readonly rangeLength = input<number>();
   /** A colour such as "warning", or a bar class from a role record; else the colour of the level. */
   readonly color = input<string>();
 
+  protected readonly barLength = barLength;
   protected readonly percent = computed(() => toPercent(this.value()));
   protected readonly paint = computed(() => {
     const color = this.color() || levelStyle(this.value()).color;

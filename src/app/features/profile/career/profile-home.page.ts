@@ -65,7 +65,7 @@ export class ProfileHomePage {
   private readonly resumeProvider = inject(ResumeProvider);
   private readonly session = inject(Session);
   private readonly store = inject(CareerProfileStore);
-  private readonly settings = careerSettings();
+  protected readonly settings = careerSettings();
 
   protected readonly candidate = computed(() => (this.params().from === 'jobs' ? this.params().profile : undefined));
   private readonly employeeKey = computed(() => this.candidate()?.userID ?? this.params().empId);
@@ -89,7 +89,7 @@ export class ProfileHomePage {
   protected readonly currentRoleStatus = computed(() => sectionOf(this.users.value(), 'currentRoles').at(0)?.title);
   protected readonly aboutMeText = computed(() => sectionOf(this.users.value(), 'summary'));
   protected readonly canCollapse = computed(() => isLong(this.aboutMeText()));
-  /** Only the first lines of that text are shown. */
+  /** Only the first lines of that text are shown, and of long ones in the sections below. */
   protected readonly isOn = signal(true);
   protected readonly skills = computed(() => bestSkills(sectionOf(this.users.value(), 'skills')));
   protected readonly previews = computed(() => previewsOf(this.users.value(), this.canEdit));

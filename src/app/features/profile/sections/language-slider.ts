@@ -11,16 +11,17 @@ import { type LanguageLevel, languageLevels } from './languages.rules';
     <label for="languageLevel">{{ 'changeLanguageProfeciency' | t }}</label>
     <div [class]="'text-' + level().color">
       <p class="strong">{{ level().profeciencyLevel | t }}</p>
-      <input
-        #slider
-        id="languageLevel"
-        type="range"
-        [max]="levels.length - 1"
-        [value]="position()"
-        [style.--filled]="position() / (levels.length - 1)"
-        [attr.aria-valuetext]="level().profeciencyLevel | t"
-        (input)="level.set(levels[slider.valueAsNumber])"
-      />
+      <div class="track" [style.--filled.%]="(100 * position()) / (levels.length - 1)">
+        <input
+          #slider
+          id="languageLevel"
+          type="range"
+          [max]="levels.length - 1"
+          [value]="position()"
+          [attr.aria-valuetext]="level().profeciencyLevel | t"
+          (input)="level.set(levels[slider.valueAsNumber])"
+        />
+      </div>
     </div>
   `,
   styleUrl: '../../../ui/career/level-slider.css',

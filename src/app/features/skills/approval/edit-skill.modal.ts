@@ -17,7 +17,7 @@ import { managersLevel } from './review.rules';
         <h2 class="grow">{{ params().skill.text }}</h2>
         <close-button />
       </div>
-      <level-slider [rangeLength]="settings()?.rangeLength" [(score)]="score" />
+      <level-slider [of]="params().skill.text" [rangeLength]="settings()?.rangeLength" [(score)]="score" />
     </div>
     <page-footer>
       <button class="button full" type="button" [disabled]="!settings()" (click)="saveSkill()">{{ 'save' | t }}</button>

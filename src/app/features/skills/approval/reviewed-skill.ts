@@ -18,7 +18,7 @@ addIcons({ arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, school
 @Component({
   selector: 'reviewed-skill',
   imports: [InfoButton, IonIcon, LevelBar, SkillComment, SkillEvidence, TextPipe, VariantTextPipe],
-  host: { class: 'card stack' },
+  host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'plainText(skill().text)' },
   templateUrl: './reviewed-skill.html',
   styleUrls: ['../parts/skill-card.css', './reviewed-skill.css'],
 })

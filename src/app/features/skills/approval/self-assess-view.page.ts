@@ -25,6 +25,7 @@ import { personOf, rangeLengthOf, type ReviewParams } from './review.rules';
                 [label]="skill.managerRating ? 'supervisorsLevel' : 'changeSkillProfeciency'"
                 [value]="level"
                 [name]="levelName(level, rangeLength())"
+                [rangeLength]="rangeLength()"
               />
               @if (skill.comments) {
                 <p class="small soft">{{ 'comments' | t }}</p>

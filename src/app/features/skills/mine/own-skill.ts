@@ -18,7 +18,7 @@ addIcons({ trashOutline });
 @Component({
   selector: 'own-skill',
   imports: [InfoButton, IonIcon, LevelBar, LevelSlider, SkillComment, SkillEvidence, TextPipe],
-  host: { class: 'card stack' },
+  host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'skill().text' },
   templateUrl: './own-skill.html',
   styleUrl: '../parts/skill-card.css',
 })

@@ -12,7 +12,7 @@ import { TextPipe } from '@core/texts/texts';
       class="control"
       rows="1"
       [attr.maxlength]="most()"
-      [attr.aria-label]="'comment' | t"
+      [attr.aria-label]="of() ? ('labelled' | t: { label: of(), text: 'comment' | t }) : ('comment' | t)"
       [placeholder]="'comments' | t"
       [value]="comment() ?? ''"
       (input)="type(box)"
@@ -20,6 +20,8 @@ import { TextPipe } from '@core/texts/texts';
   `,
 })
 export class SkillComment {
+  /** The skill's name. */
+  readonly of = input.required<string>();
   readonly comment = model.required<string | undefined>();
   readonly most = input<number | null>(100);
 
