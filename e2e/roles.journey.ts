@@ -157,10 +157,11 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
   await expect(app.front.getByText('Prototyping Step By Step').first()).toBeVisible();
   await app.look('learning-history');
   await button(app, /Self Assess Skills/).click();
-  await app.front.locator('.card', { hasText: 'Prototyping' }).getByRole('slider').fill('3');
+  await app.front.locator('.card', { hasText: 'Prototyping' }).getByRole('slider').fill('5');
   await button(app, 'Save').click();
   await expect(toast(app, 'Skills Updated Successfully')).toBeVisible();
-  expect(skillOf(career(app), 'Prototyping')).toMatchObject({ score: 3, completedCourses: ['Prototyping step by step'] });
+  const [score, completedCourses] = [5, ['Prototyping step by step']];
+  expect(skillOf(career(app), 'Prototyping')).toMatchObject({ score, completedCourses, userReviewStatus: undefined });
 });
 
 test('a skill joins a plan that goes by skills, after the plan had failed to come', async ({ app }) => {
@@ -208,6 +209,24 @@ test('the current role follows the ranking of its skills, and offers no change w
   await app.open('/my-current-role');
   await expect(app.front.locator('learning-strip')).toBeVisible({ timeout: 20_000 });
   await expect(button(app, /Rank your skills|Add skill|Self-assess/)).toHaveCount(0);
+});
+
+test('a skill that is gained enters the role on the page, and the other one stays', async ({ app }) => {
+  const { currentRoleTitles: roles, professionalQualification: own } = career(app);
+  own.skills = own.skills.filter(({ text }) => text !== 'Communication');
+  Object.assign(roles[0].skills!.at(-1)!, { availableStatus: 0, rankedScore: 0 });
+  const asked = { skill: 'Communication', skillType: '', score: 2, availableStatus: 0 } as const;
+  roles.unshift({ title: 'First aider', skills: [asked] });
+  await follow(app, '/my-current-role', 'Current role');
+  await expect(app.front).toContainText('Product Designer');
+  await button(app, 'Add Communication to my skills').click();
+  await button(app, 'Add').click();
+  await expect(app.front.locator('.held')).toHaveCount(4);
+  const held = career(app).currentRoleTitles.map(({ title, skills }) => [title, !!skills!.at(-1)!.availableStatus]);
+  expect(held).toEqual([
+    ['First aider', false],
+    ['Product Designer', true],
+  ]);
 });
 
 test('bare records show what they can, and a course opens at a web address alone', async ({ app }) => {

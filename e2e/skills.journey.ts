@@ -105,6 +105,30 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   expect(todosOfType(app, rafael, 'CAREER_SKILLS_TODO')).toHaveLength(1);
 });
 
+test('a level corrected after its submission is sent again, and skills stay when the answer brings none', async ({ app }) => {
+  await followLink(app, '/my-skills', 'ines.moreau');
+  await pickSkill(app, 'coach', 'Coaching');
+  await button(app, 'Add').click();
+  await button(app, 'Submit all for approval').click();
+  await expect(skillCard(app, 'Coaching')).toContainText('Pending');
+  Object.assign(skillOf(career(app, 'ines.moreau'), 'Coaching')!, { userReviewStatus: 'Approved', managerStatus: 'Approved' });
+
+  const rate = async (level: string) => {
+    await button(app, 'Edit skills').click();
+    await skillCard(app, 'Coaching').getByRole('slider', { name: 'Coaching: Proficiency level' }).fill(level);
+    await button(app, 'Save').click();
+  };
+  await rate('4');
+  await expect
+    .poll(() => skillOf(career(app, 'ines.moreau'), 'Coaching'))
+    .toMatchObject({ score: 4, userReviewStatus: 'Pending' });
+
+  await app.fault({ path: skillPaths.resend.replace(':userKey', ''), body: '{"success":true}', times: 1 });
+  await rate('5');
+  await expect(skillCard(app, 'Coaching')).toContainText('Expert');
+  await expect(app.front.locator('own-skill')).toHaveCount(4);
+});
+
 test('evidence is attached, outlives a failed save, and reaches the supervisor', async ({ app }) => {
   const [role] = career(app, 'employee').currentRoleTitles;
   role.skills = role.skills!.filter(({ skill }) => skill !== 'Communication');
@@ -131,7 +155,6 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await expect.poll(renewed).not.toBe(role);
   expect(renewed().skills!.map(({ skill }) => skill)).toEqual(role.skills.map(({ skill }) => skill));
 
-  await app.fault({ path: careerPath('getEmployeeCreatedThreads'), body: '', times: 1 });
   await design.getByRole('button', { name: 'Submit for approval' }).click();
   await expect(toast(app, 'Submitted successfully')).toBeVisible();
   expect(await fieldsOf(app, 'submitForApproval')).toEqual([...approvalFields, 'primarySupervisor'].sort());

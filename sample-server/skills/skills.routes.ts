@@ -9,14 +9,14 @@ import {
   type SkillOperations,
   skillPaths,
 } from '../../src/app/features/skills/skills.operations';
-import { type CareerCard, careerCards, closeCard } from '../shared/career/cards';
+import { type CareerCard, careerCards, closeCard, rewordCard } from '../shared/career/cards';
 import { careerOf, keyOf, profileOf, roleTitle, subject } from '../shared/career/career.state';
 import { skillNames, skillType } from '../shared/career/catalogue';
 import { answer, type Operations } from '../shared/career/operations';
 import { allow, leads } from '../shared/rights';
 import { answering } from '../shared/routes';
 import { found } from '../shared/world';
-import { allowChanges, decide, rewordCard, sendForApproval, sentAt, skillsIn } from './skills.steps';
+import { allowChanges, decide, sendForApproval, sentAt, skillsIn } from './skills.steps';
 
 const withSkills = (skills: CareerSkill[]) => ({ professionalQualification: { skills } });
 const shown = ({ id, state, description, to }: CareerCard) => ({
@@ -90,7 +90,8 @@ const operations: Operations<SkillOperations & ApprovalOperations> = {
 
   getEmployeeCreatedThreads: ({ employeeId, type, actionType }, { world, user }) =>
     careerCards(world)
-      .filter(one => one.from === user && user.id === employeeId && one.type === type && one.actionType === actionType)
+      .filter(one => one.from.id === employeeId && one.type === type && one.actionType === actionType)
+      .filter(({ from, to }) => [from, to].includes(user))
       .map(shown),
   updateToDoCard: ({ id, description }, { world, user }) => {
     const isTodo = (one: CareerCard) => one.id === id && one.actionType === 'TASK' && one.state === 'ACTIVE';

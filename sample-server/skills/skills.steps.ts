@@ -2,11 +2,10 @@ import { sameName } from '../../src/app/core/career/career.rules';
 import { levelStyle } from '../../src/app/core/career/proficiency';
 import type { CareerSkill, ReviewStatus } from '../../src/app/core/records/career';
 import { todoTypes } from '../../src/app/core/records/type-codes';
-import { hub } from '../hub/hub.state';
 import type { SamplePerson } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
 import { Refusal, state, type World } from '../shared/world';
-import { type CareerCard, closeCard, openCards } from '../shared/career/cards';
+import { closeCard, openCards } from '../shared/career/cards';
 import { careerOf, preference, skillOf } from '../shared/career/career.state';
 
 /** When each person last sent skills to their supervisor. */
@@ -88,11 +87,6 @@ export function decide(world: World, person: SamplePerson, decisions: CareerSkil
   }
   settleSupervisor(world, person);
   return pairs.map(({ skill }) => skill);
-}
-
-export function rewordCard(world: World, todo: CareerCard, description: string) {
-  todo.description = description;
-  Object.assign(hub(world).task(todo.to, todo.id), { description, unread: hub(world).isRecent() });
 }
 
 /** A supervisor's to-do about somebody goes with the last of their skills that waits. */

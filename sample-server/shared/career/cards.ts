@@ -1,5 +1,6 @@
 import type { ToDoCard } from '../../../src/app/core/records/career';
 import { knowTypes, todoTypes } from '../../../src/app/core/records/type-codes';
+import { hub } from '../../hub/hub.state';
 import { threads } from '../../hub/threads';
 import { todos } from '../../hub/todos';
 import { card, type SamplePerson } from '../people';
@@ -10,6 +11,7 @@ import { applicationOf, isOwner, type Job, jobOf, mayManage } from '../../jobs/j
 
 /** A hub item that a career page has made. */
 export interface CareerCard {
+  /** Of its thread. On a to-do, the hub shows the id of the group instead. */
   id: number;
   type: string;
   actionType: ToDoCard['actionType'];
@@ -63,9 +65,15 @@ export function raiseCard(world: World, fields: Omit<CareerCard, 'id' | 'state'>
   if (made.actionType === 'INFO') made.id = careerNews(world).tell([to], made, { type, ...shows(made) });
   else {
     careerTodos(world).raise(type, to, made);
-    made.id = careerTodos(world).openAbout(made)[0].threadGroupId;
+    made.id = world.newId();
   }
   careerCards(world).push(made);
+}
+
+export function rewordCard(world: World, todo: CareerCard, description: string) {
+  todo.description = description;
+  const { of, threadGroupId } = careerTodos(world).openAbout(todo)[0];
+  Object.assign(hub(world).task(of, threadGroupId), { description, unread: hub(world).isRecent() });
 }
 
 export function closeCard(world: World, closed: CareerCard) {

@@ -6,7 +6,7 @@ import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperie
 import { Dropped, Failure, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
 import type { CareerSettings } from './career-settings';
-import { currentJob, needsApproval, renewedRole, withRankedLevels } from './career.rules';
+import { currentJob, needsApproval, renewedRole, sameName, withRankedLevels } from './career.rules';
 import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
 
 /** Whose profile a page shows. Without a key it is the user's own. */
@@ -90,8 +90,9 @@ export class CareerProfileStore {
     const [role, ...others] = answer?.titles ?? [];
     if (!role) return undefined;
     const { startDate, endDate } = job;
-    return this.change('currentRoles', ([stored]) => {
-      const renewed = withRankedLevels(renewedRole(role, stored, skills), changed, 'all');
+    return this.change('currentRoles', stored => {
+      const before = stored.find(({ title }) => sameName(title, role.title));
+      const renewed = withRankedLevels(renewedRole(role, before, skills), changed, 'all');
       return [{ ...renewed, startDate, endDate }, ...others];
     });
   }

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { toDoCard } from '@core/career/career.rules';
-import { HubProvider } from '@core/clients/hub.provider';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { hubChanges } from '@core/navigation/hub-changes';
 import type { CareerSkill } from '@core/records/career';
 import type { EmployeeInfo } from '@core/records/employee';
-import type { HubTask } from '@core/records/hub';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 import type { CareerThread, SkillApprovalRequest } from './skills.operations';
 import { SkillsProvider } from './skills.provider';
 import { isAnswered, withNames } from './skills.rules';
@@ -20,7 +20,6 @@ const log = (failure: unknown) => console.error('Unable to update the hub', fail
 @Injectable({ providedIn: 'root' })
 export class SkillCards {
   private readonly tellHub = hubChanges();
-  private readonly hubProvider = inject(HubProvider);
   private readonly profileProvider = inject(ProfileProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
@@ -58,11 +57,13 @@ export class SkillCards {
   }
 
   private async closeReferBacks(skills: CareerSkill[]) {
-    const answered: HubTask[] = [];
-    for await (const task of this.hubProvider.tasks())
-      if (task.type === todoTypes.CAREER_SKILLS_REFER_BACK && isAnswered(task.description, skills)) answered.push(task);
-    for (const { id, threadGroupId } of answered)
-      if ((await this.skillsProvider.ask('deleteInfoCardByThreadId', { id: id ?? threadGroupId })) === 1) this.tellHub();
+    const { employeeCode, primarySupervisor, secSupervisorList } = this.user;
+    const supervisors = [primarySupervisor, ...listOf(secSupervisorList)].flatMap(one => one?.id ?? []);
+    for (const supervisorId of supervisors) {
+      const todos = await this.openTodos(todoTypes.CAREER_SKILLS_REFER_BACK, supervisorId, employeeCode);
+      for (const { id } of todos.filter(({ description }) => isAnswered(description, skills)))
+        if (isSame(await this.skillsProvider.ask('deleteInfoCardByThreadId', { id }), 1)) this.tellHub();
+    }
   }
 
   private async tellApproved({ userID }: SkillApprovalRequest, names: string[]) {
@@ -87,13 +88,19 @@ export class SkillCards {
     separator: string,
   ) {
     const { employeeId, employeeUniqueKey } = this.user;
-    const kind = { actionType: 'TASK', type } as const;
-    const threads = await this.skillsProvider.ask('getEmployeeCreatedThreads', { employeeId, ...kind });
-    const isOpen = ({ state, employee }: CareerThread) => state === 'ACTIVE' && employee?.empCode === of.employeeCode;
-    const open = (threads || []).find(isOpen);
-    if (!open) return this.create({ ...kind, description: names.join(separator) }, [of.employeeUniqueKey], employeeUniqueKey);
+    const [open] = await this.openTodos(type, employeeId, of.employeeCode);
+    if (!open) {
+      const card = { actionType: 'TASK', type, description: names.join(separator) } as const;
+      return this.create(card, [of.employeeUniqueKey], employeeUniqueKey);
+    }
     const description = withNames(open.description, names, separator);
     await this.skillsProvider.ask('updateToDoCard', { id: open.id, description });
+  }
+
+  /** The id of such a thread is told to nobody else: a hub card has that of its group. */
+  private async openTodos(type: string, employeeId: number, receiverCode: string): Promise<CareerThread[]> {
+    const threads = await this.skillsProvider.ask('getEmployeeCreatedThreads', { employeeId, type, actionType: 'TASK' });
+    return listOf(threads).filter(({ state, employee }) => state === 'ACTIVE' && isSame(employee?.empCode, receiverCode));
   }
 
   private async create(...card: Parameters<typeof toDoCard>) {

@@ -33,7 +33,7 @@ export class SkillsProvider {
     return this.sentSkillsIn(await this.send('submitForApproval', this.approvalBody(skills)));
   }
 
-  /** The same for skills whose level has changed. They are sent even when the answer is empty. */
+  /** The same for skills whose level has changed. They are sent even when the answer does not bring them. */
   async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const body = this.approvalBody(skills);
     const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID });
@@ -92,4 +92,6 @@ export class SkillsProvider {
   }
 }
 
-const skillsIn = (answer: CareerProfile | '' | null) => (answer ? sectionOf(unlessWords(answer), 'skills') : undefined);
+/** An answer may confirm and bring no list, which is not the same as an empty one. */
+const skillsIn = (answer: CareerProfile | '' | null) =>
+  answer && unlessWords(answer).professionalQualification?.skills ? sectionOf(answer, 'skills') : undefined;

@@ -7,6 +7,7 @@ import {
   rankingChanges,
   refreshedRole,
   toRank,
+  withCurrent,
 } from './of-roles/role-skills.rules';
 import { applyEdits, isAnswered, suggestions, withEdit, withNames } from './skills.rules';
 
@@ -83,6 +84,15 @@ describe('skills of a role', () => {
     const stored = [asked('Moved', { rankedScore: 4 }), asked('left', { rankedScore: 5 }), asked('unranked'), asked('new')];
     const now = rankedOver(stored, opened, edited).map(({ skill, rankedScore }) => [skill, rankedScore]);
     expect(Object.fromEntries(now)).toEqual({ moved: 2, left: 5, unranked: 4 });
+  });
+
+  it.each([
+    ['writer', ['Diver', 'Writer*']],
+    ['Pilot', ['Diver*', 'Writer']],
+  ])('change in the role "%s", and in no other', (title, changed) => {
+    const roles = [{ title: 'Diver' }, { title: 'Writer' }];
+    const now = withCurrent(roles, title, role => ({ title: `${role.title}*` }));
+    expect(now.map(role => role.title)).toEqual(changed);
   });
 
   it('keep their ranking when the role is described anew', () => {

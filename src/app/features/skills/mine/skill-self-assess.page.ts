@@ -1,14 +1,15 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { defaultRangeLength } from '@core/career/career-settings';
-import { sameName } from '@core/career/career.rules';
+import { needsApproval, sameName } from '@core/career/career.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
+import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
 import { SkillEvidence } from '../parts/skill-evidence';
-import { applyEdits, type Edits, holds, rated, withEdit } from '../skills.rules';
+import { applyEdits, type Edits, holds, rated, withEdit, withOtherLevel, withoutReview } from '../skills.rules';
 
 /** Rates the skills that finished courses have taught. */
 @Component({
@@ -22,6 +23,7 @@ export class SkillSelfAssessPage {
 
   protected readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
   private readonly store = inject(CareerProfileStore);
   /** As they were given, and after saving as they are stored. */
   private readonly saved = linkedSignal(() => this.params().skills);
@@ -40,11 +42,18 @@ export class SkillSelfAssessPage {
     const merge = (stored: CareerSkill[]) =>
       this.skills().reduce(
         (all, skill) => (holds(all, skill.text) ? all : [...all, { ...skill, isSkillNew: undefined }]),
-        applyEdits(stored, this.edits()),
+        this.rate(stored),
       );
     const stored = await this.reusableUtils.during(() => this.store.change('skills', merge));
     this.saved.update(skills => skills.flatMap(({ text }) => stored.filter(one => sameName(one.text, text))));
     this.edits.set(new Map());
     this.reusableUtils.showToast('Skills Updated Successfully');
+  }
+
+  private rate(stored: CareerSkill[]): CareerSkill[] {
+    const skills = applyEdits(stored, this.edits());
+    if (!needsApproval(this.session.employee()!)) return skills;
+    const names = withOtherLevel(stored, skills).map(({ text }) => text);
+    return withoutReview(skills, names);
   }
 }

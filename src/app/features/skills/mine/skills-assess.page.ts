@@ -69,7 +69,7 @@ export class SkillsAssessPage {
   );
 
   private readonly saved = linkedSignal(() => byScore(sectionOf(this.profile.value(), 'skills')));
-  /** Added on this visit: a new level of theirs is not sent by itself. */
+  /** Added on this visit: until they have been sent once, a new level of theirs is not sent by itself. */
   private readonly added: CareerSkill[] = [];
   /** Names of those whose new level is stored, and has not reached the supervisor. */
   private unsent: string[] = [];
@@ -132,7 +132,7 @@ export class SkillsAssessPage {
       const written = await this.store.change('skills', stored => {
         const skills = applyEdits(stored, edits);
         rated = withOtherLevel(stored, skills);
-        changed = rated.map(({ text }) => text).filter(name => !holds(this.added, name));
+        changed = rated.filter(skill => skill.userReviewStatus || !holds(this.added, skill.text)).map(({ text }) => text);
         // When no answer comes, they may be stored all the same, and are to be sent at the next try.
         this.unsent.push(...changed);
         return goesForApproval ? withoutReview(skills, changed) : skills;
@@ -171,7 +171,8 @@ export class SkillsAssessPage {
     this.reusableUtils.showToast(confirmation);
   }
 
-  private async afterSending(skills = this.saved()) {
+  private async afterSending(sent: CareerSkill[] | undefined) {
+    const skills = sent?.length ? sent : await this.store.read('skills').catch(() => this.saved());
     this.saved.set(byScore(skills));
     await Promise.all([this.skillCards.askSupervisor(), this.skillCards.closeAnswered(skills)]);
   }

@@ -14,7 +14,7 @@ import { LevelBar } from '@ui/career/level-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
 import { holds, newSkill } from '../skills.rules';
-import { intervalColour, refreshedRole, withAvailable, withGained } from './role-skills.rules';
+import { currentOf, intervalColour, refreshedRole, withAvailable, withCurrent, withGained } from './role-skills.rules';
 
 addIcons({ close });
 
@@ -25,7 +25,7 @@ addIcons({ close });
   templateUrl: './add-skill-to-my-skill.modal.html',
 })
 export class AddSkillToMySkillPage {
-  /** `pageFrom`: "currentRole", "recommendedRole", else an aspired role. */
+  /** `pageFrom`: "currentRole", "recommendedRole", else an aspired role. `futureRoleTitles` is the role, whichever kind it is. */
   readonly params = input.required<{ selectedSkills: RoleSkill; pageFrom: string; futureRoleTitles?: RoleTitle }>();
   /** The role as it was when nothing is added; nothing after adding. */
   readonly closeWith = closer<{ skills?: RoleTitle }>();
@@ -55,15 +55,17 @@ export class AddSkillToMySkillPage {
 
   private async addToCurrent() {
     const { currentRoleStrength } = (await this.profileinfoProvider.ask('getRoleStrengthGap', {})) || {};
-    const [role] = await this.store.change('currentRoles', roles =>
-      roles.length ? [{ ...withGained(roles[0], this.name(), this.level()), currentRoleStrength }] : roles,
+    const shown = this.params().futureRoleTitles?.title;
+    const roles = await this.store.change('currentRoles', stored =>
+      withCurrent(stored, shown, role => ({ ...withGained(role, this.name(), this.level()), currentRoleStrength })),
     );
     await this.addToProfile();
-    if (!role) return;
-    const fresh = (await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [role.title] }))?.titles?.[0];
+    const title = currentOf(roles, shown)?.title;
+    if (!title) return;
+    const fresh = (await this.profileinfoProvider.ask('getRoleStrength', { aspiring_titles: [title] }))?.titles?.[0];
     if (!fresh) return;
-    await this.store.change('currentRoles', roles =>
-      sameName(roles.at(0)?.title, role.title) ? [refreshedRole(fresh, roles[0])] : roles,
+    await this.store.change('currentRoles', stored =>
+      withCurrent(stored, title, role => (sameName(role.title, title) ? refreshedRole(fresh, role) : role)),
     );
   }
 

@@ -47,10 +47,11 @@ export class RoleSkillsRankingPage {
   }
 
   protected save() {
-    return this.leave.after(async () => {
+    const send = async () => {
       await this.send();
       this.store.touch();
-    });
+    };
+    return this.leave.after(send, { toast: 'saveSkills' });
   }
 
   private async send() {

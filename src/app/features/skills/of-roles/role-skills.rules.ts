@@ -64,6 +64,16 @@ export const withGained = (role: RoleTitle, name: string, level: number) =>
     availableStatus: 1,
   }));
 
+/** Of the stored current roles the one that a page shows. Where none has its title, that is the first. */
+export const currentOf = (roles: RoleTitle[], title: string | undefined): RoleTitle | undefined =>
+  roles.find(role => sameName(role.title, title)) ?? roles[0];
+
+/** That one changed, and the others as they are. */
+export function withCurrent(roles: RoleTitle[], title: string | undefined, change: (role: RoleTitle) => RoleTitle) {
+  const shown = currentOf(roles, title);
+  return shown ? roles.map(role => (role === shown ? change(role) : role)) : roles;
+}
+
 /** The same list when its first role does not wait for that skill. */
 export function withAvailable(roles: RoleTitle[], name: string): RoleTitle[] {
   const [first, ...others] = roles;
