@@ -1,4 +1,4 @@
-import { apply } from '../sample-server/jobs/jobs.steps';
+import { apply, withdraw } from '../sample-server/jobs/jobs.steps';
 import { keyOf } from '../sample-server/shared/career/career.state';
 import { pdf } from '../sample-server/shared/pdf';
 import { expect, test } from './app';
@@ -149,6 +149,8 @@ test('a half-written job is there again after the system has ended the app, and 
 test('candidates are invited and applied for, and find the job from their hub', async ({ app }) => {
   const { world } = app.server;
   const job = rename(openOnes(app)[0], 'Harbour designer');
+  apply(world, world.who('Kofi Mensah'), job);
+  withdraw(world.who('Kofi Mensah'), job);
   await openJobs(app, 'hr');
   await tab(app, 'All posted').click();
   await open(app, 'Harbour designer');
@@ -179,7 +181,7 @@ test('candidates are invited and applied for, and find the job from their hub', 
   await answerAlert(app, 'Yes');
   await tab(app, /Applications/).click();
   await expect(app.front.locator('application-list .name')).toHaveText(['Sanna Virtanen', 'Kofi Mensah']);
-  expect(job.usersApplied[0].consentText).toBe('In my own words');
+  expect(job.usersApplied).toMatchObject([{ consentText: 'In my own words' }, { profileStatus: '' }]);
 
   await app.become('employee');
   await openCard(app, 'apply to the role of Harbour designer');

@@ -35,7 +35,7 @@ test('an employee finds a job, learns for it, applies and withdraws', async ({ a
   });
 
   await open(app, 'Jurong');
-  await expect(app.front.getByText('Skill gap')).toBeVisible();
+  await expect(app.front.locator('section', { hasText: 'Skill gap' }).locator('pill-list')).toHaveText(/\w/);
   await app.look('job');
   await button(app, 'Add to my learning plan').first().click();
   await expect(toast(app, 'Added to Learning Plan')).toBeVisible();
@@ -86,7 +86,7 @@ test('a preference that is taken pushes the other job down, and sorting shows th
   );
   await openJobs(app, 'employee');
   await tab(app, 'Featured').click();
-  const select = cards(app, 'Harbour pilot').getByRole('combobox');
+  const select = app.front.getByRole('combobox', { name: 'Harbour pilot: Preference' });
   await select.selectOption('Preference 1');
   await expect(app.page.locator('ion-alert')).toContainText(`Preference 1 is marked to job ${first.jobTitle}.`);
   await answerAlert(app, 'No');

@@ -17,7 +17,7 @@ import { answering, done } from '../shared/routes';
 import { need, Refusal } from '../shared/world';
 import { jobFor, jobPage } from './jobs.lists';
 import { parseSource, parseText } from './jobs.parser';
-import { applicationOf, assessments, candidate, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
+import { assessments, candidate, hasApplied, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
 import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
 
 const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);
@@ -93,7 +93,7 @@ const forPosters = {
   getAJobAndUserDeatails: ({ jobId }, request) => {
     const { world, user } = request;
     const job = ownJob(request, jobId);
-    const others = world.people.filter(person => person !== user && !applicationOf(job, keyOf(person)));
+    const others = world.people.filter(person => person !== user && !hasApplied(job, keyOf(person)));
     const candidates = others.map(person => candidate(world, person, job));
     const { usersApplied = [], ...shown } = jobFor(request, job);
     const applicants = usersApplied.map(one => ({ ...candidate(world, byKey(world, one.userID), job), ...one }));
@@ -104,8 +104,8 @@ const forPosters = {
     const { world } = request;
     const job = stillOpen(ownJob(request, jobId));
     job.invitedUsers = [...new Set([...job.invitedUsers, ...(jobDetails.invitedUsers ?? [])])];
-    for (const { userID } of jobDetails.usersApplied ?? [])
-      if (!applicationOf(job, userID)) apply(world, byKey(world, userID), job);
+    for (const { userID, profileStatus } of jobDetails.usersApplied ?? [])
+      if (!profileStatus && !hasApplied(job, userID)) apply(world, byKey(world, userID), job);
     return done;
   },
   createToDoThread: (fields, { world, user }) => createCard(world, user, fields),

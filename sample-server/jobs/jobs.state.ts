@@ -73,6 +73,9 @@ export const mayManage = (user: SamplePerson, job: JobDetails) =>
 
 export const applicationOf = (job: Job, key: string) => job.usersApplied.find(({ userID }) => userID === key);
 
+/** Whoever has withdrawn can apply again. */
+export const hasApplied = (job: Job, key: string) => ![undefined, 'withdrawn'].includes(applicationOf(job, key)?.profileStatus);
+
 export const rankOf = (job: Job, key: string) => job.userPreferences.find(({ userID }) => userID === key)?.jobpreferences ?? 0;
 
 /** How far somebody has come in each skill of a job, from 0 to 1. */
@@ -90,7 +93,7 @@ export function match(world: World, person: SamplePerson, job: Job): number | un
 }
 
 export const skillGap = (world: World, person: SamplePerson, job: Job) =>
-  progress(world, person, job).flatMap(({ skillName, share }) => (share < 1 ? { skillName } : []));
+  progress(world, person, job).flatMap(({ skillName, share }) => (share < 1 ? { skill: skillName } : []));
 
 export function candidate(world: World, person: SamplePerson, job: Job): JobCandidate {
   const [firstName, ...rest] = person.displayName.split(' ');

@@ -10,6 +10,7 @@ import { found, need, Refusal, type World } from '../shared/world';
 import {
   applicationOf,
   candidate,
+  hasApplied,
   type Job,
   jobOf,
   jobs,
@@ -47,7 +48,8 @@ export function stillOpen(job: Job): Job {
 }
 
 export function apply(world: World, person: SamplePerson, job: Job, letter: Letter = {}) {
-  if (applicationOf(stillOpen(job), keyOf(person))) throw new Refusal(400, 'You have applied for this job already');
+  if (hasApplied(stillOpen(job), keyOf(person))) throw new Refusal(400, 'You have applied for this job already');
+  job.usersApplied = job.usersApplied.filter(({ userID }) => userID !== keyOf(person));
   const known = candidate(world, person, job);
   const { firstName = known.firstName, lastName = known.lastName, consentText, acceptCitizenship, resumeAttached } = letter;
   const who = { userID: keyOf(person), emailId: person.email, firstName, lastName };

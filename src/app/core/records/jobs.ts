@@ -24,8 +24,8 @@ export interface JobDetails {
   emailId?: string;
   selectedOwners?: (Person & { employeeUniqueKey?: string })[];
   skills?: { skillName: string }[];
-  /** What the one who asks still lacks. */
-  expectedSkills?: { skillName: string }[];
+  /** What the one who asks still lacks. The service writes such a skill in one of three ways. */
+  expectedSkills?: (string | { skillName?: string; skill?: string })[];
   assessments?: JobAssessment[];
   assessmentMandatory?: string;
   status: JobStatus;

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Identity } from '@core/clients/profileinfo.rules';
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
-import { descriptionMarkup, ownApplication, profileOf, skillsOf } from './jobs.rules';
+import { descriptionMarkup, ownApplication, profileOf, skillNames, skillsOf } from './jobs.rules';
 import { byMatch, offerThread, withCandidates } from './managing/candidates.rules';
 import { entrySegment, filterOptions, wholeSegment } from './marketplace/marketplace.rules';
 import {
@@ -41,6 +41,15 @@ describe('jobs', () => {
     ['allPostedJobs', ['JOBS_APPLY'], 'all_posted_jobs'],
   ])('opens with set %s and rights %j in %s', (set, rights: string[], segment) => {
     expect(entrySegment(set, operation => rights.includes(operation))).toBe(segment);
+  });
+
+  it('names a skill in each way that the service has', () => {
+    expect(skillNames([{ skillName: 'Rowing' }, { skill: 'Sailing' }, 'Diving', null])).toEqual([
+      'Rowing',
+      'Sailing',
+      'Diving',
+      '',
+    ]);
   });
 
   it('offers each source once, and never "others"', () => {
@@ -178,6 +187,12 @@ describe('candidates', () => {
     const before = job({ invitedUsers: ['a'], usersApplied: [person('a')] });
     expect(withCandidates(before, 'invite', [person('b'), person('a')]).invitedUsers).toEqual(['a', 'b']);
     expect(keys(withCandidates(before, 'apply', [person('b'), person('a')]).usersApplied)).toEqual(['a', 'b']);
+  });
+
+  it('are put forward again after they have withdrawn', () => {
+    const withdrawn = ['a', 'b'].map(key => person(key, { profileStatus: 'withdrawn' }));
+    const { usersApplied = [] } = withCandidates(job({ usersApplied: withdrawn }), 'apply', [person('a')]);
+    expect(usersApplied.map(one => one.userID + one.profileStatus)).toEqual(['bwithdrawn', 'a']);
   });
 
   it('get a card whose job id no title can break', () => {

@@ -59,4 +59,8 @@ export const postedDay = ({ postedOn }: JobDetails) => formatMoment(postedOn, 'D
 
 export const skillsOf = (names: string[]) => names.map(skillName => ({ skillName }));
 
-export const skillNames = (skills: { skillName: string }[] | null | undefined) => (skills ?? []).map(one => one?.skillName);
+/** The service writes a skill in one of three ways. */
+export type NamedSkill = string | { skillName?: string; skill?: string } | null;
+
+export const skillNames = (skills: NamedSkill[] | null | undefined): string[] =>
+  (skills ?? []).map(one => (typeof one === 'string' ? one : (one?.skillName ?? one?.skill ?? '')));

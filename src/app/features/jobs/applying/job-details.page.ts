@@ -56,7 +56,7 @@ export class JobDetailsPage {
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
     const withdrawal = { jobId, userID: this.user.userID, status: 'withdrawn' } as const;
-    await this.leave.after(() => this.jobsProvider.send('withdrawConfirmation', withdrawal));
+    await this.leave.after(() => this.jobsProvider.send('withdrawConfirmation', withdrawal), { toast: 'Withdrawn' });
   }
 
   protected contact({ emailId, emailIds, jobTitle }: JobDetails) {

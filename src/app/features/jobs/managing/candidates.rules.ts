@@ -14,11 +14,13 @@ export const holding = (candidates: JobCandidate[], text: string) =>
     contains([fullName ?? '', ...(skills ?? []).map(skill => skill.text)].join(' '), text),
   );
 
-/** The job with these candidates among its people, nobody twice. */
+/** The job with these candidates among its people, nobody twice. Whoever has withdrawn can be put forward anew. */
 export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCandidate[]): JobDetails {
   if (offer === 'invite')
     return { ...job, invitedUsers: [...new Set([...(job.invitedUsers ?? []), ...candidates.map(({ userID }) => userID)])] };
-  const before = job.usersApplied ?? [];
+  const before = (job.usersApplied ?? []).filter(
+    ({ userID, profileStatus }) => profileStatus !== 'withdrawn' || !candidates.some(one => one.userID === userID),
+  );
   const fresh = candidates.filter(({ userID }) => !before.some(one => one.userID === userID));
   return { ...job, usersApplied: [...before, ...fresh.map(one => ({ ...one, profileStatus: '' as const }))] };
 }

@@ -5,6 +5,8 @@ import type { JobDetails } from '@core/records/jobs';
 import type { StatusAction } from '../jobs.operations';
 import { JobsProvider } from '../jobs.provider';
 
+const toasts = { postJob: 'Job Posted', deactivateJob: 'updated successfully', deleteJob: 'Deleted Successfully.' };
+
 /** For a page of a job: posts, deactivates or deletes it, and leads back to the list that then shows it. */
 export function jobActions() {
   const [jobsProvider, reusableUtils, leave] = [inject(JobsProvider), inject(ReusableUtils), leaver()];
@@ -15,6 +17,6 @@ export function jobActions() {
     const isDropped = action === 'deleteJob' && status === 'Saved';
     const send = () =>
       isDropped ? jobsProvider.ask('deleteDraftJob', { jobId }) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
-    await leave.after(send, {}, { to: 'JobsPage' });
+    await leave.after(send, { toast: toasts[action] }, { to: 'JobsPage' });
   };
 }

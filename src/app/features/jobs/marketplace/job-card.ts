@@ -22,12 +22,16 @@ import { ranks } from './marketplace.rules';
       align-items: start;
       justify-content: space-between;
     }
+    /* As wide as its longest choice, and on a line of its own where that does not fit in. */
     .field {
-      flex: 1 1 7rem;
-      max-width: 10.5rem;
+      flex: none;
+      max-width: 100%;
+      margin-inline-start: auto;
       text-align: var(--end);
     }
     .field .control {
+      width: auto;
+      max-width: 100%;
       min-height: var(--target);
       padding-block: 0;
       font-size: var(--size-small);

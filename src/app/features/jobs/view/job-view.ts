@@ -20,8 +20,8 @@ export class JobView {
   private readonly texts = inject(Texts);
 
   protected readonly description = computed(() => descriptionMarkup(this.job().JobDescription));
-  protected readonly skills = computed(() => skillNames(this.job().skills));
-  protected readonly gap = computed(() => skillNames(this.job().expectedSkills));
+  protected readonly skills = computed(() => skillNames(this.job().skills).filter(Boolean));
+  protected readonly gap = computed(() => skillNames(this.job().expectedSkills).filter(Boolean));
   protected readonly facts = computed(() => {
     const job = this.job();
     const facts = [
