@@ -67,7 +67,7 @@ const operations: Operations = {
     const { world } = request;
     const [position, person] = [ownPosition(request, positionId, empId), world.person(nomineeId)];
     nominate(world, position, person, nomination);
-    return detailsOf(world, person, position).details!;
+    return null;
   },
 };
 

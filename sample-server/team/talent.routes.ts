@@ -3,7 +3,6 @@ import type { TalentOperations } from '../../src/app/features/team/talent/talent
 import { careerOf, preference, profileOf, subject } from '../shared/career/career.state';
 import { answer, type Operations } from '../shared/career/operations';
 import { average } from '../shared/numbers';
-import { card } from '../shared/people';
 
 const operations: Operations<TalentOperations> = {
   getTeamRoleDetails: ({ userIDs }, request) =>
@@ -30,7 +29,7 @@ const operations: Operations<TalentOperations> = {
       return {
         text,
         skillPercentage: average(people.map(({ score }) => (score - 1) / levels)),
-        userDetails: people.map(({ person, score }) => ({ ...card(person), score })),
+        userDetails: people.map(({ person, score }) => ({ profile: { fullName: person.displayName }, score })),
       };
     });
   },

@@ -25,19 +25,23 @@ export class SuccessionPlanningProvider {
   }
 
   getNominee(nomineeId: number, positionId: number): Promise<NomineeDetails> {
-    return this.confirmed('getNomineeDetails', { nomineeId, positionId });
+    type Operation = SuccessionOperations['getNomineeDetails'];
+    const operation = 'getNomineeDetails';
+    const nominee = { nomineeId, positionId };
+    return this.dataAccess.postForRecord(path<Operation[1], Operation[0]>(successionPath), nominee, { operation });
   }
 
+  /** It may have nothing to say to that. */
   saveNomination(
     empId: number,
     positionId: number,
     nomineeId: number,
     change: (stored: NominationDetails | undefined) => Nomination,
-  ): Promise<NominationDetails> {
+  ): Promise<unknown> {
     return changeStored(
       this.getNominee(nomineeId, positionId),
       ({ details }) => change(details),
-      nomination => this.confirmed('saveNomination', { empId, positionId, nomineeId, ...nomination }),
+      nomination => this.ask('saveNomination', { empId, positionId, nomineeId, ...nomination }),
     );
   }
 
@@ -46,11 +50,5 @@ export class SuccessionPlanningProvider {
     if (positions?.length) return (await this.ask('filterByNBG', { ...list, positions }))?.content ?? [];
     const { listKind, ...whose } = list;
     return (await this.ask(wholeLists[listKind], whose)) || [];
-  }
-
-  /** For those that answer with a record. */
-  private confirmed<K extends 'getNomineeDetails' | 'saveNomination'>(operation: K, fields: SuccessionOperations[K][0]) {
-    type Operation = SuccessionOperations[K];
-    return this.dataAccess.postForRecord(path<Operation[1], Operation[0]>(successionPath), fields, { operation });
   }
 }

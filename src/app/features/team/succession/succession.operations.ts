@@ -80,5 +80,5 @@ export interface SuccessionOperations {
   filterByNBG: [NomineeList & { positions: number[] }, { content?: Nominee[] }];
   searchEmpByName: [NomineeList & { searchText: string }, { content?: Nominee[] }];
   getNomineeDetails: [{ nomineeId: number; positionId?: number }, NomineeDetails];
-  saveNomination: [{ empId: number; positionId: number; nomineeId: number } & Nomination, NominationDetails];
+  saveNomination: [{ empId: number; positionId: number; nomineeId: number } & Nomination, unknown];
 }

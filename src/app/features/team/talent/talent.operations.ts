@@ -19,8 +19,11 @@ export interface TeamSkillHealth {
   /** From 0 to 1. */
   skillPercentage?: number;
   /** Who has the skill, each with their level. */
-  userDetails?: (Person & { score?: number })[];
+  userDetails?: SkillHolder[];
 }
+
+/** Some are named as other people are, some as in their career profile. */
+export type SkillHolder = Person & Pick<CareerProfile, 'profile'> & { fullName?: string; score?: number };
 
 export interface TalentOperations {
   getTeamRoleDetails: [{ userIDs: string[] }, RoleDetails[]];

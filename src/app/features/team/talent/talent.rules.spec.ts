@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getClassForText, getProgressBarCol, withRoleDetails } from './talent.rules';
+import { asPerson, getClassForText, getProgressBarCol, withRoleDetails } from './talent.rules';
 
 test.each([
   [0.9, 'text-success'],
@@ -21,6 +21,10 @@ test.each([
   [6, 120, 'info'],
 ])('level %i fills %i%% of its bar', (level, percent, color) => {
   expect(getProgressBarCol(level)).toEqual({ percent, color: `var(--${color})` });
+});
+
+test.each([{ displayName: 'Ana' }, { fullName: 'Ana' }, { profile: { fullName: 'Ana' } }])('%j has a name', holder => {
+  expect(asPerson(holder).displayName).toBe('Ana');
 });
 
 test('the first details of a member win over the member, and those of strangers are left out', () => {

@@ -1,5 +1,6 @@
 import type { Teammate } from '@core/clients/profileinfo.operations';
-import type { RoleDetails, TalentTeamMember } from './talent.operations';
+import type { Person } from '@core/records/people';
+import type { RoleDetails, SkillHolder, TalentTeamMember } from './talent.operations';
 
 /** The band of a health, by the fraction as it is and not as it is shown. */
 export function getClassForText(health: number | null | undefined): string | undefined {
@@ -8,6 +9,11 @@ export function getClassForText(health: number | null | undefined): string | und
   if (health >= 0.6) return 'text-primary';
   return health >= 0.4 ? 'text-warning' : 'text-danger';
 }
+
+export const asPerson = ({ displayName, fullName, profile, ...more }: SkillHolder): Person => ({
+  ...more,
+  displayName: displayName ?? fullName ?? profile?.fullName,
+});
 
 /** The bar of a skill's level. The lowest level that is given, 2, fills one fifth. */
 export function getProgressBarCol(level = 0): { percent: number; color: string } {

@@ -1,11 +1,12 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { levelStyle } from '@core/career/proficiency';
+import { listOf } from '@core/values/lists';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import type { TeamSkillHealth } from './talent.operations';
-import { getProgressBarCol } from './talent.rules';
+import { asPerson, getProgressBarCol } from './talent.rules';
 
 /** Who has a skill, and at which level. */
 @Component({
@@ -32,10 +33,10 @@ export class TeamSkillHealthIndexPage {
   readonly params = input.required<{ skill: TeamSkillHealth }>();
 
   protected readonly rows = computed(() =>
-    (this.params().skill.userDetails ?? []).map(person => ({
-      person,
-      level: levelStyle(person.score).level,
-      ...getProgressBarCol(person.score),
+    listOf(this.params().skill.userDetails).map(holder => ({
+      person: asPerson(holder),
+      level: levelStyle(holder.score).level,
+      ...getProgressBarCol(holder.score),
     })),
   );
 }
