@@ -5,13 +5,14 @@ import { plainText } from '@core/display/display.rules';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { PersonAvatar } from '@ui/people/person-avatar';
+import { MailText } from '@ui/text/mail-text';
 
 addIcons({ chevronForward });
 
 /** Whose profile this is. A tap leads on to the details of their employment, in the editions that show those. */
 @Component({
   selector: 'employee-card',
-  imports: [IonIcon, PersonAvatar],
+  imports: [IonIcon, MailText, PersonAvatar],
   template: `
     @let id = employee().employeeId ?? '';
     <button class="card line" type="button" [disabled]="!leadsOn()" (click)="open.emit()">
@@ -19,7 +20,7 @@ addIcons({ chevronForward });
       <span class="grow">
         <span class="title" [id]="'teamlistDispName_' + id">{{ name() }}</span>
         <span [id]="'teamlistDesg_' + id">{{ designation() }}</span>
-        <span class="small soft" [id]="'teamlistEmail_' + id">{{ employee().email }}</span>
+        <span class="small soft" [id]="'teamlistEmail_' + id"><mail-text [text]="employee().email" /></span>
       </span>
       @if (leadsOn()) {
         <ion-icon class="soft" name="chevron-forward" aria-hidden="true" />
