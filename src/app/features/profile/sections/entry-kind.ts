@@ -9,8 +9,8 @@ export type ListSection = Extract<
   'experience' | 'education' | 'languages' | 'otherDetails' | 'certifications' | 'licences'
 >;
 
-/** The lists that a page has before it. */
-export type Lists = Partial<Record<ListSection, object[]>>;
+/** The lists that a page has before it. `isMarked` once a form has set the mark that only one entry may have. */
+export type Lists = Partial<Record<ListSection, object[]>> & { isMarked?: boolean };
 
 export type SuggestionSource = 'positions' | 'companies' | 'places' | 'universities';
 
@@ -90,10 +90,13 @@ export const tooShort = (fields: EntryField[], draft: object) =>
 
 export const isFilledIn = (fields: EntryField[], draft: object) => !missing(fields, draft) && !tooShort(fields, draft).length;
 
+/** Has somebody set the mark in this form, and left it there? One that the entry had before says nothing of the others. */
+export const setsMark = ({ single, entryOf }: EntryKind, draft: { isMarked?: boolean }): boolean =>
+  !!draft.isMarked && !!single?.has(entryOf(draft));
+
 /** The list with the draft at this place, or at its end. */
 export function withDraft(kind: EntryKind, list: object[], index: number, draft: object): object[] {
   const entry = kind.entryOf(draft, list[index]);
-  const { single } = kind;
-  const others = single?.has(entry) ? list.map(other => single.without(other)) : list;
+  const others = setsMark(kind, draft) ? list.map(other => kind.single!.without(other)) : list;
   return index < 0 ? [...others, entry] : others.map((other, place) => (place === index ? entry : other));
 }

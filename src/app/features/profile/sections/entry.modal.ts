@@ -8,7 +8,7 @@ import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { type EntryKind, isFilledIn, type Lists, tooShort, withDraft } from './entry-kind';
+import { type EntryKind, isFilledIn, type Lists, setsMark, tooShort, withDraft } from './entry-kind';
 import { LanguageSlider } from './language-slider';
 import { suggestions } from './suggestions';
 
@@ -60,10 +60,11 @@ export class EntryModal {
 
   protected async change(values: Draft) {
     const { single } = this.kind();
-    const isMarked = single && values[single.field] && !this.draft()[single.field];
-    this.drafts.update(drafts => ({ ...drafts, [this.kind().section]: { ...this.draft(), ...values } }));
+    const isTicked = single && !!values[single.field] && !this.draft()[single.field];
+    const draft = { ...this.draft(), ...values, ...(isTicked && { isMarked: true }) };
+    this.drafts.update(drafts => ({ ...drafts, [this.kind().section]: draft }));
 
-    if (!isMarked || !this.others().some(single.has)) return;
+    if (!isTicked || !this.others().some(single.has)) return;
     if (!(await this.reusableUtils.confirm({ message: single.question }))) await this.set(single.field, false);
   }
 
@@ -76,7 +77,8 @@ export class EntryModal {
     const [kind, { index }] = [this.kind(), this.params()];
     const refusal = kind.refusal(this.draft(), this.list(), index);
     if (refusal) return this.reusableUtils.showToast(refusal);
-    await this.answer(withDraft(kind, this.list(), index, this.draft()), this.isNew() ? kind.texts.added : kind.texts.saved);
+    const list = withDraft(kind, this.list(), index, this.draft());
+    await this.answer(list, this.isNew() ? kind.texts.added : kind.texts.saved, setsMark(kind, this.draft()));
   }
 
   protected remove() {
@@ -87,7 +89,7 @@ export class EntryModal {
     return this.list().filter((_, place) => place !== this.params().index);
   }
 
-  private answer(list: object[], alertMessage: string) {
-    return this.closeWith({ pageData: { [this.kind().section]: list }, alertMessage });
+  private answer(list: object[], alertMessage: string, isMarked = false) {
+    return this.closeWith({ pageData: { [this.kind().section]: list, ...(isMarked && { isMarked }) }, alertMessage });
   }
 }

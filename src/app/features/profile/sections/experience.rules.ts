@@ -5,19 +5,10 @@ interface Draft extends Record<'jobTitle' | 'companyName' | 'description' | 'loc
   currentRole: boolean;
 }
 
-const isCurrent = (job?: WorkExperience) => job?.currentStatus === 'Working';
+export const isCurrent = (job?: WorkExperience) => job?.currentStatus === 'Working';
 
 /** The service writes "Present" for an end that has not come. */
 const endOf = (job?: WorkExperience) => (job?.endDate?.text === 'Present' ? '' : (job?.endDate?.text ?? ''));
-
-/** Has the mark of the current job moved to another one? That was confirmed, and only then does the role follow. */
-export function hasAnotherJob(before: WorkExperience[], now: WorkExperience[]): boolean {
-  const place = before.findIndex(isCurrent);
-  const isNamed = (job: WorkExperience) => sameText(job.jobTitle?.text, before[place]?.jobTitle?.text);
-  // One that was given another name is still in its place.
-  const isFormer = now.some(isNamed) ? isNamed : (job: WorkExperience) => job === now[place];
-  return now.some(job => isFormer(job) && !isCurrent(job)) && now.some(job => !isFormer(job) && isCurrent(job));
-}
 
 export const experience: EntryKind<WorkExperience, Draft> = {
   section: 'experience',

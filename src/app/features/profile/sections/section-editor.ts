@@ -11,7 +11,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { Editor } from './editors';
 import type { EntryKind, Lists, ListSection } from './entry-kind';
 import { EntryRow } from './entry-row';
-import { hasAnotherJob } from './experience.rules';
+import { isCurrent } from './experience.rules';
 import { laidOver } from './laid-over';
 
 addIcons({ add, createOutline });
@@ -79,10 +79,9 @@ export class SectionEditor {
     if (section === 'experience') await this.followJob(written as Sections['experience']);
   }
 
-  /** The list is stored, whatever becomes of the role. */
+  /** The current role follows a job that was marked as the current one. The list is stored, whatever becomes of that. */
   private async followJob(jobs: Sections['experience']) {
-    const before = this.stored.value()?.experience as Sections['experience'];
-    if (hasAnotherJob(before, jobs)) await this.store.storeCurrentRole(jobs).catch(console.error);
+    if (this.lists().isMarked && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
   }
 
   private async read(): Promise<Lists> {

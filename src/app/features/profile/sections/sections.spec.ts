@@ -1,11 +1,10 @@
-import type { WorkExperience } from '@core/records/career';
 import type { FormField } from '@core/records/form-field';
 import { problemOf } from '@ui/forms/form.rules';
 import { expect, test } from 'vitest';
 import { certifications, licences } from './credentials.rules';
 import { education } from './education.rules';
 import { type EntryKind, isFilledIn, withDraft } from './entry-kind';
-import { experience, hasAnotherJob } from './experience.rules';
+import { experience } from './experience.rules';
 import { laidOver } from './laid-over';
 import { languages } from './languages.rules';
 import { others } from './others.rules';
@@ -62,19 +61,14 @@ test.each<[string, EntryKind, object, string | undefined]>([
   expect(fields.find(field => problemOf(field, valueOf(field)))?.fieldName).toBe(wrong);
 });
 
-test('the role follows another job, and nothing else', () => {
-  const jobs = (...titles: string[]) =>
-    titles.map((jobTitle, place) => entry(experience, { jobTitle, currentRole: !place }) as WorkExperience);
-  const lists = [jobs('Writer', 'Editor'), jobs('Lead writer'), jobs('Editor', 'writer'), jobs('Editor'), []];
-  expect(lists.map(now => hasAnotherJob(jobs('Writer'), now))).toEqual([false, false, true, false, false]);
-  const withFormerRenamed = jobs('Editor', 'Junior writer').reverse();
-  expect(hasAnotherJob(jobs('Writer'), withFormerRenamed)).toBe(true);
-});
-
-test('only one job is the current one, and what the form does not know of stays', () => {
+test.each([
+  ['marked as the current job', { currentRole: true, isMarked: true }, 'Worked'],
+  ['corrected, and current as before', { currentRole: true }, 'Working'],
+  ['marked, and unmarked again', { isMarked: true }, 'Working'],
+])('beside a job that was %s, the other is %s', (_, values, other) => {
   const list = [{ ...entry(experience, { jobTitle: 'Writer' }), source: 'parser' }, entry(experience, designer)];
-  const changed = withDraft(experience, list, 0, draft(experience, { jobTitle: 'Editor', currentRole: true }));
-  expect(changed).toMatchObject([{ currentStatus: 'Working', source: 'parser' }, { currentStatus: 'Worked' }]);
+  const changed = withDraft(experience, list, 0, draft(experience, { jobTitle: 'Editor', ...values }));
+  expect(changed).toMatchObject([{ jobTitle: { text: 'Editor' }, source: 'parser' }, { currentStatus: other }]);
   expect(list[1]).toMatchObject({ currentStatus: 'Working' });
 });
 
