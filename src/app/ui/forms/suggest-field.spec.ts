@@ -26,6 +26,7 @@ it('suggests for the newest text only, and no more after a pick', async () => {
   answers.get('Be')!(['Bern']);
   answers.get('B')!(['Basel', 'Bern']);
   expect(await shown()).toEqual(['Bern']);
+  expect(field.querySelector('[role=status]')!.textContent!.trim()).toBe('suggestionCount');
 
   field.querySelector('button')!.click();
   expect(await shown()).toEqual([]);

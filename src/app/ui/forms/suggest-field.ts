@@ -1,11 +1,12 @@
 import { Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
+import { SuggestionCount } from './suggestion-count';
 
 /** Autocomplete: a line of text that suggests what might be meant. Whatever is typed counts, picked or not. */
 @Component({
   selector: 'suggest-field',
-  imports: [TextPipe],
+  imports: [SuggestionCount, TextPipe],
   host: { class: 'field', '[attr.id]': 'null', '(focusout)': 'leave($event)', '(keydown.escape)': 'close($event)' },
   templateUrl: './suggest-field.html',
   styleUrl: './suggest-field.css',
@@ -36,6 +37,9 @@ export class SuggestField {
   protected readonly isNothing = computed(() => this.found.state() === 'empty');
   protected readonly suggestions = computed(() =>
     this.isNothing() && this.offersTyped() ? [this.wanted()] : (this.found.value() ?? []),
+  );
+  protected readonly count = computed(() =>
+    this.wanted() && this.found.state() !== 'loading' ? this.suggestions().length : undefined,
   );
 
   protected type(text: string) {

@@ -6,6 +6,7 @@ import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { SuggestionCount } from '../forms/suggestion-count';
 import { PersonAvatar } from '../people/person-avatar';
 import { emptyDraft, pickTag, tagKey } from './tag-composer.rules';
 
@@ -14,7 +15,7 @@ addIcons({ send });
 /** Field at the foot of a conversation. It grows with the text, and "@" offers people to name. */
 @Component({
   selector: 'tag-composer',
-  imports: [IonIcon, PersonAvatar, TextPipe],
+  imports: [IonIcon, PersonAvatar, SuggestionCount, TextPipe],
   templateUrl: './tag-composer.html',
   styleUrl: './tag-composer.css',
   host: { '(focusin)': 'hasFocus.set(true)', '(focusout)': 'hasFocus.set(false)' },
@@ -45,6 +46,9 @@ export class TagComposer {
   protected readonly people = latest(
     () => this.key() ?? '',
     key => this.candidates()(key),
+  );
+  protected readonly count = computed(() =>
+    this.isOpen() && this.people.state() !== 'loading' ? (this.people.value()?.length ?? 0) : undefined,
   );
 
   focus() {
