@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, model, output, signal, TemplateRef } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
-import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
@@ -10,7 +9,7 @@ import { toggled } from '@core/values/lists';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { PersonRow } from './person-row';
-import { grouped, matching } from './subordinates.rules';
+import { grouped, matching, submittedOn } from './subordinates.rules';
 
 addIcons({ chevronDown, chevronForward });
 
@@ -62,7 +61,7 @@ export class SubordinateList<R extends Subordinate> {
     return {
       job: plainText(row.designation),
       belongsTo: [row.scorecardName, row.businessName].map(plainText).filter(Boolean).join(' · '),
-      submitted: formatMoment(row.submissionDate, 'DD MMM YYYY') || row.submissionDate,
+      submitted: submittedOn(row.submissionDate),
       ids: {
         row: `approveScorecardSeletEmp_${sheet}`,
         picture: `subordinateListImg_${thread}`,
