@@ -4,6 +4,7 @@ import { expect, test } from './app';
 import { kpiRow } from './support/goal-sheets';
 import {
   cardOf,
+  closingComment,
   decide,
   kpiOf,
   openKpi,
@@ -176,6 +177,8 @@ test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({
 test('the other templates are answered by place, and read without a meeting date', async ({ app }) => {
   const review = reviewOf(app, 'Omar Khalil');
   await app.signIn('hr');
+  // Only an approval asks for comments on the competencies.
+  await app.fault({ path: `${reviewPaths}/getCompetencyRatingDetails`, status: 500 });
   await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Omar Khalil');
   await tab(app, 'Review').click();
   const summary = app.front.getByLabel('The year in a few sentences');
@@ -187,6 +190,12 @@ test('the other templates are answered by place, and read without a meeting date
   await summary.fill('A full year.');
   await expect(app.front.locator('question-set dl')).toContainText('Company average');
   await app.look('review-by-place');
+  await button(app, 'Send back').click();
+  await expect(closingComment(app)).toBeVisible();
+  await button(app, 'Close').click();
+  await button(app, 'Approve').click();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await app.control('faults/clear');
   await button(app, 'Approve').click();
   await told(app, 'Please comment on the behavioural competency “Customer focus”');
   const [sent, unsent] = await app.front.locator('details').all();

@@ -18,7 +18,7 @@ import {
   stars,
   told,
 } from './support/reviews';
-import { button, tab, toast } from './support/steps';
+import { button, tab, tapTwice, toast } from './support/steps';
 
 const periodOf = (review: Review, name: string) => periodAt(review.sheet, kpiOf(review, name), review.month);
 
@@ -103,6 +103,8 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.look('review-own-questions');
   await button(app, 'Send').click();
   await decide(app, 'A good year.');
+  await expect(toast(app, 'Your review has been sent to Maren Oduya.')).toBeVisible();
+  await app.look('review-own-sent');
   expect(review.holder).toBe(server.world.signIns.manager);
 
   await app.become('manager');
@@ -115,7 +117,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await saveKpi(app);
   await expect(kpiRow(app, talks)).toContainText('Changed in review');
   await app.look('review-supervisor');
-  await button(app, 'Next').click();
+  await tapTwice(button(app, 'Next'));
   await expect(focus).toContainText('I called ten customers.');
   await rateAll(app, 'Supervisor’s rating', 5);
   await app.look('review-supervisor-competencies');
@@ -130,6 +132,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await app.look('review-supervisor-questions');
   await button(app, 'Approve').click();
   await decide(app, 'Well done.');
+  await expect(toast(app, 'You have approved the review of Jonas Felber.')).toBeVisible();
 
   await app.become('hr');
   await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Jonas Felber');

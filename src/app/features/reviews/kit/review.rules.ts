@@ -1,5 +1,7 @@
-import { isQualitative, type ScorecardPerspective } from '@core/records/scorecard';
+import { plainText } from '@core/display/display.rules';
+import { isQualitative, type ReportingHierarchy, type ScorecardPerspective } from '@core/records/scorecard';
 import { knowTypes, todoTypes } from '@core/records/type-codes';
+import { isSame } from '@core/values/likeness';
 import { childrenOf, isGroup } from '@ui/kpi/kpi.rules';
 import type { PerformanceReviewInfo, ReviewKpi } from '../review.records';
 
@@ -21,6 +23,10 @@ function hasQuestions(review: Review, role: Role): boolean {
   if (role === 'reviewer') return review.noneCanReview !== undefined && !!review.canReview;
   return role === 'hr' || !review.noneCanReview;
 }
+
+/** Who has this part in a review. */
+export const nameOf = ({ reportingHierarchy }: Review, role: keyof ReportingHierarchy) =>
+  plainText(reportingHierarchy?.[role]?.[0]?.displayName);
 
 export function segmentsOf(review: Review, role: Role): ReviewSegment[] {
   const offered: Record<ReviewSegment, unknown> = {
@@ -73,7 +79,8 @@ export const allLeaves = (perspectives: ScorecardPerspective<ReviewKpi>[] | null
   topKpisOf(perspectives).flatMap(({ kpi }) => leavesOf(kpi));
 
 /** A KPI has a row in each period. */
-export const isSameRow = (one: ReviewKpi, other: ReviewKpi) => one.kpiId === other.kpiId && one.periodId === other.periodId;
+export const isSameRow = (one: ReviewKpi, other: ReviewKpi) =>
+  isSame(one.kpiId, other.kpiId) && isSame(one.periodId ?? '', other.periodId ?? '');
 
 /** The same KPIs, some of them as they have been saved since. */
 export function withSaved(perspectives: ScorecardPerspective<ReviewKpi>[] | undefined, saved: ReviewKpi[]) {

@@ -6,6 +6,7 @@ import type { Latest } from '@core/lists/latest';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { Downloads } from '@ui/files/downloads';
 import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
@@ -13,7 +14,7 @@ import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi, ReviewQuestionSet
 import { Competencies } from './competencies/competencies';
 import type { Lacks, Obstacle } from './obstacles.rules';
 import { PeriodChoice } from './period-choice';
-import { answersOf, missingAnswer, savedAnswers, type Typed } from './questions/questions.rules';
+import { answersOf, missingAnswer, noOption, savedAnswers, type Typed } from './questions/questions.rules';
 import { partOf } from './review-parts';
 import { readsAnswers, type Review, type ReviewSegment, type Role, segmentsOf, withSaved } from './review.rules';
 
@@ -100,7 +101,7 @@ export class ReviewStore {
     if (this.role() !== 'verifier') return this.ownSet.value();
     return this.reviewerSets
       .value()
-      ?.find(set => set.isCommentEditable && set.reviewerId === this.session.employee()?.employeeId);
+      ?.find(set => set.isCommentEditable && isSame(set.reviewerId, this.session.employee()?.employeeId));
   });
 
   private readonly drafts = inject(Drafts);
@@ -166,8 +167,9 @@ export class ReviewStore {
   /** The user's answers as they are sent. */
   private answersTo(set: ReviewQuestionSet, isDraft: boolean): ReviewAnswers {
     const isOwnReview = this.role() === 'employee';
+    const none = isDraft ? null : isOwnReview ? undefined : noOption;
     return {
-      responseAnswer: answersOf(set, this.shown(), this.typed(), isDraft),
+      responseAnswer: answersOf(set, this.shown(), this.typed(), none),
       subjectId: this.session.employee()?.employeeId,
       meetingDate: utcMidnight(today()),
       scorecardId: this.review()!.scorecardId,

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
 import { variant } from '@core/config/build-config';
+import { plainText } from '@core/display/display.rules';
 import { escapeTyped } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -19,6 +20,7 @@ import { decider } from '../kit/decide';
 import { missingCompetencyComment, missingSupComments } from '../kit/obstacles.rules';
 import { countsOf, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
+import { nameOf } from '../kit/review.rules';
 import { ReviewStore } from '../kit/review.store';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
@@ -90,8 +92,10 @@ export class PerformanceReviewPage {
     const isAsked = store.segment() === 'comments';
     const isReady = store.passes(() => (state ? this.missingForApproval() : isAsked ? [store.missingAnswer()] : []));
     if (!isReady) return;
-    const params = { state, scorecard: this.store.review()!, send: (comment: string) => this.submitReview(state, comment) };
-    if (await this.navigator.openModal('PerformanceReviewDecisionModal', params)) await this.leave();
+    const params = { state, scorecard: store.review()!, send: (comment: string) => this.submitReview(state, comment) };
+    const isSent = async () => !!(await this.navigator.openModal('PerformanceReviewDecisionModal', params));
+    const values = { name: plainText(this.params().emp?.displayName) || nameOf(params.scorecard, 'USER') };
+    await this.leave.after(isSent, { indicator: false, toast: state ? 'reviewOfApproved' : 'reviewSentBackTo', values });
   }
 
   /** The answers first: the decision names them. */

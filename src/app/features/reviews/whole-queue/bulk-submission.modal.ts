@@ -48,6 +48,6 @@ export class PushToL1ReviewModal {
   protected publish() {
     const programIds = this.chosen().map(({ programId }) => programId);
     const send = () => this.performanceProvider.bulkSubmissionWithPrograms(this.params().groupThId, programIds);
-    return this.closeWith.after(send, {}, {});
+    return this.closeWith.after(send, { toast: 'reviewsSentOn' }, {});
   }
 }

@@ -32,9 +32,10 @@ export class ProgramInfoPage {
   }
 
   protected publishReviewToL1(groupThreadId: number) {
-    return this.leave.after(async () => {
+    const send = async () => {
       await this.params().keepTyped?.();
       await this.performanceProvider.submitHrReviewScorecard(groupThreadId);
-    });
+    };
+    return this.leave.after(send, { toast: 'reviewsSentOn' });
   }
 }

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyItem, CompetencyRatings, PerformanceReviewInfo } from '../../review.records';
 import { partOf } from '../review-parts';
@@ -38,7 +39,7 @@ export class Competencies {
   readonly ratings = computed(() => {
     const ratings = this.stored.value();
     const present = (item: CompetencyItem) =>
-      this.changed().findLast(({ employeeCompetencyId }) => employeeCompetencyId === item.employeeCompetencyId) ?? item;
+      this.changed().findLast(({ employeeCompetencyId: id }) => isSame(id, item.employeeCompetencyId)) ?? item;
     return withEach(ratings, present);
   });
 

@@ -86,6 +86,12 @@ it.each<[string, Desk, KpiEntry, object]>([
     entry('-', { rating: 2 }),
     { isDna: false, score: null, dateScore: '-', supRatingLevel: 2 },
   ],
+  [
+    'a number whose quality rating is the text "0"',
+    desk('reviewer', { supRatingLevel: '0' }, rated),
+    { ...entryOf(desk('reviewer', { supRatingLevel: '0' }, rated)), value: '-' },
+    { ...notAvailable, score: -99999 },
+  ],
   ['a number with a quality rating', desk('reviewer', {}, rated), entry('-', { rating: 2 }), { isDna: false, score: -99999 }],
   ['a total for the year', desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('-'), { isDna: true, score: '-' }],
   ['a word that was never chosen', desk('reviewer', { ...words, actual: '-' }), entry('-'), { isDna: false, score: null }],

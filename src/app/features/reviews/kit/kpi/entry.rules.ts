@@ -2,6 +2,7 @@ import { formatDay } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { dna, isQualitative, type TargetType } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
 import { asDay, entryKind, valueBehind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
@@ -166,7 +167,7 @@ export function entryProblem(desk: Desk, entry: KpiEntry, today: string, namesKp
 export function totalBefore({ kpi, review }: Desk): number | undefined {
   if (isQualitative(review) || review.isYTDorMTD !== 'YTD' || kpi.targetType !== 'SUMMATION') return undefined;
   const periods = kpi.kpiPeriodDataHolders ?? [];
-  const end = periods.findIndex(({ periodId }) => periodId === kpi.periodId);
+  const end = periods.findIndex(({ periodId }) => isSame(periodId, kpi.periodId));
   const before = periods
     .slice(0, end < 0 ? undefined : end)
     .findLast(({ originalScore }) => !isMissing(originalScore) && originalScore !== dna.typed);

@@ -3,6 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { KpiScore } from '@ui/kpi/kpi-score';
 import { getKpiMeta } from '@ui/kpi/kpi.rules';
 import { ProgressBar } from '@ui/measures/progress-bar';
@@ -33,7 +34,7 @@ export class KpiSoFar {
     const isOwn = role === 'employee';
     const { PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER } = review.reportingHierarchy ?? {};
     const hasSay = [PRIMARY_SUPERVISOR, SECONDARY_SUPERVISOR, VERIFIER].some(
-      people => people?.[0] && people[0].id === this.session.employee()?.employeeId,
+      people => people?.[0] && isSame(people[0].id, this.session.employee()?.employeeId),
     );
     return {
       isOwn,

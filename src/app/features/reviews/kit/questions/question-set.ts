@@ -1,6 +1,7 @@
 import { Component, computed, input, model } from '@angular/core';
 import { variant } from '@core/config/build-config';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
 import type { ReviewQuestion, ReviewQuestionSet } from '../../review.records';
@@ -45,7 +46,7 @@ export class QuestionSet {
       isMarked: !!typed && isMandatory(question, this.review(), place) && !(place === 'employee' && variant('KVT')),
       comments: comments ?? '',
       options,
-      chosen: options.find(({ id }) => id === optionId),
+      chosen: options.find(({ id }) => isSame(id, optionId)),
       scores: Object.entries(question.normalisedScore ?? {}),
     };
   }

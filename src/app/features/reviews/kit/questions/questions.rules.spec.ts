@@ -35,9 +35,16 @@ it.each<[Place, string | undefined, string]>([
   ).toBe(rows),
 );
 
-it('sends what is typed over what is saved, and "Select" as nothing in a draft', () => {
-  const sent = (isDraft: boolean) => answersOf(set, {}, { 2: { optionId: '-1' }, 3: { comments: 'New' } }, isDraft);
-  expect(sent(true)).toEqual([
+it('lets the summary stand once it was handed in', () => {
+  const kinds = (isCommentEditable?: boolean) =>
+    questionRows({ ...set, isCommentEditable }, { templateType: 'CREVAN_PARENT' }, 'reviewer')[0].map(({ kind }) => kind);
+  expect([kinds(false), kinds(true), kinds()].map(all => all.at(2))).toEqual(['given', 'text', 'text']);
+});
+
+it('sends what is typed over what is saved, and "Select" in the words of each request', () => {
+  const sent = (none: null | '-1' | undefined, optionId: '-1' | number = '-1') =>
+    answersOf(set, {}, { 2: { optionId }, 3: { comments: 'New' } }, none);
+  expect(sent(null)).toEqual([
     { questionId: '1', comments: 'Saved' },
     { questionId: '2', questionOptionId: null },
     { questionId: '3', comments: 'New' },
@@ -45,7 +52,7 @@ it('sends what is typed over what is saved, and "Select" as nothing in a draft',
     { questionId: '5' },
     { questionId: '6', questionOptionId: 61 },
   ]);
-  expect(sent(false)[1].questionOptionId).toBe('-1');
+  expect([sent('-1'), sent(undefined), sent(null, -1)].map(all => all[1].questionOptionId)).toEqual(['-1', undefined, null]);
 });
 
 const chosen: Typed = { 2: { optionId: 21 } };

@@ -7,6 +7,9 @@ import { isTemplate, type Review, type Role } from '../review.rules';
 /** The option "Select". */
 export const noOption = '-1';
 
+/** The server may send it as a number. */
+const isNone = (optionId: Answer['optionId']) => !optionId || String(optionId) === noOption;
+
 export interface Answer {
   comments?: string | null;
   optionId?: number | typeof noOption | null;
@@ -19,8 +22,8 @@ export type Typed = Record<number, Answer>;
 export type Place = Role | 'earlier';
 
 interface QuestionRow {
-  /** "label" is a question that takes no answer here. */
-  kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'scores' | 'label';
+  /** "label" is a question that takes no answer here, "given" one whose answer stands. */
+  kind: 'category' | 'subCategory' | 'caption' | 'choice' | 'text' | 'scores' | 'label' | 'given';
   text?: string;
   question?: ReviewQuestion;
 }
@@ -40,20 +43,26 @@ const choicesFirst = (questions: ReviewQuestion[], caption?: string): QuestionRo
   ...inOrder(questions.filter(isWritten)),
 ];
 
-const byPlace = (questions: ReviewQuestion[]): QuestionRow[] =>
-  questions
-    .slice(0, 3)
-    .flatMap((question, place) => (isWritten(question) ? [{ kind: place === 2 ? 'scores' : 'text', question }] : []));
+/** A summary, which stands once it was handed in, a plan, and scores. */
+function byPlace(questions: ReviewQuestion[], isHandedIn: boolean): QuestionRow[] {
+  const kinds = [isHandedIn && questions[0]?.comments ? 'given' : 'text', 'text', 'scores'] as const;
+  return kinds.flatMap((kind, place) => {
+    const question = questions.at(place);
+    return question && isWritten(question) ? [{ kind, question }] : [];
+  });
+}
 
-function ownRows(questions: ReviewQuestion[], review: Review, place: Place): QuestionRow[] {
+function ownRows(questions: ReviewQuestion[], review: Review, place: Place, isHandedIn: boolean): QuestionRow[] {
   const caption = (text: string) => (isTemplate(review, 'KVT_PARENT') ? text : undefined);
   if (place === 'earlier') return choicesFirst(questions);
   if (place === 'reviewer')
-    return goesByPlace(review) ? byPlace(questions) : choicesFirst(questions, caption('publish-performance-review'));
+    return goesByPlace(review)
+      ? byPlace(questions, isHandedIn)
+      : choicesFirst(questions, caption('publish-performance-review'));
   if (place === 'hr')
     return [
       ...choicesFirst(questions, caption('review-performance-review-label')),
-      ...(goesByPlace(review) ? byPlace(questions) : []),
+      ...(goesByPlace(review) ? byPlace(questions, isHandedIn) : []),
     ];
   if (place === 'employee' && goesByPlace(review))
     return questions.map((question, index) => ({ kind: index === 0 && isWritten(question) ? 'text' : 'label', question }));
@@ -66,7 +75,7 @@ export function questionRows(set: ReviewQuestionSet | undefined, review: Review,
   return (set?.questionsList ?? []).map(category => [
     ...title('category', category),
     ...(category.subCategoryList ?? []).flatMap(sub => [...title('subCategory', sub), ...inOrder(sub.questionMetaData)]),
-    ...ownRows(category.questionMetaData ?? [], review, place),
+    ...ownRows(category.questionMetaData ?? [], review, place, set?.isCommentEditable === false),
   ]);
 }
 
@@ -85,15 +94,20 @@ const questionsOf = ({ questionsList }: ReviewQuestionSet) =>
 export const savedAnswers = (set: ReviewQuestionSet): Typed =>
   Object.fromEntries(questionsOf(set).map(question => [question.id, answerTo(question)]));
 
-/** The answers as they are sent. A draft has `null` for "Select". */
-export function answersOf(set: ReviewQuestionSet, review: Review, typed: Typed, isDraft: boolean): ResponseAnswer[] {
+/** The answers as they are sent, with what stands for "Select". */
+export function answersOf(
+  set: ReviewQuestionSet,
+  review: Review,
+  typed: Typed,
+  none: null | typeof noOption | undefined,
+): ResponseAnswer[] {
   const isSent = (question: ReviewQuestion) =>
     !goesByPlace(review) || set.questionsList?.[0].questionMetaData?.includes(question) || question.id in typed;
   return questionsOf(set)
     .filter(isSent)
     .map(question => {
       const { comments, optionId } = answerTo(question, typed);
-      const questionOptionId = isDraft && optionId === noOption ? null : optionId;
+      const questionOptionId = isNone(optionId) ? none : optionId;
       return { questionId: String(question.id), comments, ...(optionId && { questionOptionId }) };
     });
 }
@@ -121,7 +135,7 @@ export function missingAnswer(
     .flatMap(({ kind, question }) => (kind === 'choice' || kind === 'text' ? [question!] : []));
   const isAnswered = (question: ReviewQuestion) => {
     const { comments, optionId } = answerTo(question, typed);
-    return isChoice(question) ? optionId && String(optionId) !== noOption : !['', 'null', 'undefined'].includes(comments ?? '');
+    return isChoice(question) ? !isNone(optionId) : !['', 'null', 'undefined'].includes(comments ?? '');
   };
   const takenBack = questions.filter(({ id }) => place !== 'employee' && typed[id]?.optionId === noOption);
   const unanswered = questions.filter(question => isMandatory(question, review, place) && !isAnswered(question));
