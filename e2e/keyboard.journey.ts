@@ -105,11 +105,11 @@ test('an announcement: formatted text, switches, segments, people, a day and a t
   expect(JSON.stringify(await app.bodies('nnouncement'))).toContain('<strong>In the kitchen</strong>');
 });
 
-test('a survey: a scale, one colleague and a question before it goes', async ({ app }) => {
+test('a survey by names and keys alone: from its card in the hub, past two dialogs, to the answers', async ({ app }) => {
   const { page } = app;
-  const card = page.locator('task-card[data-type="SUVEY_FEEDBACK"] .tile');
+  const card = page.getByRole('button', { name: /Start the survey/ });
   await app.signIn();
-  await press(page.locator('#hubTodoTab'), 'Enter');
+  await press(page.getByRole('tab', { name: /To do/ }), 'Enter');
   // The list grows as the focus walks down it.
   await expect(async () => {
     await page.keyboard.press('Tab');
@@ -123,24 +123,24 @@ test('a survey: a scale, one colleague and a question before it goes', async ({ 
   await page.keyboard.press('Enter');
   await arriveAt(app, 'Survey');
 
-  await press(app.front.locator('step-scale input').first(), 'ArrowRight', 'ArrowRight', 'ArrowRight');
+  await press(radio(app, 'Never'), 'ArrowRight', 'ArrowRight', 'ArrowRight');
   await expect(radio(app, 'Mostly')).toBeChecked();
-  await press(app.front.locator('survey-question').nth(1).getByRole('radio').first(), 'Space');
+  await press(radio(app, 'In the office'), 'Space');
   await press(box(app, 'The hub'), 'Space');
-  await press(app.front.getByRole('combobox'), 'ArrowDown');
+  await press(page.getByRole('combobox'), 'ArrowDown');
   await enter(app, /Choose employee/i);
-  await type(page.locator('ion-modal').getByRole('searchbox'), 'Priya');
-  await expect(page.locator('#searchEmployeeName_0')).toHaveText('Priya Raman');
-  await enter(app, /Priya Raman/);
+  await expect(page.getByRole('dialog', { name: 'Choose employee' })).toBeVisible();
+  await type(page.getByRole('searchbox'), 'Priya');
+  await expect(page.getByRole('button', { name: 'Tomasz Wilk' })).toHaveCount(0);
+  await press(page.getByRole('button', { name: 'Priya Raman' }), 'Enter');
   await expect(button(app, 'Priya Raman')).toBeFocused();
-  await type(app.front.getByRole('textbox', { name: 'one thing' }), 'Fewer tools');
+  await type(page.getByRole('textbox', { name: 'one thing' }), 'Fewer tools');
   await enter(app, 'Send');
-  const answer = page.locator('ion-alert').getByRole('button', { name: 'Send' });
-  await expect(answer).toBeVisible();
-  await expect(page.getByRole('button'), 'Behind a question nothing can be read').toHaveCount(2);
-  await press(answer, 'Enter');
+  await expect(page.getByRole('heading', { name: 'Survey' }), 'Behind a question nothing can be read').toHaveCount(0);
+  await press(page.getByRole('alertdialog').getByRole('button', { name: 'Send' }), 'Enter');
 
-  await expect(page.locator('survey-feedback-details')).toHaveCount(0);
+  await expect(page.getByRole('heading', { level: 1, name: 'Hub' })).toBeFocused();
+  await expect(card).toHaveCount(0);
   const [{ answers }] = invitations(app.server.world).filter(({ isSubmitted }) => isSubmitted);
   expect(answers[0].ratingNum).toBe(4);
   expect(JSON.stringify(answers)).toMatch(/The hub.*Priya Raman.*Fewer tools/);
@@ -234,4 +234,13 @@ test('the focus stays on the page whose control has gone or is disabled', async 
   await enter(app, 'Send');
   await enter(app, 'Delete comment');
   await expect(title('Comments')).toBeFocused();
+
+  await app.open();
+  await expect(title('Hub')).toBeFocused();
+  await tabTo(page.locator('#createTab'), 'Shift+Tab');
+  await page.keyboard.press('Enter');
+  await tabTo(button(app, 'Close'));
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.locator('page-stack :focus'), 'Nothing is reached behind a sheet').toHaveCount(0);
 });

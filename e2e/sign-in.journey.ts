@@ -88,6 +88,7 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await page.getByRole('button', { name: 'Send a new code' }).click();
   await expect(code).toHaveValue('');
   await expect(code).toBeFocused();
+  await expect(page.locator('ion-toast', { hasText: 'not right' })).toHaveCount(0);
   await app.look('one-time-password');
   await paste(code, /\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
   await expect(page.locator('#homeTab')).toBeVisible();
