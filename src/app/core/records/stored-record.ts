@@ -1,4 +1,4 @@
-import { computed, linkedSignal, untracked, type WritableSignal } from '@angular/core';
+import { computed, linkedSignal, untracked, type Signal, type WritableSignal } from '@angular/core';
 import { unlessWords } from '../server/failure';
 import { readTheSame } from '../values/likeness';
 import { rebased } from '../values/rebased';
@@ -33,6 +33,8 @@ export async function changeStored<Stored, Body, Answer>(
 }
 
 export interface Draft<Stored, Form> extends WritableSignal<Form> {
+  /** What is stored, as the form shows it. */
+  opened: Signal<Form>;
   /** What the user has changed, laid over what is stored. */
   over(stored: Stored): Form;
 }
@@ -45,6 +47,7 @@ export function draftFrom<Stored, Form>(record: () => Stored, asForm: (stored: S
     computation: (fresh, before) => (before ? rebased(fresh, before.source, before.value) : fresh),
   });
   return Object.assign(draft, {
+    opened,
     over: (stored: Stored) => untracked(() => rebased(asForm(stored), opened(), draft())),
   });
 }

@@ -64,6 +64,8 @@ export class TemplateForm<D extends object> {
   readonly draft = model.required<D>();
   /** What the page finds wrong besides, such as an end before its start. */
   readonly check = input<(draft: D) => Problems>(() => ({}));
+  /** What the draft began with: a stored text may be longer than the field takes, and is measured only once it is changed. */
+  readonly stored = input<Partial<D>>();
   /** For all its dates; what a field says of itself comes first. */
   readonly days = input<DayLimits>({});
   /** Names of fields that speak up also when they are left empty. */
@@ -83,7 +85,11 @@ export class TemplateForm<D extends object> {
   protected readonly ownRows = computed(() => new Map(this.rows().map(({ row, template }) => [row(), template])));
 
   private readonly problems = computed((): Problems => {
-    const own = this.described().map(field => [nameOf(field), problemOf(field, valueOf(this.draft(), field))] as const);
+    const own = this.described().map(field => {
+      const value = valueOf(this.draft(), field);
+      const isStored = !!value && value === valueOf(this.stored() ?? {}, field);
+      return [nameOf(field), problemOf(isStored ? { ...field, maxLength: undefined } : field, value)] as const;
+    });
     return { ...this.check()(this.draft()), ...Object.fromEntries(own.filter(([, problem]) => problem)) };
   });
   /** Nobody is told of a mistake while still making it: a field speaks up once it was left, all of them when sending. */

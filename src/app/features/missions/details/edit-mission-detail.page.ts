@@ -18,7 +18,9 @@ import { statusField } from '../shared/status-field';
   template: `
     <page-header title="editMission" />
     <ion-content>
-      <div class="page"><template-form class="card" [fields]="fields" [days]="days()" [(draft)]="draft" /></div>
+      <div class="page">
+        <template-form class="card" [fields]="fields" [days]="days()" [stored]="draft.opened()" [(draft)]="draft" />
+      </div>
     </ion-content>
     <page-footer>
       <div class="line">

@@ -21,7 +21,16 @@ const [name, description] = [stageFields.name, stageFields.description].map(fiel
   template: `
     <page-header [title]="('stage' | tv) + ' ' + (params().index + 1)" />
     <ion-content>
-      <div class="page"><template-form class="card" [fields]="fields" [days]="days()" [check]="check" [(draft)]="stage" /></div>
+      <div class="page">
+        <template-form
+          class="card"
+          [fields]="fields"
+          [days]="days()"
+          [check]="check"
+          [stored]="stage.opened()"
+          [(draft)]="stage"
+        />
+      </div>
     </ion-content>
     <page-footer>
       <div class="line">
