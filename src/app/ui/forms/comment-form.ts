@@ -1,4 +1,4 @@
-import { Component, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { Timer } from '@core/dates/timer';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
@@ -47,6 +47,8 @@ export class CommentForm {
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
 
   protected readonly draft = signal({ text: '' });
+  /** Where blanks will do, nothing at all may still be too little. */
+  protected readonly isMandatory = computed(() => !this.question().optional || !!this.question().check?.(''));
   protected readonly recipient = linkedSignal(() => this.question().to?.[0]);
   /** Stays so after a success: the page takes a moment to go. */
   protected readonly isSent = signal(false);
