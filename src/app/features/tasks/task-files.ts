@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
+import { isSame } from '@core/values/likeness';
 import { TaskManagementProvider } from './task-management.provider';
 import type { Task } from './task.records';
 import { sentFile } from './task.rules';
@@ -26,7 +27,7 @@ export class TaskFiles {
   /** A task that is stored takes more kinds of files than a new one. */
   optionsFor({ attachmentList }: Task): AttachmentOptions {
     const canRemove = ({ id, document }: Attachment) =>
-      !!document || !!attachmentList?.find(({ docId }) => docId === id)?.canDelete;
+      !!document || !!attachmentList?.find(({ docId }) => isSame(docId, id))?.canDelete;
     return { ...this.options, types: this.reusableUtils.filesExtensionAllowed, canRemove };
   }
 

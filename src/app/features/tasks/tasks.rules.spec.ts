@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import { daysOf } from './conversation/conversation.rules';
-import { draftOf, dueDays, newDraft, type TaskDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
+import { draftOf, dueDays, editFields, newDraft, type TaskDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
 import { ownersOf } from './people/assignees.rules';
 import type { Task, TaskRow } from './task.records';
 import { isUnread, joined, withStatus } from './task.rules';
@@ -124,6 +124,25 @@ describe('the form', () => {
       excludedEmpIds: [],
       priority: 'HIGH',
     });
+  });
+
+  it('has the figures that only this company asks for', () => {
+    const fieldList = [
+      { fieldName: 'effortEstimate', fieldType: 'number' as const },
+      { fieldName: ' budget ', fieldType: 'number' as const },
+    ];
+    const stored = { ...task, effortEstimate: 3, budget: '250', fieldList };
+    expect(editFields(stored).map(({ title, fieldType }) => [title, fieldType])).toEqual([
+      ['Effort in days', 'number'],
+      [undefined, 'number'],
+    ]);
+    expect(editFields({ ...stored, effortEstimate: 0 })).toEqual([]);
+    expect(taskEditPayload({ ...draftOf(stored), budget: 300 }, stored, me)).toMatchObject({ effortEstimate: 3, budget: 300 });
+    expect(taskEditPayload({ ...draftOf(stored), budget: undefined }, stored, me)).toMatchObject({ budget: null });
+
+    const subTask = newDraft({ parent: stored }, '2031-03-01');
+    expect(subTask['budget']).toBe(250);
+    expect(taskPayload({ ...subTask, budget: 40 }, { parent: stored }, fieldList, me)).toMatchObject({ budget: 40 });
   });
 
   it.each<[string, (task: Task, user: { employeeId: number; displayName: string }) => TaskDraft]>([

@@ -7,6 +7,7 @@ import type { Way } from '@core/navigation/way-back';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { draftFrom } from '@core/records/stored-record';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
 import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskFiles } from '../task-files';
@@ -35,6 +36,7 @@ import { draftOf, dueDays, editFields, taskEditPayload } from './task-form.rules
             [config]="it.config"
             [days]="days()"
             [fileOptions]="fileOptions()"
+            [stored]="draft.opened()"
             [(draft)]="draft"
           />
         }
@@ -114,7 +116,7 @@ export class TaskManagementTaskEdit {
   private async detach(file: Attachment) {
     if (file.document) return this.setPictures(files => files.filter(other => other !== file));
     await this.taskFiles.remove(this.params().task.id, file);
-    await this.showStored(files => files.filter(({ docId }) => docId !== file.id));
+    await this.showStored(files => files.filter(({ docId }) => !isSame(docId, file.id)));
   }
 
   private setPictures(change: (files: Attachment[]) => Attachment[]) {

@@ -4,9 +4,9 @@ import type { Attachment } from '@core/records/attachment';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { DayLimits, FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
-import { idsOf } from '@core/values/lists';
+import { idsOf, uniqueBy } from '@core/values/lists';
 import { isSame } from '@core/values/likeness';
-import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
+import { inOrder, nameOf, type Problems, valueOf } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
 import { sentFile, shownFile } from '../task.rules';
@@ -21,6 +21,8 @@ export interface TaskDraft {
   attachmentList: Attachment[];
   /** Those added by hand. */
   viewers: Person[];
+  /** Those that only this company has. */
+  [further: string]: unknown;
 }
 
 interface Origin {
@@ -70,11 +72,12 @@ const whenEditing = (id: number): Record<string, Partial<FormField>> => ({
 });
 
 const editable = ['title', 'description', 'dueDate', 'creatorId', 'ownerId', 'attachmentList'];
+const known = [...editable, 'effortEstimate'];
 
-/** A task without an effort does not get one later, and a field that the form does not know goes along unseen. */
+/** A task without an effort gets no figures later, and a field that the form does not know goes along unseen. */
 export const editFields = ({ id, fieldList, effortEstimate }: Task) =>
   formFields(fieldList)
-    .filter(field => (nameOf(field) === 'effortEstimate' ? effortEstimate : editable.includes(nameOf(field))))
+    .filter(field => (field.fieldType === 'number' ? effortEstimate : editable.includes(nameOf(field))))
     .map(field => ({ ...field, ...whenEditing(id)[nameOf(field)] }));
 
 /** From today, or from a due date that has passed, up to that of the parent task. A limit that leaves no day is none. */
@@ -82,6 +85,13 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
   const own = parseDay(ownDue, taskDay) ?? today;
   const [min, limit] = [own < today ? own : today, parseDay(parentDue, taskDay)];
   return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
+}
+
+/** Figures of the company's own that stand in a task. */
+function furtherFigures(task: Task): Record<string, number> {
+  const fields = inOrder(task.fieldList).filter(field => field.fieldType === 'number' && !known.includes(nameOf(field)));
+  const figures = fields.map(field => [nameOf(field), Number(valueOf(task, field) || undefined)] as const);
+  return Object.fromEntries(figures.filter(([, figure]) => figure));
 }
 
 const textsOf = ({ title, description, effortEstimate }: Task) => ({
@@ -103,6 +113,7 @@ export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFi
 export function newDraft({ parent, original }: Origin, today: string, user?: User): TaskDraft {
   const model = parent ?? original;
   return {
+    ...(parent && furtherFigures(parent)),
     ...(model && textsOf(model)),
     dueDate: today,
     ownerId: parent ? ownerOf(parent, user) : noAssignees,
@@ -112,6 +123,7 @@ export function newDraft({ parent, original }: Origin, today: string, user?: Use
 }
 
 export const draftOf = (task: Task, user?: User): TaskDraft => ({
+  ...furtherFigures(task),
   ...textsOf(task),
   dueDate: parseDay(task.dueDate, taskDay),
   ownerId: ownerOf(task, user),
@@ -142,7 +154,7 @@ export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fiel
     ...otherFields(parent, fields, ['ownerId']),
     ...values,
     ...ownersOf(ownerId, userId),
-    taskViewerIds: [...new Set(idsOf(viewers))],
+    taskViewerIds: uniqueBy(idsOf(viewers), String),
     parentId: parent?.id ?? original?.parentId ?? null,
     cloneTaskId: original?.id ?? null,
     attachmentList: newFiles(attachmentList),
@@ -152,8 +164,10 @@ export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fiel
 
 export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): TaskEditPayload {
   const { ownerId, attachmentList, title, description, dueDate, effortEstimate = 0 } = draft;
+  const further = Object.entries(draft).filter(([name]) => ![...known, 'viewers'].includes(name));
   return {
     ...otherFields(task, inOrder(task.fieldList), ['creatorId']),
+    ...Object.fromEntries(further.map(([name, figure]) => [name, figure ?? null])),
     title,
     description,
     dueDate,

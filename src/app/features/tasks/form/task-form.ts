@@ -44,6 +44,8 @@ export class TaskForm {
   readonly fileOptions = input.required<AttachmentOptions>();
   readonly mode = input.required<'task' | 'subTask' | 'edit'>();
   readonly draft = model.required<TaskDraft>();
+  /** Of a task that is changed. */
+  readonly stored = input<TaskDraft>();
 
   private readonly provider = inject(TaskManagementProvider);
   private readonly people = inject(TaskPeople);
@@ -72,7 +74,9 @@ export class TaskForm {
   protected readonly viewerTags = computed(() => {
     const supervisor = this.supervisor.value();
     const byHand = this.draft().viewers.map(person => ({ ...person, canDelete: true }));
-    return uniqueBy([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand], ({ id }) => id);
+    return uniqueBy([...(this.defaultViewers.value() ?? []), ...(supervisor ? [supervisor] : []), ...byHand], ({ id }) =>
+      String(id),
+    );
   });
 
   /** If it is not, the user is told and led there. */
@@ -97,7 +101,7 @@ export class TaskForm {
   }
 
   protected removeViewer(id: number) {
-    this.change({ viewers: this.draft().viewers.filter(person => person.id !== id) });
+    this.change({ viewers: this.draft().viewers.filter(person => !isSame(person.id, id)) });
   }
 
   private async fetchDefaultViewers(owners: TaskOwners) {

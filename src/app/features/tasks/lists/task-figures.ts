@@ -16,7 +16,7 @@ import { FigurePipe } from '@ui/text/figure';
     }
   `,
   styles:
-    ':host { align-items: stretch; } p::first-letter { text-transform: uppercase; } .card { padding: calc(3 * var(--step)) var(--step); }',
+    ':host { align-items: stretch; } .small::first-letter { text-transform: uppercase; } .card { padding: calc(3 * var(--step)) var(--step); }',
 })
 export class TaskFigures {
   readonly figures = input.required<{ label: string; value?: number | null }[]>();

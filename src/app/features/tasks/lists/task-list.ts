@@ -5,6 +5,7 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
@@ -41,7 +42,7 @@ export class TaskList {
 
   protected readonly rows = computed(() =>
     this.tasks()
-      .filter(task => task && !this.deleted().includes(task.id))
+      .filter(task => task && !this.deleted().some(id => isSame(id, task.id)))
       .map(task => {
         const idStart = task.imageUrl ? this.pictureId() : this.noPictureId();
         return {

@@ -1,5 +1,5 @@
 import type { Person } from '@core/records/people';
-import { idsOf } from '@core/values/lists';
+import { idsOf, uniqueBy } from '@core/values/lists';
 import { isSame } from '@core/values/likeness';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import type { DefaultViewers, TaskOwners } from '../task.records';
@@ -23,13 +23,14 @@ export const hasAssignee = ({ self, chosen }: Assignees) =>
  */
 export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwners {
   const { people, all, excluded } = self ? nobody : chosen;
-  const team = all['myTeam'] instanceof Array ? all['myTeam'].filter(({ id }) => !idsOf(excluded).includes(id!)) : [];
-  const picked = self ? [userId] : [...new Set(idsOf([...people, ...team]))];
+  const isIn = (ids: number[], id: unknown) => ids.some(one => isSame(one, id));
+  const team = all['myTeam'] instanceof Array ? all['myTeam'].filter(({ id }) => !isIn(idsOf(excluded), id)) : [];
+  const picked = self ? [userId] : uniqueBy(idsOf([...people, ...team]), String);
   const hasWhole = Object.keys(all).length > 0;
-  const left = hasWhole ? idsOf(excluded).filter(id => !picked.includes(id)) : [];
+  const left = hasWhole ? idsOf(excluded).filter(id => !isIn(picked, id)) : [];
   return {
     ownerIds: picked.length > 1 || hasWhole ? picked.filter(id => !isSame(id, userId)) : picked,
-    excludedEmpIds: [...new Set(left)].sort((a, b) => a - b).map(String),
+    excludedEmpIds: uniqueBy(left.map(String), String).sort((a, b) => Number(a) - Number(b)),
     selectAll: 'directory' in all,
     selectAllForTeam: 'myTeam' in all,
     selectedAllEmployee: 'extTeam' in all,

@@ -3,6 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import { type Page, toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Navigator } from '@core/navigation/navigator';
+import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -76,7 +77,7 @@ export class TaskManagementNotification {
   }
 
   protected viewTask({ taskId }: TaskActivity): Promise<void> {
-    this.list.change(activity => (activity.taskId === taskId ? { ...activity, isRead: true } : activity));
+    this.list.change(activity => (isSame(activity.taskId, taskId) ? { ...activity, isRead: true } : activity));
     return this.navigator.push('TaskManagementViewTask', { taskId, pageName: 'Notification' });
   }
 

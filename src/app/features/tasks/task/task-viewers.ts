@@ -4,6 +4,7 @@ import type { Latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { idsOf } from '@core/values/lists';
 import { ListState } from '@ui/lists/list-state';
 import { NameTags } from '../people/name-tags';
@@ -63,6 +64,6 @@ export class TaskViewers {
     await this.reusableUtils.during(() =>
       this.provider.addViewers(this.taskId(), listed => viewerUpdate(listed, employeeId, change)),
     );
-    await this.viewers().reloadAfter(listed => listed.filter(({ id }) => id !== change.removedId));
+    await this.viewers().reloadAfter(listed => listed.filter(({ id }) => !isSame(id, change.removedId)));
   }
 }

@@ -73,6 +73,8 @@ export class TaskManagementViewTask {
   protected readonly isCompleted = computed(() => this.task().status === 'COMPLETED');
   private readonly isOwner = computed(() => isSame(this.task().ownerId, this.user()?.employeeId));
   protected readonly assignee = computed(() => (this.isOwner() && !this.params().viewOnlyMode ? this.user() : this.task()));
+  /** Users who look at their own task from outside see who gave it. */
+  protected readonly part = computed(() => (this.isOwner() && this.params().viewOnlyMode ? 'Given by' : 'Assigned to'));
   protected readonly canComplete = computed(() => this.isOwner() && !this.isCompleted() && !this.params().taskAssignedFlag);
   protected readonly hasViewers = computed(() => hasViewers(this.config.value()));
   protected readonly hasOptions = computed(() => {
@@ -82,6 +84,7 @@ export class TaskManagementViewTask {
   protected readonly files = computed(() => (this.task().attachmentList ?? []).map(shownFile));
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.task()),
+    same: 'name',
     button: { label: 'add' },
     rowIds: ({ id }) => ({
       icon: `taskViewAttIcon_${id}`,

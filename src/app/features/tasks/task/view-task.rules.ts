@@ -44,7 +44,7 @@ export function viewerUpdate(
       id,
       creatorId: creator?.id,
       empId: taskViewer?.id,
-      deleted: id === removedId || (deleted && !added.some(one => isSame(one, taskViewer?.id))),
+      deleted: isSame(id, removedId) || (deleted && !added.some(one => isSame(one, taskViewer?.id))),
       isEditable,
     })),
     ...added.map(empId => ({ creatorId: userId, empId, deleted: false, isEditable: true })),
