@@ -68,8 +68,8 @@ function newWork(world: World, sent: WorkToCreate, parent?: KeptWork): KeptWork 
 function newPlan(world: World, sent: PlanToCreate, parent?: KeptWork): KeptPlan {
   const budgets = (sent.budgetBreakdown?.budgets ?? []).map(({ name, budgetType, budgetPeriods }) => {
     need(name?.trim(), 'Every budget needs a name');
-    const periods = budgetPeriods.map(({ year, seqNum, budgetedAmount }) => {
-      return { id: world.newId(), year, seqNum, budgetedAmount: amountOf(budgetedAmount) };
+    const periods = budgetPeriods.map(({ year, seqNum, budgetedAmount }, index) => {
+      return { id: index + 1, year, seqNum, budgetedAmount: amountOf(budgetedAmount) };
     });
     return { id: world.newId(), name: name.trim(), budgetType, budgetPeriods: periods };
   });

@@ -3,6 +3,7 @@ import { formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { numberFormat } from '@core/texts/language';
 import { showNumber } from '@core/values/typed-numbers';
+import { dayOf } from './periods.rules';
 
 type Figure = number | null | undefined;
 
@@ -27,7 +28,7 @@ export class SharePipe implements PipeTransform {
 @Pipe({ name: 'day' })
 export class DayPipe implements PipeTransform {
   transform(day: string | null | undefined) {
-    return formatDay(day, dayPattern);
+    return formatDay(dayOf(day) ?? day, dayPattern);
   }
 }
 

@@ -6,12 +6,12 @@ import type { Problems } from '@ui/forms/form.rules';
 import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
-import { periodsBetween, type PeriodValues, within } from '../periods.rules';
+import { dayOf, periodsBetween, type PeriodValues, within } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, ProgramTemplate } from '../program.records';
-import { areFilled, type MilestoneDraft, milestoneToCreate, plannedProblem } from './drafts.rules';
+import { type MilestoneDraft, milestoneToCreate, plannedProblem } from './drafts.rules';
 import { PeriodFields } from './period-fields';
-import { firstFields } from './template.rules';
+import { firstFields, hasTexts } from './template.rules';
 
 @Component({
   selector: 'create-milestone-page',
@@ -28,7 +28,7 @@ export class CreateMilestonePage {
   protected readonly fields = computed(() => firstFields(this.params().template, 'milestone'));
   protected readonly days = computed(() => {
     const { plannedStartDate, plannedEndDate } = this.params().initiative;
-    return { min: plannedStartDate?.slice(0, 10), max: plannedEndDate?.slice(0, 10) };
+    return { min: dayOf(plannedStartDate), max: dayOf(plannedEndDate) };
   });
   protected readonly payload = linkedSignal((): MilestoneDraft => {
     // The next day must not begin the form anew.
@@ -37,7 +37,7 @@ export class CreateMilestonePage {
     const [, nearest] = [min, day, max].sort();
     return { name: '', description: '', plannedStartDate: nearest, plannedEndDate: nearest, planned: {}, attachments: [] };
   });
-  protected readonly enableCreate = computed(() => areFilled(this.payload().name, this.payload().description));
+  protected readonly enableCreate = computed(() => hasTexts(this.payload(), this.params().template));
 
   protected readonly check = ({ plannedStartDate, plannedEndDate }: MilestoneDraft): Problems =>
     plannedEndDate < plannedStartDate ? { plannedEndDate: { text: 'StartDateshouldbelessthanEndDate' } } : {};

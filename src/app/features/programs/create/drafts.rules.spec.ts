@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { areTooLarge } from '../comments/uploads.rules';
-import { type BudgetDraft, newBudget, plannedProblem, validateDates } from './drafts.rules';
-import { firstFields, secondFields } from './template.rules';
+import { type BudgetDraft, newBudget, newPlan, plannedProblem, validateDates } from './drafts.rules';
+import { firstFields, hasTexts, secondFields } from './template.rules';
 
 const dates = (start: string, end: string) => ({ plannedStartDate: `2025-${start}`, plannedEndDate: `2025-${end}` });
 const [outside, reversed, unnamed] = [
@@ -55,6 +55,13 @@ describe('a template', () => {
     const steps = [firstFields(template, kind), secondFields(template, kind)];
     expect(steps.map(fields => fields.map(field => field.fieldName).join(' '))).toEqual([first, second]);
     expect(steps[1][0].isMandatory).toBe(false);
+  });
+
+  it('asks for those texts only that it has', () => {
+    const plan = { ...newPlan('2025-03-01'), name: 'Bees' };
+    expect(hasTexts(plan, template)).toBe(true);
+    expect(hasTexts({ ...plan, name: ' ' }, template)).toBe(false);
+    expect(hasTexts(plan, [...template, { fieldName: 'description ', fieldType: 'text' }])).toBe(false);
   });
 });
 

@@ -1,8 +1,9 @@
 import type { Attachment } from '@core/records/attachment';
+import { isSame } from '@core/values/likeness';
 import { sum } from '@core/values/numbers';
 import type { Problems } from '@ui/forms/form.rules';
 import { withSizes } from '../comments/uploads.rules';
-import { type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
+import { dayOf, type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
 import type {
   BudgetType,
   Deliverable,
@@ -51,7 +52,7 @@ export const areFilled = (...texts: (string | undefined)[]) => texts.every(text 
 
 export function newBudget(present: BudgetDraft[]): BudgetDraft {
   let id = 1;
-  while (present.some(budget => budget.id === id)) id++;
+  while (present.some(budget => isSame(budget.id, id))) id++;
   return { id, name: '', budgetType: present[0]?.budgetType === 'CAPEX' ? 'OPEX' : 'CAPEX', amounts: {} };
 }
 
@@ -66,7 +67,7 @@ export function withinDates(draft: PlanDraft): PlanDraft {
 export function validateDates(draft: Dates & Pick<PlanDraft, 'budgets'>, program?: Dates): string[] {
   const { plannedStartDate: start, plannedEndDate: end, budgets } = draft;
   const isOutside = (day: string) =>
-    !!program && (day < program.plannedStartDate?.slice(0, 10) || day > program.plannedEndDate?.slice(0, 10));
+    !!program && (day < (dayOf(program.plannedStartDate) ?? day) || day > (dayOf(program.plannedEndDate) ?? day));
   const problems = [
     (isOutside(start) || isOutside(end)) && 'initiativeDateshouldNotExceedProgramDates',
     end < start && 'StartDateshouldbelessthanEndDate',

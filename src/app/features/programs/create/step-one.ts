@@ -10,6 +10,7 @@ import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, dayPattern } from '../display';
 import type { Program, ProgramTemplate } from '../program.records';
+import { dayOf } from '../periods.rules';
 import {
   areFilled,
   type BudgetDraft,
@@ -23,7 +24,7 @@ import {
 } from './drafts.rules';
 import { ListHead } from './list-head';
 import { PeriodFields } from './period-fields';
-import { firstFields, named } from './template.rules';
+import { firstFields, hasTexts, named } from './template.rules';
 
 addIcons({ trashOutline });
 
@@ -54,12 +55,13 @@ export class StepOne {
   );
   protected readonly days = computed(() => ({
     pattern: dayPattern,
-    min: this.program()?.plannedStartDate?.slice(0, 10) ?? today(),
-    max: this.program()?.plannedEndDate?.slice(0, 10) ?? latestDay(),
+    min: dayOf(this.program()?.plannedStartDate) ?? today(),
+    max: dayOf(this.program()?.plannedEndDate) ?? latestDay(),
   }));
   protected readonly enableNext = computed(() => {
     const { name, description, strategicObjective } = this.draft();
-    return areFilled(name, description, strategicObjective);
+    // A program needs all three, whatever its template shows.
+    return this.program() ? hasTexts(this.draft(), this.template()) : areFilled(name, description, strategicObjective);
   });
 
   protected addBudgets() {

@@ -1,5 +1,6 @@
 import type { FormField } from '@core/records/form-field';
 import type { ProgramTemplate, TemplateField } from '../program.records';
+import { areFilled } from './drafts.rules';
 
 export type WorkKind = 'program' | 'initiative' | 'milestone';
 
@@ -34,6 +35,14 @@ const files: FormField = {
 
 export const named = (template: ProgramTemplate) =>
   template.filter(field => field?.fieldName).map(field => ({ ...field, fieldName: field.fieldName.trim() }));
+
+/** Are those texts written that the template asks for? */
+export const hasTexts = (draft: object, template: ProgramTemplate) =>
+  areFilled(
+    ...named(template)
+      .filter(({ fieldName }) => texts.includes(fieldName))
+      .map(({ fieldName }) => (draft as Record<string, string>)[fieldName]),
+  );
 
 const described = ({ fieldName, isMandatory }: TemplateField, kind: WorkKind): FormField => ({
   fieldName,

@@ -6,23 +6,26 @@ import type { Plan, Work, WorkChanges } from '../program.records';
 
 export type AnyWork = Work & Partial<Plan> & { weightage?: number };
 
+/** Does the company ask for the field of this name? */
+export type Asks = (fieldName: string) => boolean;
+
 const text = (fieldName: string, title: string, maxLength: number): FormField => ({
   fieldName,
   fieldType: fieldName === 'name' ? 'text' : 'textarea',
   title,
   maxLength,
-  isMandatory: true,
   showsLength: true,
 });
 
-const weightage: FormField = { fieldName: 'weightage', fieldType: 'number', minValue: 0, maxValue: 100, isMandatory: true };
+const weightage: FormField = { fieldName: 'weightage', fieldType: 'number', minValue: 0, maxValue: 100 };
 
-export const editFields = (kind: WorkKind): FormField[] => [
-  text('name', labels[kind]['name'], 100),
-  text('description', labels[kind]['description'], kind === 'milestone' ? 255 : 550),
-  ...(kind === 'milestone' ? [] : [text('strategicObjective', 'strategicObjectives', 550)]),
-  ...(kind === 'program' ? [] : [weightage]),
-];
+export const editFields = (kind: WorkKind, asks: Asks): FormField[] =>
+  [
+    text('name', labels[kind]['name'], 100),
+    text('description', labels[kind]['description'], kind === 'milestone' ? 255 : 550),
+    ...(kind === 'milestone' ? [] : [text('strategicObjective', 'strategicObjectives', 550)]),
+    ...(kind === 'program' ? [] : [weightage]),
+  ].map(field => ({ ...field, isMandatory: asks(field.fieldName) }));
 
 /** The copy that the form changes. */
 export const changesOf = (work: AnyWork, kind: WorkKind): WorkChanges => ({
@@ -38,8 +41,9 @@ export const changesOf = (work: AnyWork, kind: WorkKind): WorkChanges => ({
   ...(kind !== 'program' && { weightage: work.weightage }),
 });
 
-export function canUpdate({ name, description, strategicObjective, keyDeliverables }: WorkChanges): boolean {
-  if (!keyDeliverables) return areFilled(name, description);
-  const deliverables = keyDeliverables.map(({ keyDeliverable }) => keyDeliverable);
-  return deliverables.length > 0 && areFilled(name, description, strategicObjective, ...deliverables);
+export function canUpdate(changes: WorkChanges, asks: Asks): boolean {
+  const texts = (['name', 'description', 'strategicObjective'] as const).filter(name => name in changes && asks(name));
+  const deliverables = changes.keyDeliverables?.map(({ keyDeliverable }) => keyDeliverable);
+  const areEnough = !deliverables || deliverables.length > 0 || !asks('keyDeliverables');
+  return areEnough && areFilled(...texts.map(name => changes[name]), ...(deliverables ?? []));
 }

@@ -1,12 +1,14 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { latest } from '@core/lists/latest';
 import { draftFrom } from '@core/records/stored-record';
 import { TextPipe } from '@core/texts/texts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { DeliverableFields } from '../create/deliverable-fields';
-import type { WorkKind } from '../create/template.rules';
+import { named, type WorkKind } from '../create/template.rules';
+import { ProgramProvider } from '../program.provider';
 import type { WorkChanges } from '../program.records';
-import { type AnyWork, canUpdate, changesOf, editFields } from './details.rules';
+import { type AnyWork, type Asks, canUpdate, changesOf, editFields } from './details.rules';
 import { WorkFacts } from './work-facts';
 
 /** Each sends, tells the user, and brings the page up to date or leaves it. */
@@ -34,13 +36,28 @@ export class WorkDetails {
   /** Without them it is only shown. */
   readonly actions = input<WorkActions>();
 
+  private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly canUpdate = canUpdate;
   private readonly asForm = (work: AnyWork) => changesOf(work, this.kind());
   protected readonly draft = draftFrom(this.work, this.asForm);
   protected readonly isEditing = signal(false);
-  protected readonly fields = computed(() => editFields(this.kind()));
+  private readonly templates = {
+    program: () => this.programProvider.getProgramTemplate(),
+    initiative: () => this.programProvider.getInitiativeTemplate(),
+    milestone: () => this.programProvider.getMilestoneTemplate(),
+  };
+  /** Until the company's template is there, it asks for everything. */
+  private readonly template = latest(
+    () => (this.isEditing() ? this.kind() : undefined),
+    async kind => kind && this.templates[kind](),
+  );
+  private readonly asks = computed((): Asks => {
+    const template = this.template.value();
+    return fieldName => !template || named(template).some(field => field.fieldName === fieldName);
+  });
+  protected readonly fields = computed(() => editFields(this.kind(), this.asks()));
+  protected readonly canUpdate = computed(() => canUpdate(this.draft(), this.asks()));
   protected readonly deletion = computed(() => deletions[this.kind()]);
 
   protected edit() {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { aside } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
+import { isSame } from '@core/values/likeness';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
@@ -36,7 +37,7 @@ export class MilestonePhotos {
       button: { label: 'addMilestonePhoto' },
       asksToRemove: 'none',
       load: file => this.programProvider.downloadMilestoneAttachment(milestoneId, file.id),
-      canRemove: file => this.attList.value()?.find(({ id }) => id === file.id)?.canDelete !== false,
+      canRemove: file => this.attList.value()?.find(({ id }) => isSame(id, file.id))?.canDelete !== false,
       now: {
         add: async files => {
           const uploads = files.map(file => this.programProvider.addMilestoneAttachment(milestoneId, [file]));

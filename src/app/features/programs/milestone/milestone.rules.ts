@@ -1,4 +1,4 @@
-import { byYear, type Dates, monthsBetween, monthsOf, yearMonthOf } from '../periods.rules';
+import { byYear, type Dates, dayOf, monthsBetween, monthsOf, yearMonthOf } from '../periods.rules';
 import type { Milestone, MonthActual, YearMonth } from '../program.records';
 
 const lastDayOfCorrections = 15;
@@ -32,7 +32,7 @@ export function lastActual({ milestoneProgress }: Milestone): number {
 
 /** The days on which a milestone can have begun, and the one that is offered. Ahead of its plan, that is today and no other. */
 export function startDays({ plannedStartDate, plannedEndDate }: Partial<Dates>, today: string) {
-  const [start, end] = [plannedStartDate, plannedEndDate].map(day => day?.slice(0, 10) ?? today);
+  const [start, end] = [plannedStartDate, plannedEndDate].map(day => dayOf(day) ?? today);
   if (today < start) return { min: today, max: end, startDate: today, isFixed: true };
   const last = today > end ? end : today;
   return { min: start, max: last, startDate: last, isFixed: false };

@@ -6,7 +6,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, emptyPicture, PlainPipe } from '../display';
 import { yearAmong, yearsOf } from '../periods.rules';
 import type { BudgetBreakdown } from '../program.records';
-import { type BudgetRow, hasBegun, type Quarter, rowsOf, totalOf, type TypedAmounts } from './budget.rules';
+import { amountKey, type BudgetRow, hasBegun, type Quarter, rowsOf, totalOf, type TypedAmounts } from './budget.rules';
 import { FoldRow } from './fold-row';
 import { YearBar } from './year-bar';
 
@@ -26,6 +26,7 @@ export class BudgetPanel {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly emptyPicture = emptyPicture;
+  protected readonly keyOf = ({ budgetId, id }: BudgetRow) => amountKey(budgetId, id);
   protected readonly chosenYear = signal<number | undefined>(undefined);
   protected readonly openQuarter = signal<number | undefined>(undefined);
   protected readonly expandOverallBudget = signal(false);
@@ -46,17 +47,17 @@ export class BudgetPanel {
     this.openQuarter.update(open => (open === quarter ? undefined : quarter));
   }
 
-  protected editedSpentAmount({ id, spentAmount }: BudgetRow) {
-    return this.typed()[id] ?? spentAmount;
+  protected editedSpentAmount(row: BudgetRow) {
+    return this.typed()[this.keyOf(row)] ?? row.spentAmount;
   }
 
   protected type(row: BudgetRow, amount?: string) {
-    this.typed.update(typed => ({ ...typed, [row.id]: amount }));
+    this.typed.update(typed => ({ ...typed, [this.keyOf(row)]: amount }));
   }
 
   protected async update(rows: BudgetRow[]) {
     if (!(await this.reusableUtils.yesOrNo('updateBudgetAlert')) || !(await this.reusableUtils.areYouSure())) return;
-    const typed = Object.fromEntries(rows.map(({ id }) => [id, this.typed()[id]]));
+    const typed = Object.fromEntries(rows.map(row => [this.keyOf(row), this.typed()[this.keyOf(row)]]));
     await this.reusableUtils.during(async () => this.send()?.(typed, rows[0]));
     rows.forEach(row => this.type(row, undefined));
   }

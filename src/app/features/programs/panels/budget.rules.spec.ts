@@ -17,12 +17,20 @@ it('sends every row: typed, emptied, untouched and never filled', () => {
     budgetedAmount: 1234.56,
     spentAmount: id < 4 ? 9.5 : undefined,
   }));
-  const stored: BudgetBreakdown = { id: 1, budgets: [{ id: 7, name: '', budgetType: 'OPEX', budgetPeriods }] };
-  const { budgetBreakdownId, budgetPeriodBreakdowns: sent } = spentAmounts(withSpent(stored, { 1: '12', 2: '' }), {
+  const budget = { name: '', budgetType: 'OPEX', budgetPeriods } as const;
+  // The periods of the other budget have the same ids.
+  const stored: BudgetBreakdown = {
+    id: 1,
+    budgets: [
+      { ...budget, id: 7 },
+      { ...budget, id: 8 },
+    ],
+  };
+  const { budgetBreakdownId, budgetPeriodBreakdowns: sent } = spentAmounts(withSpent(stored, { '7/1': '12', '7/2': '' }), {
     year: 2025,
     seqNum: 1,
   });
   expect(budgetBreakdownId).toBe(1);
-  expect(sent.map(({ spentAmount }) => spentAmount)).toEqual([12, 0, 9.5, null]);
+  expect(sent.map(({ spentAmount }) => spentAmount)).toEqual([12, 0, 9.5, null, 9.5, 9.5, 9.5, null]);
   expect(sent[0]).toEqual({ budgetId: 7, budgetPeriodId: 1, budgetedAmount: 1234.56, spentAmount: 12, variance: null });
 });

@@ -10,8 +10,9 @@ export interface BudgetRow extends BudgetPeriod {
 
 export type Quarter = Pick<BudgetPeriod, 'year' | 'seqNum'>;
 
-/** Spent amounts as they were typed, by the id of their period. */
-export type TypedAmounts = Partial<Record<number, string>>;
+/** Spent amounts as they were typed. The ids of periods may count within a budget, so it takes both. */
+export type TypedAmounts = Partial<Record<string, string>>;
+export const amountKey = (budgetId: number, periodId: number) => `${budgetId}/${periodId}`;
 
 export const rowsOf = (breakdown: BudgetBreakdown | undefined): BudgetRow[] =>
   (breakdown?.budgets ?? []).flatMap(({ id, name, budgetType, budgetPeriods }) =>
@@ -32,10 +33,10 @@ export const withSpent = <B extends BudgetBreakdown | undefined>(breakdown: B, t
     ...breakdown,
     budgets: breakdown.budgets?.map(budget => ({
       ...budget,
-      budgetPeriods: budget.budgetPeriods?.map(period => ({
-        ...period,
-        spentAmount: typed[period.id] === undefined ? period.spentAmount : Number(typed[period.id]),
-      })),
+      budgetPeriods: budget.budgetPeriods?.map(period => {
+        const amount = typed[amountKey(budget.id, period.id)];
+        return { ...period, spentAmount: amount === undefined ? period.spentAmount : Number(amount) };
+      }),
     })),
   };
 

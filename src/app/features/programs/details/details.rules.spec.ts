@@ -1,0 +1,16 @@
+import { canUpdate, changesOf, editFields } from './details.rules';
+
+const work = { id: 1, name: 'Bees', description: '', plannedStartDate: '', plannedEndDate: '' };
+const all = () => true;
+const onlyName = (fieldName: string) => fieldName === 'name';
+
+it('asks for what the company asks for', () => {
+  const changes = changesOf(work, 'initiative');
+  expect([canUpdate(changes, all), canUpdate(changes, onlyName)]).toEqual([false, true]);
+  expect(canUpdate({ ...changes, name: ' ' }, onlyName)).toBe(false);
+  expect(canUpdate({ ...changes, keyDeliverables: [{ keyDeliverable: '' }] }, onlyName)).toBe(false);
+  expect(canUpdate({ ...changes, description: 'Some', strategicObjective: 'Honey' }, all), 'Without a deliverable').toBe(false);
+
+  const mandatory = editFields('initiative', onlyName).filter(field => field.isMandatory);
+  expect(mandatory.map(({ fieldName }) => fieldName)).toEqual(['name']);
+});
