@@ -52,7 +52,7 @@ export class WorkDetails {
     () => (this.isEditing() ? this.kind() : undefined),
     async kind => kind && this.templates[kind](),
   );
-  private readonly asks = computed((): Asks => {
+  protected readonly asks = computed((): Asks => {
     const template = this.template.value();
     return fieldName => !template || named(template).some(field => field.fieldName === fieldName);
   });

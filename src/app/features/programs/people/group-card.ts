@@ -33,7 +33,7 @@ export class GroupCard {
   private readonly navigator = inject(Navigator);
 
   add() {
-    return this.groups.add(this.group(), this.people(), () => this.changed.emit());
+    return this.groups.add(this.group(), () => this.changed.emit());
   }
 
   protected remove(employee: ProgramMember) {

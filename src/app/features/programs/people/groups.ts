@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { everyPage } from '@core/lists/page';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { plainText } from '@core/display/display.rules';
@@ -29,7 +30,10 @@ export class Groups {
     return this.programProvider[operations[type].read](id, page);
   }
 
-  async add({ type, id }: Group, present: ProgramMember[], changed: () => void) {
+  async add(group: Group, changed: () => void) {
+    const { type, id } = group;
+    // Also those whom no list has shown yet are in it already.
+    const present = await this.reusableUtils.during(() => everyPage(page => this.read(group, page + 1)));
     const selection = await this.navigator.openModal('AddProgramEmployeesPage', { type, present });
     const ids = selection?.selectedEmployees.map(employee => employee.id) ?? [];
     if (ids.length) await this.change(() => this.programProvider[operations[type].add](id, ids), changed);
