@@ -377,13 +377,13 @@ test('a sub-task goes to somebody from the directory with a document, and gets a
   await expect(app.front.locator('[id^=taskViewSubtaskCount_]')).toHaveText('3');
   await button(app, /^Sub-tasks/).click();
   await openRow(app, 'Print the agenda');
-  await attach('Map.pdf');
+  await attach('Agenda.docx');
 
   const made = stored(app, 'Print the agenda').map(({ owner, files }) => [
     owner.displayName,
     files.map(({ file }) => file.docName),
   ]);
-  expect(made).toEqual([['Aiko Morita', ['Agenda.pdf', 'Map.pdf']]]);
+  expect(made).toEqual([['Aiko Morita', ['Agenda.pdf', 'Agenda.docx']]]);
 });
 
 test('an approval in the tab is counted at once, and shows in the whole list', async ({ app }) => {
