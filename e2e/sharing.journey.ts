@@ -101,7 +101,7 @@ test('an announcement that is shared keeps its title and its sender', async ({ a
   const kofi = world.people.find(({ displayName }) => displayName === 'Kofi Mensah')!;
   await app.signIn('employee');
   const sharing = new Sharing(app, 'Holidays: what is new');
-  const sender = await sharing.card.locator('card-head .message').innerText();
+  const sender = (await sharing.card.locator('card-head .message').innerText()).replace(/^Unread\s+/, '');
   const threadId = Number(await sharing.card.getAttribute('id'));
   await sharing.open();
   await page.getByRole('searchbox').fill('kofi');
