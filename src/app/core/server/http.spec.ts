@@ -33,7 +33,7 @@ describe('patience of a browser', () => {
   });
 
   it.each([
-    ['a long answer that keeps coming', 0, [1, 50, 50, 50], 'part part part '],
+    ['a long answer that keeps coming', 0, [50, 50, 50, 50], 'part part part '],
     ['an answer that breaks off', 0, [1, 50, 61], 0],
     ['no answer', 0, [61], 0],
     ['an upload over a slow line', 9, [90, 1], 'part '],

@@ -13,11 +13,15 @@ export async function patientFetch(url: string, { timeout, ...request }: Patient
   const giveUpAfter = (time: number) => setTimeout(() => silence.abort(), time);
   let timer = giveUpAfter(timeout);
   const signal = AbortSignal.any([silence.signal, ...(request.signal ? [request.signal] : [])]);
+  const wait = () => {
+    clearTimeout(timer);
+    timer = giveUpAfter(pause);
+  };
   const response = await fetch(url, { ...request, signal });
+  wait();
   const heard = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
     transform(part, answer) {
-      clearTimeout(timer);
-      timer = giveUpAfter(pause);
+      wait();
       answer.enqueue(part);
     },
     flush: () => clearTimeout(timer),
