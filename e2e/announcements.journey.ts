@@ -179,14 +179,16 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
 
   await pickFiles(button(app, 'Attach file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
   await refused('10 MB in all');
-  for (let number = 1; number <= 9; number++) {
+  for (let number = 1; number <= 8; number++) {
     await pickFiles(button(app, 'Attach file'), document(`${number}.pdf`));
     await expect(app.front.locator('figure')).toHaveCount(number);
   }
   await button(app, 'Add pictures').click();
   await pickFiles(
     app.page.getByRole('button', { name: 'Choose photos' }),
-    ['docs/screens.png', 'sample-server/kudos/kudos.png'].map(file => pngFile('view.png', readFileSync(file))),
+    ['docs/screens.png', 'sample-server/kudos/kudos.png', 'docs/screens.png'].map(file =>
+      pngFile('view.png', readFileSync(file)),
+    ),
   );
   await refused('up to 10 pictures and files');
   await button(app, 'Attach file').click();

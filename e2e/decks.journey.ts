@@ -40,9 +40,11 @@ test('an employee finds a deck, downloads a file once and is counted as its read
   await app.look('decks-list');
   await tap(app, 'Show as a grid');
 
+  // A phone gets it with the tap, a browser with the answer.
+  const download = app.page.waitForEvent('download');
   await tap(app, /^Download Travel policy/);
-  const [download] = await Promise.all([app.page.waitForEvent('download'), answerAlert(app, 'Yes')]);
-  expect(readFileSync(await download.path(), 'latin1')).toContain('Travel policy');
+  await answerAlert(app, 'Yes');
+  expect(readFileSync(await (await download).path(), 'latin1')).toContain('Travel policy');
   await expect(button(app, 'Open Travel policy 6')).toBeVisible();
   await tap(app, 'Travel policy');
   await expect(button(app, 'Who has seen Travel policy 6')).toBeVisible();
