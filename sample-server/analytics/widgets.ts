@@ -99,18 +99,24 @@ const entry = ({ id, dimensionId, name }: Level) => ({ drilldownId: dimensionId,
 /** The section without its data. */
 export function describe(widget: PlacedWidget): pageSection {
   const { id, pageId, name, chart = 'column', by, across, table, filterBy } = widget;
+  // A row of key figures is a total; its measure tells the first level below.
+  const [first, ...further] = widget.drill ?? [];
+  const isKeyFigures = widget.type === 'oner';
   const config: SectionConfig = {
     type: kindOf(widget),
     widgetType: kindOf(widget),
     date_summary: { enable: true },
-    drillDownArray: widget.drill?.map(entry),
+    drillDownArray: (isKeyFigures ? further : widget.drill)?.map(entry),
     multiDimensionArray: widget.turn?.map(entry),
     multiDimensionColsArray: widget.turnAcross?.map(entry),
     drilldowns: filterBy,
     ...(filterBy && periods()),
     ...widget.config,
   };
-  const axes = [{ level: by ?? table?.[0], axisId: 2 }, ...(across ? [{ level: across, axisId: 1 }] : [])];
+  const axes = [
+    { level: isKeyFigures ? first : (by ?? table?.[0]), axisId: 2 },
+    ...(across ? [{ level: across, axisId: 1 }] : []),
+  ];
   const components = axes.flatMap(({ level, axisId: ofLevel }) =>
     shownMeasures(widget).map(({ measure, axisId = ofLevel, ...settings }) => ({
       measureId: measure.id,

@@ -179,6 +179,7 @@ describe('DataAccess', () => {
     for (const answer of ['/lost', '/half']) {
       await expect(dataAccess.post(path(answer))).rejects.toBeInstanceOf(Unanswered);
       await expect(dataAccess.noOfflineGet(path(answer))).rejects.not.toBeInstanceOf(Unanswered);
+      await expect(dataAccess.postToRead(path(answer))).rejects.not.toBeInstanceOf(Unanswered);
     }
     await expect(dataAccess.post(path('/down'))).rejects.not.toBeInstanceOf(Unanswered);
   });

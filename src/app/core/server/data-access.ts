@@ -78,6 +78,12 @@ export class DataAccess {
     return unlessWords(await this.noOfflineGet(path, values));
   }
 
+  /** A read whose question travels as a body: when no answer comes, nothing may have been saved. */
+  async postToRead<T, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
+    const request = { method: 'POST', url: address(path, values), body: body ?? {} } as const;
+    return unlessRefusedRead(parse(await this.send(request)) as T);
+  }
+
   /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
   async post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
     return unlessRefused(await this.write<T | null>('POST', path, body, values));

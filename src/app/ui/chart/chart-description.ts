@@ -25,6 +25,8 @@ export interface Tooltip {
 export interface ChartPoint<Meta = unknown> {
   /** Null leaves a gap. */
   y: number | null;
+  /** The figure itself, where `y` is what it reaches of its target. */
+  actual?: number | null;
   x?: number;
   /** Size of a bubble. */
   z?: number;

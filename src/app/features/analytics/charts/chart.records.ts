@@ -96,6 +96,8 @@ export interface WidgetDescription extends ChartDescription<ChartFilter[]> {
   /** The page has more to show than this card. */
   isCut?: boolean;
   scaleColor?: ColorScale[];
+  /** What the x, y and z of its points are. */
+  figureNames?: string[];
   legendMap?: Map<string, MapLegendEntry>;
   mapLegendType?: 'map' | 'mappoint';
   measureName?: string;

@@ -48,6 +48,7 @@ export function scatterOrBubble(source: ChartSource): WidgetDescription {
   return {
     chart: { type, zoomType: 'xy' },
     series: [...series.values()],
+    figureNames: measures.map(measure => measure?.name ?? ''),
     xAxis: {
       title: config.xAxis,
       type: scaleOf(scale?.xAxis ?? config.scaleType),

@@ -87,6 +87,7 @@ export function journey({ categories, series: [first] }: ChartData, { config, la
   const data = first.data.map((point, index) => ({
     ...point,
     y: byStatus ? Number(point.value.status) : point.y,
+    actual: point.y,
     label: byStatus ? `${autoFormat(point.value.status, '###')}%` : dataLabel(point),
     labelColor: `#${point.value.fontColor ?? 'fff'}`,
     tooltip: { heading: categories[index], lines: figureLines(point, labels) },

@@ -98,7 +98,7 @@ const gauge =
       chart: { type: 'solidgauge', height },
       yAxis: [{ min: 0, max: 100 }],
       pane: paneOf(point, height, isHalf),
-      series: seriesOf({ ...point, y: status }),
+      series: seriesOf({ ...point, y: status, actual: point.y }),
     };
   };
 

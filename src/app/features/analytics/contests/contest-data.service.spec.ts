@@ -12,7 +12,7 @@ const row = {
 };
 
 function trendFrom(answer: unknown) {
-  const useValue = { noOfflineGet: async () => null, post: async () => answer };
+  const useValue = { noOfflineGet: async () => null, postToRead: async () => answer };
   TestBed.configureTestingModule({ providers: [{ provide: DataAccess, useValue }] });
   return TestBed.inject(ContestDataService).getVirtualWidget({ id: 801, pageId: 8 }, row);
 }

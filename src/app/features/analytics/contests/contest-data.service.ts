@@ -24,12 +24,12 @@ export class ContestDataService {
   async contestWidget(section: pageSection): Promise<ContestEntry | undefined> {
     const end = section.filterConfig?.enddate;
     const request = { contestId: teamOf(section).contestId, date: end ? imyDateToDate(end) : new Date().toISOString() };
-    const answer = await this.dataAccess.post(paths.contest, request);
+    const answer = await this.dataAccess.postToRead(paths.contest, request);
     return Object.values(answer?.data ?? {})[0];
   }
 
   async contestRewardRule(section: pageSection): Promise<RewardRule[]> {
-    const rules = await this.dataAccess.post(paths.rules, {}, { contestId: teamOf(section).contestId });
+    const rules = await this.dataAccess.postToRead(paths.rules, {}, { contestId: teamOf(section).contestId });
     return listOf(rules);
   }
 
@@ -37,7 +37,7 @@ export class ContestDataService {
   async getTeamContestData(section: pageSection, page: number, size = 10): Promise<Page<TeamRow>> {
     const { contestId, directReport } = teamOf(section);
     if (!contestId) return { items: [], more: false };
-    return toPage((await this.dataAccess.post(paths.team, {}, { contestId, page, size, directReport })) ?? {}, page);
+    return toPage((await this.dataAccess.postToRead(paths.team, {}, { contestId, page, size, directReport })) ?? {}, page);
   }
 
   teamReport(section: pageSection) {
@@ -51,7 +51,7 @@ export class ContestDataService {
     const measureId = virtualWidget.rowData.metadata.MEASURE_ID;
     const levels = await this.dataAccess.noOfflineGet(paths.dateDimension, { measureId });
     const preview = trendPreview(parent, virtualWidget, rule, getDimLevel(listOf(levels?.data)));
-    const answer = await this.dataAccess.post(paths.preview, preview);
+    const answer = await this.dataAccess.postToRead(paths.preview, preview);
     const filled = unlessWords(parsed(answer) ?? answer) as pageSection;
     return parseWidgets(parent.pageId, [{ ...filled, isVirtual: true }]);
   }

@@ -1,6 +1,8 @@
-import type { DashboardRequest, DrillFilter, DrillRequest, Id, LevelEntry } from './filter.records';
+import { isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
+import type { DashboardRequest, Dimension, DrillFilter, DrillRequest, Id, LevelEntry } from './filter.records';
 import { addFilter } from './request.rules';
-import type { pageSection } from './section.records';
+import type { pageSection, pageSectionComponentData } from './section.records';
 import { componentsOf, readConfig } from './section.rules';
 
 /** The axis along which a measure's members are the columns. */
@@ -10,14 +12,48 @@ const columnAxis = 1;
 export function createDrilldownOrder(section: pageSection): LevelEntry[] {
   const placed = componentsOf(section).filter(({ dimHierarchyId }) => dimHierarchyId);
   const rows = placed.find(({ axisId }) => axisId !== columnAxis) ?? placed.at(0);
-  const own = rows && { drilldownId: rows.drilldownId ?? 0, dimHierarchyLevelId: rows.dimHierarchyId! };
-  const below = readConfig(section).drillDownArray ?? [];
-  if (!own) return below;
-  return [own, ...below.slice(below.findIndex(level => level.dimHierarchyLevelId === own.dimHierarchyLevelId) + 1)];
+  return withOwn(rows, readConfig(section).drillDownArray ?? []);
 }
 
-/** A row of a one-row widget is a total: every level lies below it. */
-export const createOneRDrilldownOrder = (section: pageSection): LevelEntry[] => readConfig(section).drillDownArray ?? [];
+/** The level of a measure, then those that come after it. */
+function withOwn(component: pageSectionComponentData | undefined, levels: LevelEntry[]): LevelEntry[] {
+  if (!component?.dimHierarchyId) return levels;
+  const own = { drilldownId: component.drilldownId ?? 0, dimHierarchyLevelId: component.dimHierarchyId };
+  return [own, ...levels.slice(levels.findIndex(level => isSame(level.dimHierarchyLevelId, own.dimHierarchyLevelId)) + 1)];
+}
+
+const componentOf = (section: pageSection, measureId: number) =>
+  componentsOf(section).find(component => isSame(component.measureId, measureId));
+
+/** Can a row of a one-row widget be opened? */
+export const opensRow = (section: pageSection, measureId: number) =>
+  !!readConfig(section).drillDownArray?.length || !!componentOf(section, measureId)?.drilldownId;
+
+/**
+ * A row of a one-row widget is a total: every level lies below it. Where the designer chose none, those of the measure's
+ * dimension do.
+ */
+export function createOneRDrilldownOrder(section: pageSection, measureId: number, dimensions: Dimension[]): LevelEntry[] {
+  const component = componentOf(section, measureId);
+  const chosen = readConfig(section).drillDownArray;
+  if (chosen?.length) return withOwn(component, chosen);
+  const dimension = dimensions.find(({ id }) => isSame(id, component?.drilldownId));
+  const levels = listOf(dimension?.levels).map(({ id, name }) => ({
+    drilldownId: Number(dimension!.id),
+    dimHierarchyLevelId: Number(id),
+    name,
+  }));
+  return withOwn(component, levels);
+}
+
+/** The dimensions whose levels have to be looked up. */
+export const drilledDimensions = (section: pageSection): number[] => [
+  ...new Set(
+    [...(readConfig(section).drillDownArray ?? []), ...(section.type === 'oner' ? componentsOf(section) : [])].flatMap(
+      ({ drilldownId }) => drilldownId || [],
+    ),
+  ),
+];
 
 /** Has a grid a second dimension, across? */
 export const hasXAxis = (section: pageSection) =>

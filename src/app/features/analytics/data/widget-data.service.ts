@@ -15,18 +15,18 @@ export class WidgetDataService {
 
   /** The section with fresh data: for another filter, measure, axis, page or order. */
   async widget(section: pageSection, request: DashboardRequest): Promise<pageSection> {
-    const fresh = await this.dataAccess.postForRecord(paths.section, request, { sectionId: section.id });
+    const fresh = await this.dataAccess.postToRead(paths.section, request, { sectionId: section.id });
     return { filterConfig: section.filterConfig, ...completed(section.pageId, fresh) };
   }
 
   /** With `threadId` for a widget that was shared in the hub. */
   async drilldown(request: DrillRequest, threadId?: number): Promise<pageSection> {
     const path = threadId ? paths.sharedDrilldown : paths.drilldown;
-    return completed(undefined, await this.dataAccess.postForRecord(path, request, { threadId }));
+    return completed(undefined, await this.dataAccess.postToRead(path, request, { threadId }));
   }
 
   async linkedAnalysis(parent: pageSection, request: DashboardRequest): Promise<pageSection[]> {
-    const children = await this.dataAccess.post(paths.linkedAnalysis, request, { sectionId: parent.id });
+    const children = await this.dataAccess.postToRead(paths.linkedAnalysis, request, { sectionId: parent.id });
     return parseWidgets(parent.pageId, listOf(children));
   }
 

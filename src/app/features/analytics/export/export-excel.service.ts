@@ -39,10 +39,10 @@ export class ExportExcelService {
     switch (widget.kind().workbook) {
       case 'table':
         return rules.parseGrid({ columns, rows }, notAvailable);
-      case 'measures': {
-        const headings = ['name', 'actual', 'target', 'status'].map(key => this.texts.t(key));
-        return rules.parseMeasureRows(rows, headings, notAvailable);
-      }
+      case 'measures':
+        return rules.parseMeasureRows(rows, { actual: 'actual', target: 'target', status: 'status' }, key => this.texts.t(key));
+      case 'variances':
+        return rules.parseMeasureRows(rows, { actual: 'actual', target: 'target', gap: 'variance' }, key => this.texts.t(key));
       case 'chart':
         return rules.parseChart(describeChart(section, { labels: widget.labels(), isPage: true }), this.texts.t('actual'));
       case 'records':
@@ -94,8 +94,8 @@ export class ExportExcelService {
       case 'server': {
         const { data, fileName } = await this.report(section, () => this.dataAccess.postBlob(paths.report, order));
         return this.save({
-          name: fileName.endsWith('.xlsx') ? fileName : rules.fileNameOf(name, 'xlsx'),
-          type: workbook,
+          name: fileName.includes('.') ? fileName : rules.fileNameOf(name, 'xlsx'),
+          type: data.type || workbook,
           data,
         });
       }

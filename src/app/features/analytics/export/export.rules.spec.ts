@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { describeChart } from '../charts/describe';
 import type { pageSection } from '../data/section.records';
 import type { IGridColumn, IGridRow } from '../thumbnails/grid.records';
 import { columnsOf, parseChart, parseGrid, sheetOf, writerOf } from './export.rules';
@@ -23,13 +24,22 @@ describe('the rows of an export', () => {
     expect(rows.map(row => row.get('Name'))).toEqual(['May', 1, 2]);
   });
 
-  it('give each figure of a bubble a column', () => {
-    const [row] = parseChart({ series: [{ name: 'Oslo', data: [{ x: 1, y: 2, z: 3 }] }] }, '');
-    expect([...row].slice(1)).toEqual([
-      ['Oslo x', 1],
-      ['Oslo y', 2],
-      ['Oslo z', 3],
+  it('give each bubble a row of its own, under the names of its figures', () => {
+    const bubble = (name: string, x: number) => ({ name, data: [{ name, x, y: 2, z: 3 }] });
+    const rows = parseChart({ series: [bubble('Oslo', 1), bubble('Rome', 4)], figureNames: ['Sales', 'Cost', 'Leads'] }, '');
+    expect(columnsOf(rows)).toEqual(['Name', 'Sales', 'Cost', 'Leads']);
+    expect(rows.map(row => [...row.values()])).toEqual([
+      ['Oslo', 1, 2, 3],
+      ['Rome', 4, 2, 3],
     ]);
+  });
+
+  it.each(['journey', 'half_gauge', 'gauge_sm'])('hold the actual of a %s, not the share of its target', chartType => {
+    const response = { data: [{ measures: [{ value: { actual: 1200, status: 80 }, metadata: { msr_id: 1 } }] }] };
+    const metadata = { name: 'Leads' };
+    const section = { id: 1, chartType, pageSectionComponentData: [{ id: 1, measureId: 1, metadata, content: { response } }] };
+    const rows = parseChart(describeChart({ ...section, content: { response } }, { labels: {} }), 'Actual');
+    expect([...rows[0].values()].at(-1)).toBe(1200);
   });
 
   it('indent a grid by level, keep zero a number and mark what is missing', () => {

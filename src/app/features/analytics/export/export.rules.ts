@@ -1,6 +1,7 @@
 import { plainText } from '@core/display/display.rules';
-import type { ChartDescription, ChartPoint } from '@ui/chart/chart-description';
-import type { pageSection } from '../data/section.records';
+import type { ChartPoint } from '@ui/chart/chart-description';
+import type { WidgetDescription } from '../charts/chart.records';
+import type { MeasureValue, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { IGridCell, IGridColumn, IGridRow, MeasureRow } from '../thumbnails/grid.records';
 
@@ -55,27 +56,32 @@ export function parseGrid({ columns, rows }: { columns: IGridColumn[]; rows: IGr
   );
 }
 
-export function parseMeasureRows(rows: MeasureRow[], headings: string[], notAvailable: string): ExportRow[] {
-  const figures = ({ value, group, isRolledUp }: MeasureRow) =>
-    [value?.actual, value?.target, value?.status].map(figure => figure ?? (group || isRolledUp ? '' : notAvailable));
+/** Measures with some of their figures: `columns` has the text key of each heading. */
+export function parseMeasureRows(
+  rows: MeasureRow[],
+  columns: Partial<Record<keyof MeasureValue, string>>,
+  t: (key: string) => string,
+): ExportRow[] {
+  const figures = Object.keys(columns) as (keyof MeasureValue)[];
+  const figuresIn = ({ value, group, isRolledUp }: MeasureRow) =>
+    figures.map(figure => value?.[figure] ?? (group || isRolledUp ? '' : t('notAvailable')));
   return toRows(
-    headings,
-    rows.map(row => [indented(row), ...figures(row)]),
+    ['name', ...Object.values(columns)].map(t),
+    rows.map(row => [indented(row), ...figuresIn(row)]),
   );
 }
 
 /** A point that is more than one figure gets a column for each. */
-function figuresOf({ x, y, z, candle }: ChartPoint, isScattered: boolean): Record<string, number | null | undefined> {
-  if (candle) return { open: candle.open, high: candle.high, low: candle.low, close: candle.close };
-  if (isScattered) return z === undefined ? { x, y } : { x, y, z };
-  return { '': y };
+function figuresOf({ y, actual = y, candle }: ChartPoint): Record<string, number | null | undefined> {
+  return candle ? { open: candle.open, high: candle.high, low: candle.low, close: candle.close } : { '': actual };
 }
 
 /** `unnamed` heads the figures of a series that needs no name on the screen. */
-export function parseChart({ series = [], xAxis }: Pick<ChartDescription, 'series' | 'xAxis'>, unnamed: string): ExportRow[] {
+export function parseChart(chart: Pick<WidgetDescription, 'series' | 'xAxis' | 'figureNames'>, unnamed: string): ExportRow[] {
+  const { series = [], xAxis, figureNames } = chart;
+  if (figureNames) return parseDots(series, figureNames);
   const columns = series.flatMap(({ name, data }) => {
-    const isScattered = !xAxis?.categories?.length && data[0]?.x !== undefined;
-    const points = data.map(point => figuresOf(point, isScattered));
+    const points = data.map(figuresOf);
     return Object.keys(points[0] ?? {}).map(part => ({
       heading: `${name} ${part}`.trim() || unnamed,
       values: points.map(point => point[part] ?? undefined),
@@ -88,6 +94,13 @@ export function parseChart({ series = [], xAxis }: Pick<ChartDescription, 'serie
     Array.from({ length }, (_, index) => [nameAt(index), ...columns.map(({ values }) => values[index])]),
   );
 }
+
+/** Dots and bubbles share no categories: each is a row under its own name. */
+const parseDots = (series: WidgetDescription['series'], figureNames: string[]): ExportRow[] =>
+  toRows(
+    ['Name', ...figureNames],
+    series.flatMap(({ data }) => data).map(({ name, x, y, z }, index) => [name || index, x, y ?? undefined, z]),
+  );
 
 /** Who writes the workbook of a transaction table. The largest take so long that they are delivered to the decks. */
 export function writerOf(section: pageSection): 'phone' | 'server' | 'decks' {

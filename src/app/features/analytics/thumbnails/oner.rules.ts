@@ -1,4 +1,5 @@
 import { listOf } from '@core/values/lists';
+import { opensRow } from '../data/drill.rules';
 import type { DataRecord, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { MeasureRow } from './grid.records';
@@ -7,7 +8,7 @@ import { memberRow, newRow } from './rows.rules';
 
 /** One row for each measure. Those of no group come first, then each group under its heading. */
 export function onerSummaryGrid(section: pageSection): MeasureRow[] {
-  const { group, drillDownArray } = readConfig(section);
+  const { group } = readConfig(section);
   const measures = measuresOf(section);
   const groups = listOf(group).map(({ name = '', measureIds }) => ({
     name,
@@ -20,7 +21,7 @@ export function onerSummaryGrid(section: pageSection): MeasureRow[] {
       measure,
       value: valueOf(measure, listOf(measure.response?.data)[0]),
       drill: isDynamic ? [{ cid: measure.id, sid: section.id, gid: measure.settings.groupId }] : [],
-      hasDrilldown: isDynamic && !!drillDownArray?.length,
+      hasDrilldown: isDynamic && opensRow(section, measure.id),
     };
   };
   return [

@@ -1,9 +1,11 @@
 import { cleanMarkup } from '@ui/text/clean-markup';
+import { createOneRDrilldownOrder } from '../data/drill.rules';
 import type {
   ComponentConfig,
   DataRecord,
   MeasureValue,
   pageSection,
+  pageSectionComponentData,
   SectionConfig,
   SectionResponse,
 } from '../data/section.records';
@@ -131,6 +133,27 @@ describe('a one-row widget', () => {
       value,
     );
     expect(getDimLimit(row.measure!, level)).toBe(limit);
+  });
+});
+
+describe('the levels under a measure', () => {
+  const place = {
+    id: 2,
+    name: 'Place',
+    levels: ['Region', 'Country', 'Office'].map((name, index) => ({ id: 21 + index, name })),
+  };
+  const level = (dimHierarchyLevelId: number) => ({ drilldownId: 2, dimHierarchyLevelId });
+  it.each<[string, Partial<pageSectionComponentData>, SectionConfig, number[]]>([
+    ['its own, then those of the designer', { drilldownId: 2, dimHierarchyId: 21 }, { drillDownArray: [level(31)] }, [21, 31]],
+    ['those of the designer', {}, { drillDownArray: [level(31), level(32)] }, [31, 32]],
+    ['its own, then those below in its dimension', { drilldownId: 2, dimHierarchyId: 22 }, {}, [22, 23]],
+    ['all of its dimension', { drilldownId: 2 }, { drillDownArray: [] }, [21, 22, 23]],
+    ['none', {}, {}, []],
+  ])('are %s', (_, component, config, levels) => {
+    const given = section(config, {});
+    const one = { ...given, pageSectionComponentData: [{ ...given.pageSectionComponentData![0], ...component }] };
+    expect(createOneRDrilldownOrder(one, 1, [place]).map(({ dimHierarchyLevelId }) => dimHierarchyLevelId)).toEqual(levels);
+    expect(onerSummaryGrid(one)[0].hasDrilldown).toBe(levels.length > 0);
   });
 });
 

@@ -7,7 +7,7 @@ export interface WidgetKind {
   /** What servers call it. Without any, its chart type tells. */
   codes?: string[];
   /** What a workbook of it is made from. Without one, it has nothing to export. */
-  workbook?: 'chart' | 'table' | 'measures' | 'records' | 'team';
+  workbook?: 'chart' | 'table' | 'measures' | 'variances' | 'records' | 'team';
   /** It moves, or comes from another host, or goes on for pages: a picture of it would not be true. */
   hidesAnnotation?: boolean;
   /** On its page it scrolls by itself, so that its head stays in sight. */

@@ -26,7 +26,7 @@ const widgetKinds: Record<WidgetType, WidgetKind> = {
   grid: { component: WidgetGrid, codes: ['heatmap'], workbook: 'table', isTable: true },
   map: { component: WidgetMap, codes: ['googleMap'], hidesAnnotation: true },
   oner: { component: OneRComponent, codes: ['oner'], workbook: 'measures' },
-  scorecard: { component: WidgetScorecard, workbook: 'chart' },
+  scorecard: { component: WidgetScorecard, workbook: 'variances' },
   summary: { component: WidgetSummaries, codes: ['period'] },
   teamContest: { component: ContestTransaction, workbook: 'team', hidesAnnotation: true },
   text: { component: WidgetText, codes: ['text'] },

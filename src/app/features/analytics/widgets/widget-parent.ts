@@ -1,11 +1,18 @@
 import { computed, DestroyRef, Directive, ElementRef, inject, input, linkedSignal, type Signal, signal } from '@angular/core';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
+import { aside } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
 import { Catalogue } from '../data/catalogue';
-import { createDrilldownOrder, drillRequest, findNextLevel, type NextLevel } from '../data/drill.rules';
+import {
+  createDrilldownOrder,
+  createOneRDrilldownOrder,
+  drilledDimensions,
+  drillRequest,
+  findNextLevel,
+  type NextLevel,
+} from '../data/drill.rules';
 import type { DashboardRequest, DrillFilter, DrillRequest, filterConfig, LevelEntry } from '../data/filter.records';
 import { createSentFilterConfig, createWidgetFilterConfig } from '../data/filter.rules';
 import { FiltersService } from '../data/filters.service';
@@ -92,9 +99,9 @@ export abstract class WidgetParent {
   readonly drillOrder = computed(() => createDrilldownOrder(this.section()));
   readonly hasDrilldown = computed(() => this.drillOrder().length > 1);
 
-  private readonly dimensions = latest(
-    () => (this.isPage() && !this.isLocked() ? (readConfig(this.metadata()).drillDownArray ?? []) : []),
-    levels => this.widgetDataService.dimension([...new Set(levels.map(({ drilldownId }) => drilldownId))]),
+  private readonly dimensions = aside(
+    () => (this.isPage() && !this.isLocked() ? drilledDimensions(this.metadata()) : []),
+    ids => this.widgetDataService.dimension(ids),
   );
 
   getDimensionName({ dimHierarchyLevelId, name }: LevelEntry): string {
@@ -102,6 +109,12 @@ export abstract class WidgetParent {
     return (
       name ?? levels.find(({ id }) => id === dimHierarchyLevelId)?.name ?? this.catalogue.levelName(dimHierarchyLevelId) ?? ''
     );
+  }
+
+  /** The levels that a row of a one-row widget goes through. */
+  async rowLevels(measureId: number): Promise<LevelEntry[]> {
+    if (!this.config().drillDownArray?.length && !this.dimensions.value()) await this.dimensions.reload();
+    return createOneRDrilldownOrder(this.section(), measureId, this.dimensions.value() ?? []);
   }
 
   /** Reloads with another filter. Section and filter change together, or not at all: false. */

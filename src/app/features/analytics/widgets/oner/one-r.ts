@@ -2,7 +2,7 @@ import { colon } from '@core/texts/language';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { backgroundColor } from '@core/display/colors';
 import { TextPipe, Texts } from '@core/texts/texts';
-import { createOneRDrilldownOrder, findNextLevel } from '../../data/drill.rules';
+import { findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
 import { autoFormat, toNumber } from '../../numbers.rules';
 import type { MeasureRow } from '../../thumbnails/grid.records';
@@ -73,7 +73,7 @@ export class OneRComponent {
   }
 
   private async fetchChildren(row: MeasureRow): Promise<Partial<MeasureRow> | undefined> {
-    const next = findNextLevel(createOneRDrilldownOrder(this.widget.section()), row.drill[0].dimension?.d_l_id);
+    const next = findNextLevel(await this.widget.rowLevels(row.measure!.id), row.drill[0].dimension?.d_l_id);
     if (!next) return undefined;
     const levelId = next.level.dimHierarchyLevelId;
     const limit = getDimLimit(row.measure!, levelId);

@@ -27,6 +27,10 @@ export class WidgetScorecard {
 
   protected readonly colorOf = backgroundColor;
 
+  constructor() {
+    this.widget.shownTable = () => ({ rows: this.all() });
+  }
+
   protected figure({ value, measure }: MeasureRow, which: 'actual' | 'target' | 'gap'): string {
     return formatMeasure(value?.[which], measure) || this.texts.t('notAvailable');
   }
