@@ -68,7 +68,7 @@ export function sourceOf(section: pageSection, options: ChartOptions): ChartSour
 }
 
 /** Each measure once, and only those that these records have figures for: a switch leaves the others out. */
-export const answeredMeasures = (measures: ChartMeasure[], records: DataRecord[]) =>
+export const answeredMeasures = <M extends Pick<ChartMeasure, 'id'>>(measures: M[], records: DataRecord[]) =>
   uniqueBy(measures, ({ id }) => id).filter(({ id }) => records.some(record => cellOf(record, id)));
 
 export const statusColor = (measure: ChartMeasure, value: MeasureValue) =>

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getSummary, rewardsOf } from './contest.rules';
+import { getSummary, rewardsOf, teamTable } from './contest.rules';
 import { getDimLevel, trendPreview } from './trend.rules';
 
 it('rewards stand in the order of their thresholds, and a range counts by its end', () => {
@@ -13,6 +13,27 @@ it.each([
   ['@Actual of @target', '15', '12 of 15'],
 ])('the summary "%s" with the target "%s"', (summary, target, line) => {
   expect(getSummary(summary, { actual: '12', target, gap: '0' }, key => key)).toBe(line);
+});
+
+it('a column of the team without a heading is called like its measure', () => {
+  const metrics = { measures: [{ metadata: { MEASURE_ID: 7, MEASURE_NAME: 'Revenue' }, value: { actual: 5 } }] };
+  const teamContestHeader = ['name', 'm7', 'm8'].map(propertyName => ({ propertyName, enable: 1 }));
+  const metadata = JSON.stringify({ teamContestHeader });
+  const pageSectionComponentData = [{ id: 1, measureId: 8, metadata: { name: 'Orders' } }];
+  expect(teamTable({ id: 1, metadata, pageSectionComponentData }, [{ name: 'Ann', metrics }])).toEqual({
+    columns: ['', 'Revenue', 'Orders'],
+    rows: [['Ann', '5', '']],
+  });
+});
+
+it('settings that are null count as none', () => {
+  const row = { fullName: 'Revenue', metadata: { MEASURE_ID: '7' } };
+  expect(
+    trendPreview({ id: 1 }, { rowData: row }, { measureId: 7, metadata: '{"filter":null}' }).pageSection.metadata.filter,
+  ).toEqual({
+    range: 'ytd',
+    strict: 0,
+  });
 });
 
 it('a trend goes by weeks rather than by years', () => {

@@ -1,4 +1,5 @@
 import { colon, isolated } from '@core/texts/language';
+import { listOf } from '@core/values/lists';
 import { defaultColor } from '../charts/chart-theme';
 import type { NamedValue } from '../charts/chart.records';
 import { tinyChart } from '../charts/tiny-chart';
@@ -81,14 +82,20 @@ export function getSummary(
 }
 
 export function teamTable(section: pageSection, team: TeamRow[]) {
-  const columns = (contestConfig(section).teamContestHeader ?? []).filter(({ enable }) => enable === 1);
+  const columns = listOf(contestConfig(section).teamContestHeader).filter(({ enable }) => Number(enable) === 1);
   const cellOf = (row: TeamRow, property: string) => {
     const measure = measuresOf(row).find(({ metadata }) => `m${metadata.MEASURE_ID}` === property);
     if (!measure) return String(row[property] ?? '');
     return autoFormat(measure.value.actual, measure.metadata.MEASURE_FORMAT) || (measure.value.text ?? '');
   };
+  /** Servers may name no column: a measure has a name of its own. */
+  const nameOf = (property: string) => {
+    const component = componentsOf(section).find(({ measureId }) => `m${measureId}` === property);
+    const figure = team.flatMap(row => measuresOf(row)).find(({ metadata }) => `m${metadata.MEASURE_ID}` === property);
+    return readComponent(component).name || figure?.metadata.MEASURE_NAME || '';
+  };
   return {
-    columns: columns.map(({ label }) => label ?? ''),
+    columns: columns.map(({ label, propertyName }) => label ?? nameOf(propertyName)),
     rows: team.map(row => columns.map(({ propertyName }) => cellOf(row, propertyName))),
   };
 }

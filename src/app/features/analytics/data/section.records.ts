@@ -197,6 +197,10 @@ export interface pageSectionComponentData {
   drilldownId?: number;
   dimHierarchyId?: number;
   content?: Answer;
+
+  // Added on the phone.
+  /** What the company's list says of the measure. */
+  measure?: Measure;
 }
 
 /** One widget. */

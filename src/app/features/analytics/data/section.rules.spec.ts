@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { chartMeasures } from '../charts/chart-source';
 import { dateLabel, getDataInMilliSec, toDay } from './date-utils';
 import { parseWidgetDataByWidget, setWidgetRow } from './layout.rules';
 import type { pageSection, SectionConfig } from './section.records';
-import { dateFilter, execHeader, kindOf, lacksData } from './section.rules';
+import { dateFilter, execHeader, kindOf, lacksData, withMeasures } from './section.rules';
 
 const filled = { success: true, response: { success: true, timeFilter: { end_date: '20240331' } } };
 const section = (config: SectionConfig, rest: Partial<pageSection> = {}) => ({
@@ -51,6 +52,15 @@ describe('a section', () => {
     expect(dateFilter(strict)?.range).toBe('qtd');
     expect(execHeader(strict, 'Sales in @MONTH_NAME')).toBe('Sales in March');
     expect(execHeader(section({}), 'Sales@month_name')).toBe('Sales');
+  });
+
+  it('calls a measure as its designer, else as the list, else as the answer', () => {
+    const names = [{ name: 'Mine' }, {}, {}, {}];
+    const pageSectionComponentData = names.map((metadata, index) => ({ id: index, measureId: index, metadata }));
+    const listed = new Map([0, 1].map(id => [id, { id, measureDisplayName: 'Listed' }]));
+    const answered = [0, 1, 2].map(id => ({ id, name: 'Answered' }));
+    const named = withMeasures({ id: 1, pageSectionComponentData, content: { response: { measures: answered } } }, listed);
+    expect(chartMeasures(named).map(({ name }) => name)).toEqual(['Mine', 'Listed', 'Answered', 'N/A']);
   });
 
   it('is completed, whatever its settings are like', () => {

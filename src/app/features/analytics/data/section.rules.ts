@@ -11,11 +11,12 @@ import {
   type SectionConfig,
 } from './section.records';
 
-/** Settings as a record. What is missing or broken counts as none. */
+/** Settings as a record. What is missing, null or broken counts as none. */
 export function readRecord<T extends object>(value: Json<T> | null | undefined): Partial<T> {
   try {
     const record: unknown = typeof value === 'string' ? JSON.parse(value) : value;
-    return record && typeof record === 'object' ? record : {};
+    if (!record || typeof record !== 'object') return {};
+    return Object.fromEntries(Object.entries(record).filter(([, setting]) => setting !== null)) as Partial<T>;
   } catch {
     return {};
   }
@@ -104,8 +105,23 @@ function answeredPeriod(section: pageSection): TimeFilter | undefined {
 export const execHeader = (section: pageSection, text = '') =>
   text.replace(/@month_name/gi, () => dateFormat(dateFilter(section)?.end_date, 'MMMM'));
 
-export const measureName = (component: pageSectionComponentData | undefined, measure: Measure | undefined) =>
-  readComponent(component).name || measure?.measureDisplayName || measure?.name || 'N/A';
+/** As the designer calls it, or else the company's list, or else the answer. */
+export function measureName(component: pageSectionComponentData | undefined, answered: Measure | undefined): string {
+  const known = [component?.measure, answered].flatMap(measure => measure?.measureDisplayName || measure?.name || []);
+  return readComponent(component).name || (known.at(0) ?? 'N/A');
+}
+
+/** The section with what the company's list knows of measures that their designer gave no name. */
+export function withMeasures(section: pageSection, listed: Map<number, Measure>): pageSection {
+  const components = componentsOf(section);
+  const measureOf = (component: pageSectionComponentData) =>
+    readComponent(component).name ? undefined : listed.get(Number(component.measureId));
+  if (!components.some(measureOf)) return section;
+  return {
+    ...section,
+    pageSectionComponentData: components.map(component => ({ ...component, measure: measureOf(component) })),
+  };
+}
 
 /** What the measure switch of a widget offers. */
 export function createMeasureFilterIfExists(section: pageSection, measures: Measure[]): { id: number; name: string }[] {

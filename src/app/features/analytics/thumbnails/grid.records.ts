@@ -34,7 +34,7 @@ export interface IGridCell {
     isNoData?: boolean;
   };
   style?: CellStyle;
-  /** The measure of the figure. */
+  /** The measure of the figure, where several stand side by side. */
   group_id?: number;
 }
 

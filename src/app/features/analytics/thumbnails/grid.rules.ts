@@ -1,4 +1,5 @@
 import { listOf } from '@core/values/lists';
+import { answeredMeasures } from '../charts/chart-source';
 import { hasXAxis } from '../data/drill.rules';
 import type { DataRecord, MeasureValue, pageSection, SectionConfig } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
@@ -32,6 +33,7 @@ interface ColumnPlan {
   measure?: ShownMeasure;
   /** The member across; without it the row's own figure. */
   category?: Category;
+  group_id?: number;
   show_trend?: boolean;
 }
 
@@ -57,12 +59,18 @@ export function buildGrid(section: pageSection, options: GridOptions): IGrid {
   return { columns: plan.map(toColumn), rows, categories, ...pagingOf(response) };
 }
 
-/** With a measure switch, the answer says which measure is on. */
+/** With a measure switch, the answer tells which measure is on: by its list, or else by its figures. */
 function shownMeasures(section: pageSection): ShownMeasure[] {
   const all = measuresOf(section);
-  const answered = listOf(section.content?.response?.measures);
-  if (!readConfig(section).measureFilter || !answered.length) return all;
-  return answered.flatMap(({ id }) => all.filter(measure => measure.id === Number(id)));
+  if (!readConfig(section).measureFilter) return all;
+  const { measures, data } = section.content?.response ?? {};
+  const listed = listOf(measures).flatMap(({ id }) => all.filter(measure => measure.id === Number(id)));
+  if (listed.length) return listed;
+  const answered = answeredMeasures(
+    all,
+    listOf(data).flatMap(record => [record, ...listOf(record.cols)]),
+  );
+  return answered.length ? answered : all;
 }
 
 /** Without a key on either side, the name has to do. */
@@ -88,19 +96,27 @@ function singleDimensionColumns(config: SectionConfig, measures: ShownMeasure[],
     const ofMeasure = (measure: ShownMeasure) =>
       own
         .filter(({ type }) => type !== 'NAME')
-        .map(column => ({ ...column, measure, title: measures.length > 1 ? `${measure.name} ${column.title}` : column.title }));
+        .map(column => ({
+          ...column,
+          measure,
+          group_id: measure.id,
+          title: measures.length > 1 ? `${measure.name} ${column.title}` : column.title,
+        }));
     return [own.find(({ type }) => type === 'NAME') ?? nameColumn(config, words), ...measures.flatMap(ofMeasure)];
   }
   const hasTrend = !!config.trend?.enable;
   const show_trend = hasTrend && measures.length > 1;
   return [
-    ...(hasTrend && measures.length === 1 ? [{ type: 'TREND', title: words.trend, width: 150, measure: measures[0] }] : []),
+    ...(hasTrend && measures.length === 1
+      ? [{ type: 'TREND', title: words.trend, width: 150, measure: measures[0], group_id: measures[0].id }]
+      : []),
     nameColumn(config, words),
     ...measures.map(measure => ({
       type: 'ACTUAL',
       title: measure.name,
       width: measure.settings.columnWidth,
       measure,
+      group_id: measure.id,
       show_trend,
     })),
   ];
@@ -182,7 +198,7 @@ function cell(
   config: SectionConfig,
   paint?: (value: MeasureValue) => CellStyle,
 ): IGridCell {
-  const { type, measure, show_trend } = column;
+  const { type, measure, group_id, show_trend } = column;
   // Periods are sorted by their keys, not by what they are called.
   if (type === 'NAME') return { value: { text: String(record.name), val: record.metadata?.d_tim_g && record.key } };
   const value = figureOf(column, record);
@@ -193,7 +209,7 @@ function cell(
   return {
     value: { ...shown, trend, trendFlag, show_trend: hasArrow },
     style: type === 'ACTUAL' ? paint?.(value!) : undefined,
-    group_id: measure!.id,
+    group_id,
   };
 }
 

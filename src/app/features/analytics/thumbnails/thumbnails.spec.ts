@@ -55,6 +55,8 @@ describe('a grid', () => {
   const totals = { row_summary: { enable: true, position: 'right' }, col_summary: { enable: true, label: 'All' } };
   const one = { data: [member('North', { actual: 5, trend: -2, status: 0, target: 4 }, { actual: 6, trend: 1 })] };
 
+  const of2 = (actual: number) => ({ value: { actual }, metadata: { msr_id: 2 } });
+
   it.each<[string, pageSection, string[]]>([
     ['totals', section(totals, across), ['Name,Q1,Q2,Q3,Total', 'All,10,50,40,100', 'North,10,20,–,30', 'South,–,30,40,70']],
     [
@@ -70,6 +72,14 @@ describe('a grid', () => {
       ['Name,M2', 'North,6'],
     ],
     [
+      'the measure that is on in an answer without a list',
+      section({ measureFilter: true }, { data: [{ ...member('May'), cols: [{ ...member('Q1'), measures: [of2(7)] }] }] }, [
+        {},
+        {},
+      ]),
+      ['Name,Q1', 'May,7'],
+    ],
+    [
       'columns and words of the designer',
       section(
         {
@@ -81,6 +91,15 @@ describe('a grid', () => {
       ['name,target,status', 'North,4,none'],
     ],
   ])('shows %s', (_, given, expected) => expect(texts(buildGrid(given, { words }))).toEqual(expected));
+
+  it('knows the measure of a figure only where several stand side by side', () => {
+    const groups = (given: pageSection) =>
+      buildGrid(given, { words })
+        .rows.at(-1)!
+        .cols.map(({ group_id }) => group_id);
+    expect(groups(section({}, one, [{}, {}]))).toEqual([undefined, 1, 2]);
+    expect(groups(section({}, across))).toEqual([undefined, undefined, undefined, undefined]);
+  });
 
   it('keeps two columns apart that share a name', () => {
     const city = (key: string, actual: number) => ({ ...member('Frankfurt', { actual }), key });
@@ -238,6 +257,8 @@ it.each<[Partial<pageSection>, string]>([
   [{ type: 'heatmap' }, 'grid'],
   [{ type: 'drillthrough' }, 'transactional'],
   [{ type: 'custom', config: { type: 'googleMap' } }, 'custom'],
+  [{ type: 'custom', config: { type: 'customText', isInfoCard: true } }, 'custom'],
+  [{ type: 'pivot', config: { isInfoCard: true } }, 'text'],
   [{ type: 'pivot', config: { type: 'googleMap' } }, 'map'],
   [{ chartType: 'text', config: { type: 'pivot' } }, 'summary'],
   [{ chartType: 'text', config: { type: 'text' } }, 'text'],

@@ -52,7 +52,8 @@ const singleValues = ['text', 'gauge_sm', 'column_sm', 'progressbar'];
 export function identifyType(section: pageSection): WidgetType {
   if (isTeamContest(section)) return 'teamContest';
   const { type = '', chartType = '' } = section;
-  const known = readConfig(section).isInfoCard ? 'text' : (byCode.get(type) ?? byCode.get(kindOf(section)));
+  const isInfoCard = !!readConfig(section).isInfoCard && type !== 'custom';
+  const known = isInfoCard ? 'text' : (byCode.get(type) ?? byCode.get(kindOf(section)));
   if (known) return known;
   if (chartType === 'scoreCard') return 'scorecard';
   if (chartType === 'grid') return !section.content && componentsOf(section)[0]?.content ? 'oner' : 'grid';

@@ -18,7 +18,7 @@ import { createSentFilterConfig, createWidgetFilterConfig } from '../data/filter
 import { FiltersService } from '../data/filters.service';
 import { addFilter, createDashboardRequest } from '../data/request.rules';
 import type { pageSection } from '../data/section.records';
-import { execHeader, hasLinkedAnalysis, isLocked, readConfig } from '../data/section.rules';
+import { execHeader, hasLinkedAnalysis, isLocked, readConfig, withMeasures } from '../data/section.rules';
 import { WidgetDataService } from '../data/widget-data.service';
 import { WidgetLangUtils } from '../data/widget-labels';
 import type { WidgetKind } from './widget-kind';
@@ -78,7 +78,8 @@ export abstract class WidgetParent {
   );
   readonly firstFilter = computed(() => this.baseFilter() ?? this.ownFilter());
 
-  readonly section = linkedSignal(() => this.metadata());
+  private readonly fetched = linkedSignal(() => this.metadata());
+  readonly section = computed(() => withMeasures(this.fetched(), this.catalogue.measureMap()));
   readonly filter = linkedSignal(() => this.firstFilter());
   readonly isReloading = signal(false);
   /** Its picture is being taken, to be drawn on. */
@@ -126,7 +127,7 @@ export abstract class WidgetParent {
     this.isReloading.set(false);
     if (!section) return false;
     this.filter.set(filter);
-    this.section.set(withMap(section, this.config().mapCode));
+    this.fetched.set(withMap(section, this.config().mapCode));
     return true;
   }
 
@@ -199,7 +200,7 @@ export abstract class WidgetParent {
       isClear: false,
       applied: true,
     };
-    return { ...this.section(), _filter: narrowed };
+    return { ...this.fetched(), _filter: narrowed };
   }
 
   createRequest(filter: filterConfig): DashboardRequest {

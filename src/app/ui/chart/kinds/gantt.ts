@@ -9,8 +9,11 @@ import { box, stroke, text } from './shapes';
 const day = 86_400_000;
 const thickness = 20;
 
-function tickName(time: number): string {
-  const tick = dayjs(time);
+/** The axis counts in days of UTC, wherever the phone is. */
+const dayAt = (time: number) => new Date(time).toISOString().slice(0, 10);
+
+export function tickName(time: number): string {
+  const tick = dayjs(dayAt(time));
   return formatMoment(tick, tick.date() > 1 ? 'D MMM' : tick.month() ? 'MMM' : 'YYYY');
 }
 
@@ -56,7 +59,7 @@ export const draw: Draw = ({ series: [{ data }], yAxis, today }, { width, isLive
         'red',
         { lineDash: [2, 2] },
       ),
-      text(dayjs(today).format('YYYY-MM-DD'), Math.min(x, width - 36), bottom + 9, { fill: ink.soft }),
+      text(dayAt(today!), Math.min(x, width - 36), bottom + 9, { fill: ink.soft }),
     ];
     return { type: 'group', children: x === inside(coordSys, x) ? mark : [] };
   };

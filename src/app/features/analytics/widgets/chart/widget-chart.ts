@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { today, utcMidnight } from '@core/dates/days';
 import { UserUtils } from '@core/display/user-utils';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -48,7 +49,7 @@ export class WidgetChart {
     isPage: this.parent.isPage(),
     scale: this.parent.scale(),
     shapes: this.isMap() ? shapesOf(this.mapInfo.value()) : undefined,
-    today: Date.now(),
+    today: utcMidnight(today()),
     imagePath: address => this.userUtils.getImagePath(address),
   }));
 

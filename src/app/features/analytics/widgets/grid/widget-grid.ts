@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
 import type { pageSection } from '../../data/section.records';
@@ -86,22 +87,22 @@ export class WidgetGrid {
     });
   }
 
-  protected triggerLinkedAnalysis(row: IGridRow, { index }: IGridColumn) {
-    const { value, group_id = -1 } = row.cols[index];
+  protected triggerLinkedAnalysis(row: IGridRow, { index, type }: IGridColumn) {
+    const { value, group_id } = row.cols[index];
     if (value.isNoData) return;
-    const groupId = this.groupOf(group_id);
+    const groupId = this.groupOf(type === 'NAME' ? -1 : group_id);
     const filters = extractFilter(row.drill).map(filter => ({ ...filter, groupId }));
     this.widget.openLinkedAnalysis(filters, row.name);
   }
 
   /** Where each measure has linked widgets of its own, the server is told whose are meant. */
-  private groupOf(tapped: number): number | undefined {
+  private groupOf(tapped: number | undefined): number | undefined {
     const section = this.widget.section();
     const components = componentsOf(section);
     if (components.length === 1 || kindOf(section) === 'analysis') return undefined;
     if (!this.widget.config().measureFilter) return tapped;
     const chosen = this.widget.filter().sup_measures?.[0] ?? components[0].measureId;
-    return readComponent(components.find(({ measureId }) => measureId === chosen)).groupId ?? tapped;
+    return readComponent(components.find(({ measureId }) => isSame(measureId, chosen))).groupId ?? tapped;
   }
 
   private opensRows(): boolean {
@@ -109,7 +110,7 @@ export class WidgetGrid {
     const isOnDrillAxis = createSwitchAxes(this.widget.metadata()).drills.some(
       level => level.dimHierarchyLevelId === switchAxis,
     );
-    return this.widget.hasDrilldown() && !isOnDrillAxis && !this.widget.isInsight();
+    return this.widget.hasDrilldown() && !isOnDrillAxis && this.widget.isPage();
   }
 
   private readonly changeRows = (change: (rows: IGridRow[]) => IGridRow[]) =>

@@ -3,7 +3,7 @@ import { trendForeColor } from '@core/display/colors';
 import { Texts } from '@core/texts/texts';
 import type { ChartDescription } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
-import { autoFormat, getActuasUomPosIfOnlyConfigured, isUomApart, toNumber } from '../../numbers.rules';
+import { autoFormat, getActualsWithUomPos, isUomApart, toNumber } from '../../numbers.rules';
 import { getGridColorInfo } from '../../thumbnails/measures.rules';
 import { fillIn, type SummaryDatum, summaryLine } from '../../thumbnails/summary.rules';
 import { WidgetFrame } from '../frame/widget-frame';
@@ -37,12 +37,14 @@ export class WidgetSummary {
 
   protected readonly trendForeColor = trendForeColor;
 
-  protected figure({ value, measure: { formatString, uomConfig, uom } }: SummaryDatum): string {
-    return getActuasUomPosIfOnlyConfigured(value.text || autoFormat(value.actual, formatString), uomConfig, uom);
+  protected figure(datum: SummaryDatum): string {
+    const { formatString, uomConfig, uom } = datum.measure;
+    const text = datum.value.text || autoFormat(datum.value.actual, formatString);
+    return this.unit(datum) ? text : getActualsWithUomPos(text, uomConfig, uom);
   }
 
   protected unit({ measure: { uomConfig, uom } }: SummaryDatum): string | undefined {
-    return isUomApart(uomConfig) ? uom : undefined;
+    return isUomApart(uomConfig) && uomConfig?.enable !== false ? uom : undefined;
   }
 
   protected hasTrend({ value }: SummaryDatum): boolean {

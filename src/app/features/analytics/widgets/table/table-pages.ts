@@ -15,11 +15,8 @@ export function tablePages(build: (section: pageSection, before?: IGrid) => IGri
   const sort = linkedSignal<pageSection, Sort | undefined>({ source: widget.section, computation: () => undefined });
   const isLoading = signal(false);
 
-  const size = computed(() => grid().pageSize || 100);
-  const hasMore = computed(() => {
-    const { rowCount = 0, pageSize } = grid();
-    return !!widget.config().pagination?.enable && !!pageSize && page() * pageSize < rowCount;
-  });
+  const size = computed(() => grid().pageSize || widget.config().pagination?.size || 100);
+  const hasMore = computed(() => !!widget.config().pagination?.enable && page() * size() < (grid().rowCount ?? 0));
 
   async function showMore(extra?: DashboardRequest) {
     if (isLoading()) return;
