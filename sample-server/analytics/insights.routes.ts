@@ -50,6 +50,7 @@ export function insightRoutes(server: FastifyInstance) {
     const id = numberIn(request, 'invitationId');
     const { insight, answer: given } = invitationOf(request, id);
     const { id: refId, question: name, options } = insight.poll!;
+    const questionOption = options.map(option => ({ refId: option.refId, option: option.name }));
     return {
       ...snapshotOf(request),
       isPollResponded: !!given,
@@ -58,7 +59,7 @@ export function insightRoutes(server: FastifyInstance) {
         refInvitationId: id,
         refQuestionnaireResponseId: id,
         responseAnswerList: [{ refQuestionResponseId: id, refQuestionOptionId: given?.optionId }],
-        questionCategory: { name, questionMetaData: [{ refId, name, options }] },
+        questionCategory: { name, questionMetaData: [{ refId, heading: name, questionOptionCat: { questionOption } }] },
       },
     };
   });

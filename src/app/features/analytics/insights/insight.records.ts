@@ -20,25 +20,36 @@ export interface PollQuestion {
   options?: PollOption[];
 }
 
-/** A question as it may be sent: in the words of surveys. */
-export interface SurveyedQuestion extends PollQuestion {
+/** As they may be sent: in these words, or in those of surveys. */
+interface SentOption {
+  refId?: number;
+  id?: number;
+  name?: string;
+  option?: string;
+}
+
+export interface SentQuestion {
+  refId?: number;
+  id?: number;
+  name?: string;
   heading?: string;
-  questionOptionCat?: { questionOption?: { refId: number; option?: string }[] };
+  options?: SentOption[] | null;
+  questionOptionCat?: { questionOption?: SentOption[] | null } | null;
 }
 
 /** The question, and the ids that an answer refers to. */
-export interface Poll {
+export interface Poll<Question = PollQuestion> {
   name?: string;
   refInvitationId?: number;
   refQuestionnaireResponseId?: number;
   responseAnswerList?: { refQuestionResponseId?: number; refQuestionOptionId?: number }[];
-  questionCategory?: { name?: string; questionMetaData?: PollQuestion[] };
+  questionCategory?: { name?: string; questionMetaData?: Question[] };
 }
 
 /** As the server sends it: some wrap the question once more. */
-export interface PollMetadata extends Poll {
+export interface PollMetadata extends Poll<SentQuestion> {
   programName?: string;
-  questionnaireData?: Poll;
+  questionnaireData?: Poll<SentQuestion>;
 }
 
 export interface PollResponse {

@@ -61,9 +61,12 @@ it.each<[string, (poll: object) => PollMetadata]>([
   });
 });
 
-it('a poll may speak as surveys do', () => {
-  const questionOptionCat = { questionOption: [{ refId: 6, option: 'So' }] };
-  const questionMetaData = [{ refId: 5, heading: 'How?', questionOptionCat }];
+it.each([
+  { questionOptionCat: { questionOption: [{ refId: 6, option: 'So' }] } },
+  { options: [], questionOptionCat: { questionOption: [{ id: 6, option: 'So' }] } },
+  { options: [{ id: 6, option: 'So' }], questionOptionCat: null },
+])('a poll may speak as surveys do: %j', options => {
+  const questionMetaData = [{ refId: 5, heading: 'How?', ...options }];
   const { poll } = parseInsight({
     scorecardSnapshot: JSON.stringify({ sections: [{ id: 1 }] }),
     pollMetadata: { questionCategory: { questionMetaData } },

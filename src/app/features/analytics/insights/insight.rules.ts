@@ -12,7 +12,7 @@ import type {
   PollOption,
   PollQuestion,
   PollResponse,
-  SurveyedQuestion,
+  SentQuestion,
 } from './insight.records';
 
 const widths = [3, 4, 5, 6, 7, 8, 9, 10];
@@ -69,13 +69,17 @@ export function parseInsight(insightData: InsightSnapshot): Insight {
 function readPoll({ questionnaireData, programName, ...poll }: PollMetadata): Poll {
   const all = { ...poll, ...questionnaireData };
   const { questionCategory } = all;
-  const questionMetaData = listOf<SurveyedQuestion>(questionCategory?.questionMetaData).map(readQuestion);
+  const questionMetaData = listOf(questionCategory?.questionMetaData).map(readQuestion);
   return { ...all, name: all.name || programName, questionCategory: { ...questionCategory, questionMetaData } };
 }
 
-function readQuestion({ refId, name, heading, options, questionOptionCat }: SurveyedQuestion): PollQuestion {
-  const surveyed = listOf(questionOptionCat?.questionOption).map(({ refId, option }) => ({ refId, name: option }));
-  return { refId, name: name || heading, options: options ?? surveyed };
+function readQuestion({ refId, id, name, heading, options, questionOptionCat }: SentQuestion): PollQuestion {
+  const sent = [...listOf(options), ...listOf(questionOptionCat?.questionOption)];
+  return {
+    refId: (refId ?? id)!,
+    name: name || heading,
+    options: sent.map(one => ({ refId: (one.refId ?? one.id)!, name: one.name || one.option })),
+  };
 }
 
 /** Without `comment` the answer has none; a blank one is a dash. */
