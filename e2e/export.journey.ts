@@ -39,6 +39,15 @@ test('the workbook of a grid holds what the widget shows', async ({ app }) => {
   await expect(app.page.locator('ion-alert')).toContainText('The file has been downloaded.');
 });
 
+test('the workbook of a score card has its targets and how far they are off', async ({ app }) => {
+  await openWidget(app, 'Business review', 'Against plan');
+  await fromMenu(app, 'Export');
+  const { rows } = await savedWorkbook(app, () => tap(app, 'Download as Excel'));
+  expect(rows[0]).toEqual(['Name', 'Actual', 'Target', 'Variance']);
+  expect(rows).toHaveLength(6);
+  for (const [, actual, target, variance] of rows.slice(1) as number[][]) expect(actual - target).toBeCloseTo(variance, 1);
+});
+
 test('a long table is written by the server, and the longest end up in the decks', async ({ app }) => {
   const table = orderBook.widgets.find(({ name }) => name === 'The last 1,000 orders')!;
   const pageInfo = { pagination: { size: 20_000, offset: 1000, index: 1 } };

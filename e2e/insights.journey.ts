@@ -97,7 +97,7 @@ test('a shared widget can be drilled by somebody who does not have its dashboard
   await expectPartsToAddUp(app, 'Central');
 });
 
-test('a shared table keeps to the frame around it', async ({ app }) => {
+test('a shared table keeps to the frame around it, and its rows can be opened', async ({ app }) => {
   await app.signIn('manager');
   await openDashboard(app, 'Sales');
   await app.scrollTo(card(app, 'Countries'));
@@ -110,6 +110,10 @@ test('a shared table keeps to the frame around it', async ({ app }) => {
   await app.look('shared-table');
   const [frame, own] = [await shared.locator('bi-insight-base').boundingBox(), await table.boundingBox()];
   expect([own!.x, own!.width]).toEqual([frame!.x, frame!.width]);
+
+  await shared.getByRole('button', { name: 'Countries' }).click();
+  await app.front.locator('row-arrow button').first().click();
+  await expect(app.front.locator('tr.bg-light').first()).toBeVisible();
 });
 
 test('a page of parts can be shared, and stays within what was tapped', async ({ app }) => {

@@ -104,7 +104,10 @@ test('a key figure opens level by level and leads to its analysis, and is as it 
   await expect(rows.nth(1)).not.toContainText('Profit');
   await app.front.locator('row-arrow button').nth(1).click();
   await expect(app.front.getByText('Limited to the first 3')).toBeVisible();
-  expect((await app.bodies('thumbnail/drilldown')).at(-1)).toMatchObject({ measureId: 1, limit: 3, drillDownLevelInfo: 1 });
+  expect(await app.bodies('thumbnail/drilldown')).toMatchObject([
+    { measureId: 1, level: { dimHierarchyLevelId: 201 } },
+    { measureId: 1, limit: 3, drillDownLevelInfo: 1 },
+  ]);
   const opened = await rows.allInnerTexts();
   await app.look('oner-page');
 

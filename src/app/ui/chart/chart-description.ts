@@ -34,8 +34,11 @@ export interface ChartPoint<Meta = unknown> {
   name?: string;
   color?: string;
   gradient?: boolean;
+  /** What colour or place tell of it, for whoever cannot see them. */
+  meaning?: string;
   /** Written at the point. */
   label?: string;
+  /** Otherwise whichever can be read on the point's colour. */
   labelColor?: string;
   /** Without one, the tooltip names category, series and value. */
   tooltip?: Tooltip;

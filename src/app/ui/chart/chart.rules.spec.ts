@@ -37,6 +37,11 @@ it('tells every value in words, and nothing of a gap', () => {
   ]);
 });
 
+it('says what the colour of a figure means', () => {
+  const rated = { ...columns, series: [{ name: 'Hires', data: [{ y: 5, meaning: 'Behind' }] }] };
+  expect(spokenPoints(rated)[0].text).toBe('North, Hires: 5, Behind');
+});
+
 it('puts the scores around the own score, and draws nothing for another kind', () => {
   const draw = (kind: string) => getPolarGraphData(kind, [4, 3], 3.5, '#40c956', 'Leading', ['Peers', 'Seniors'], 5);
   expect(draw('polar').yAxis).toEqual([{ min: 0, max: 5, tickInterval: 2.5 }]);

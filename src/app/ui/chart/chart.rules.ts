@@ -79,6 +79,6 @@ export function spokenPoints<Meta>(description: ChartDescription<Meta>): { text:
     .slice(0, mostSpoken)
     .map(tapped => {
       const { heading, lines } = tooltipOf(tapped);
-      return { tapped, text: [heading || tapped.category, ...lines].filter(Boolean).join(', ') };
+      return { tapped, text: [heading || tapped.category, ...lines, tapped.point.meaning].filter(Boolean).join(', ') };
     });
 }

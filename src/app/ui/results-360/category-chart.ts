@@ -1,7 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import type { ResultCategory } from '@core/records/feedback';
-import { TextPipe } from '@core/texts/texts';
+import { Texts, TextPipe } from '@core/texts/texts';
 import { ChartView } from '../chart/chart-view';
 import { getPolarGraphData } from '../chart/graph-config';
 
@@ -31,9 +31,18 @@ export class CategoryChart {
   readonly category = input.required<ResultCategory>();
   readonly height = input<number>();
 
+  private readonly texts = inject(Texts);
+
   protected readonly chartOptions = computed(() => {
     const { chartData, selfScore, selfScoreColor, categoryName, titles, maxScore } = this.category();
     const title = plainText(categoryName);
-    return getPolarGraphData('polar', chartData ?? [], selfScore, selfScoreColor, title, titles ?? [], maxScore);
+    const chart = getPolarGraphData('polar', chartData ?? [], selfScore, selfScoreColor, title, titles ?? [], maxScore);
+    const [scores, ...own] = chart.series;
+    // Clockwise from the top: the first half of them stands on the right, under the other divisions.
+    const data = scores.data.map((point, index) => ({
+      ...point,
+      meaning: this.texts.t(2 * index + 1 < scores.data.length ? 'externalDivision' : 'withinDivision'),
+    }));
+    return { ...chart, series: [{ ...scores, data }, ...own] };
   });
 }

@@ -26,15 +26,16 @@ export function setScaleForMeasures(series: MeasureSeries[]): ColorScale[] | und
   return scales.size ? [...scales].map(([name, levels]) => ({ name, levels: [...levels] })) : undefined;
 }
 
-function withTexts(
-  series: MeasureSeries,
-  { categories, series: all }: ChartData,
-  { config, labels }: ChartSource,
-): MeasureSeries {
+/** Where the designer says nothing of it, columns and bars have their figures. A time axis has too many of them. */
+const isColumn = ({ type, isTarget }: MeasureSeries, { chartType, config, kind }: ChartSource) =>
+  /^(column|bar)$/.test(type ?? chartType) && !isTarget && !config.isTimeSeries && kind !== 'timeseries';
+
+function withTexts(series: MeasureSeries, { categories, series: all }: ChartData, source: ChartSource): MeasureSeries {
+  const { config, labels } = source;
   const stack = series.stack ? all.filter(({ stack }) => stack === series.stack) : [];
   const target = all.find(other => other.isTarget && other.measure.id === series.measure.id);
   const data = series.data.map((point, index) => {
-    const { enable, displayStackValue } = point.measure.data_points ?? {};
+    const { enable = isColumn(series, source), displayStackValue } = point.measure.data_points ?? {};
     const label =
       enable && (stack.length < 2 || displayStackValue)
         ? dataLabel(point, series.isTarget ? {} : config.data_label)
@@ -54,13 +55,15 @@ function withTexts(
   return { ...series, data };
 }
 
-function stackLabels({ categories, series }: ChartData): string[] | undefined {
+function stackLabels({ categories, series }: ChartData, source: ChartSource): string[] | undefined {
   const stacked = series.filter(({ stack }) => stack);
   if (stacked.length < 2 || stacked.some(({ stack }) => stack !== stacked[0].stack)) return undefined;
   const totals = categories.map((_, index) => {
     const measure = stacked[0].data[index]?.measure;
     const total = sumOf(stacked.map(({ data }) => data[index]));
-    return total && measure?.data_points?.enable ? autoFormat(total, measure.formatString) : '';
+    return total && (measure?.data_points?.enable ?? isColumn(stacked[0], source))
+      ? autoFormat(total, measure.formatString)
+      : '';
   });
   return totals.some(Boolean) ? totals : undefined;
 }
@@ -94,7 +97,7 @@ export function axisChart(data: ChartData, source: ChartSource): WidgetDescripti
     },
     yAxis,
     labelRotation: rotations[parseInt(String(config.data_label?.orientation))],
-    stackLabels: stackLabels(data),
+    stackLabels: stackLabels(data, source),
     scaleColor: setScaleForMeasures(data.series),
   };
 }

@@ -1,6 +1,6 @@
 import { backgroundColor } from '@core/display/colors';
 import { listOf, uniqueBy } from '@core/values/lists';
-import type { MapShapes } from '@ui/chart/chart-description';
+import type { ChartPoint, MapShapes } from '@ui/chart/chart-description';
 import type { DataRecord, MeasureCell, MeasureValue, pageSection, SectionResponse } from '../data/section.records';
 import { componentsOf, kindOf, measureName, readComponent, readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
@@ -71,8 +71,14 @@ export function sourceOf(section: pageSection, options: ChartOptions): ChartSour
 export const answeredMeasures = <M extends Pick<ChartMeasure, 'id'>>(measures: M[], records: DataRecord[]) =>
   uniqueBy(measures, ({ id }) => id).filter(({ id }) => records.some(record => cellOf(record, id)));
 
-export const statusColor = (measure: ChartMeasure, value: MeasureValue) =>
-  measure.ssc ? backgroundColor({ value }) : undefined;
+/** The colour of a figure's status, and its name. A level with a slash is the address of a picture. */
+export function statusOf({ ssc }: ChartMeasure, value: MeasureValue): Pick<ChartPoint, 'color' | 'meaning'> {
+  const color = ssc ? backgroundColor({ value }) : undefined;
+  return { color, meaning: color && !value.level?.includes('/') ? value.level : undefined };
+}
+
+/** For what is drawn beside a rated figure. */
+export const unrated = { color: undefined, meaning: undefined };
 
 /** "[Region].[North]" is the member "North". */
 export const lastSegment = (key: string | undefined) =>

@@ -168,6 +168,15 @@ describe('charts with axes', () => {
     ]);
   });
 
+  it('tell the status of a figure, but not of its target', () => {
+    const data = [row('A', { actual: 1, target: 2, levelFlag: 'ff0000', level: 'Low' }), row('B', { actual: 1, level: 'Low' })];
+    const chart = page(section('column', data, {}, [{ ssc: 1, target: { enable: true } }]));
+    expect(chart.series.map(one => one.data.map(({ meaning }) => meaning))).toEqual([
+      ['Low', undefined],
+      [undefined, undefined],
+    ]);
+  });
+
   it("take the user's scale before the designer's", () => {
     const one = section('column', rows(2), { scaleType: 'logarithmic' });
     expect(page(one).yAxis?.[0].type).toBe('logarithmic');

@@ -1,7 +1,7 @@
 import type { MapPlace } from '@ui/map/places.rules';
 import type { MeasureValue } from '../data/section.records';
 import { getActuasUomPosIfOnlyConfigured, autoFormat } from '../numbers.rules';
-import { answeredMeasures, cellOf, type ChartSource, positionOf, statusColor } from './chart-source';
+import { answeredMeasures, cellOf, type ChartSource, positionOf, statusOf } from './chart-source';
 
 /** The level of a figure is a name, or the address of a picture. */
 export const iconOf = ({ level }: MeasureValue, { imagePath }: ChartSource) =>
@@ -26,7 +26,7 @@ export function placesOf(source: ChartSource): MapPlace[] {
       place.lines.push(`${measure.name}: ${text || '-'}`);
       if (!text) continue;
       if (measure.type === 'radius') place.radius = Number(value.actual);
-      const color = measure.ssc === 1 && statusColor(measure, value);
+      const color = measure.ssc === 1 && statusOf(measure, value).color;
       if (color) Object.assign(place, { color, icon: iconOf(value, source) });
     }
     return [place];

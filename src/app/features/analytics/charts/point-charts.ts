@@ -8,7 +8,7 @@ import type { DataRecord } from '../data/section.records';
 import { componentsOf } from '../data/section.rules';
 import { autoFormat, toNumber } from '../numbers.rules';
 import { rangeSelector } from './axis-charts';
-import { cellOf, cellsOf, type ChartSource, extractMillis, statusColor } from './chart-source';
+import { cellOf, cellsOf, type ChartSource, extractMillis, statusOf } from './chart-source';
 import { candleStickTooltip, isMillis, millisToTime, scatterTooltip } from './chart-texts';
 import type { WidgetDescription } from './chart.records';
 import { scaleOf, valueAxes } from './common-options';
@@ -95,7 +95,7 @@ export function gantt({ records, measures: [measure], labels, today }: ChartSour
     const amount = toNumber(value.actual) ?? 0;
     // Some servers count in shares, some in per cent.
     const done = between(amount > 1 ? amount / 100 : amount, 0, 1);
-    const fill = measure && (statusColor(measure, value) ?? measure.color);
+    const fill = measure && (statusOf(measure, value).color ?? measure.color);
     const days = [start, end].map(day => dateFormat(new Date(day).toISOString().slice(0, 10))).join(' - ');
     const tooltip = { heading: record.name, lines: [days, `${name}: ${autoFormat(100 * done, '###')}%`] };
     return [{ name: String(record.name ?? ''), y: done, task: { start, end, fill }, color: fill && 'grey', tooltip }];

@@ -6,7 +6,7 @@ import type { DataRecord, MeasureValue } from '../data/section.records';
 import { componentsOf } from '../data/section.rules';
 import { toNumber } from '../numbers.rules';
 
-import { answeredMeasures, cellOf, cellsOf, type ChartSource, extractMillis, statusColor } from './chart-source';
+import { answeredMeasures, cellOf, cellsOf, type ChartSource, extractMillis, statusOf, unrated } from './chart-source';
 import { defaultTargetColor, paletteOf } from './chart-theme';
 import type { ChartData, ChartMeasure, MeasurePoint, MeasureSeries } from './chart.records';
 import { getCompareName } from './compare-name';
@@ -18,7 +18,7 @@ export const pointOf = (measure: ChartMeasure, value: MeasureValue = {}): Measur
   measure,
   value,
   y: toNumber(value.actual) ?? null,
-  color: statusColor(measure, value),
+  ...statusOf(measure, value),
 });
 
 export function memberPoint(record: DataRecord, measure: ChartMeasure): MeasurePoint {
@@ -30,7 +30,7 @@ export function memberPoint(record: DataRecord, measure: ChartMeasure): MeasureP
 const asTarget = (point: MeasurePoint): MeasurePoint => ({
   ...point,
   y: toNumber(point.value.target) ?? null,
-  color: undefined,
+  ...unrated,
 });
 
 const nameOf = (record: DataRecord) => String(record.name ?? '');
@@ -62,7 +62,7 @@ function cumulativeSeries({ measure, data }: MeasureSeries, { records, labels }:
   let sum = 0;
   const sums = data.map((point, index) => {
     sum = (years[index] === years[index - 1] ? sum : 0) + (point.y ?? 0);
-    return { ...point, y: sum, color: undefined };
+    return { ...point, y: sum, ...unrated };
   });
   const name = measure.cumulative_ytd ? labels.cumulativeYtdLegend : labels.cumulativeDefaultLegend;
   return [{ measure, name, type: 'line', data: sums }];

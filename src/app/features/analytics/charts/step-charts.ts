@@ -89,7 +89,7 @@ export function journey({ categories, series: [first] }: ChartData, { config, la
     y: byStatus ? Number(point.value.status) : point.y,
     actual: point.y,
     label: byStatus ? `${autoFormat(point.value.status, '###')}%` : dataLabel(point),
-    labelColor: `#${point.value.fontColor ?? 'fff'}`,
+    labelColor: point.value.fontColor && `#${point.value.fontColor}`,
     tooltip: { heading: categories[index], lines: figureLines(point, labels) },
   }));
   return {

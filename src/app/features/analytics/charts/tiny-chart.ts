@@ -4,7 +4,7 @@ import type { MeasureCell, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 import { autoFormat, formatMeasure, getActualsWithUomPos, isUomApart, toNumber } from '../numbers.rules';
-import { chartMeasures } from './chart-source';
+import { chartMeasures, unrated } from './chart-source';
 import { dataLabel, figureLines } from './chart-texts';
 import { defaultComparisionColumnColor, defaultTargetColor } from './chart-theme';
 import type { ChartConfig, ChartMeasure, MeasurePoint, NamedValue, WidgetDescription } from './chart.records';
@@ -48,7 +48,9 @@ function tinyColumn(tiny: Tiny): WidgetDescription {
   ];
   const color = point.measure.target?.color || (options.compare ? defaultComparisionColumnColor : defaultTargetColor);
   const second =
-    target === undefined ? [] : [{ name: targetName, isTarget: true, color, data: labelled({ ...point, y: target, color }) }];
+    target === undefined
+      ? []
+      : [{ name: targetName, isTarget: true, color, data: labelled({ ...point, ...unrated, y: target, color }) }];
   const max = options.max || config.max || Math.max(point.y ?? 0, target ?? 0);
   return {
     chart: { type: 'column', height: config.height || 200 },
@@ -63,7 +65,13 @@ function tinyColumn(tiny: Tiny): WidgetDescription {
 
 /** What is reached, and what is missing to the target. */
 function tinyPie({ point, target, targetName, config, options }: Tiny): WidgetDescription {
-  const missing = { ...point, name: targetName, y: Math.max(0, (target ?? options.max ?? 0) - (point.y ?? 0)), color: track };
+  const missing = {
+    ...point,
+    ...unrated,
+    name: targetName,
+    y: Math.max(0, (target ?? options.max ?? 0) - (point.y ?? 0)),
+    color: track,
+  };
   return {
     chart: { type: 'pie', height: config.height || 200 },
     series: [{ name: '', data: [{ ...point, name: point.measure.name }, ...(missing.y ? [missing] : [])] }],

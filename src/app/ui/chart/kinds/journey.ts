@@ -1,6 +1,6 @@
 import { between } from '@core/values/numbers';
 import { categoriesOf, draw as drawAxes } from './axes';
-import { type Draw, ink, labelText } from './look';
+import { type Draw, ink, inkOn, labelText } from './look';
 import { figures, stroke, text } from './shapes';
 
 const margin = { top: 16, right: 4, bottom: 20, left: 30 };
@@ -53,7 +53,7 @@ export const draw: Draw = (description, view) => {
       ...labelText,
       show: !!label,
       position: 'inside',
-      color: labelColor,
+      color: labelColor ?? inkOn(color),
       backgroundColor: color,
       padding: [4, 6],
       borderRadius: 11,

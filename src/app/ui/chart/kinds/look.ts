@@ -31,8 +31,16 @@ const compact = computed(() => numberFormat({ notation: 'compact', maximumSignif
 /** Only axes shorten their numbers: K, M, B, T. An "M" stands for a thousand millions in Indonesian. */
 export const shortened = (value: number) => fromStart(compact().format(value));
 
-/** Dark or white, whichever can be read on this colour. */
-export const inkOn = (color = ink.paper) => (colors.lum(color, 1) > 0.56 ? ink.text : ink.paper);
+/** How much light a colour gives off, as eyes weigh it: from 0 to 1. */
+function luminance(color: string): number {
+  const [red, green, blue] = (colors.parse(color) ?? [255, 255, 255]).map(channel =>
+    channel > 10 ? ((channel / 255 + 0.055) / 1.055) ** 2.4 : channel / 255 / 12.92,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+/** Black or white: on any colour one of them has a contrast of 4.5 to 1. */
+export const inkOn = (color = ink.paper) => (luminance(color) > 0.179 ? '#000000' : ink.paper);
 
 export function gradientOf(plain: string | undefined) {
   const colorStops = createGradientColor(plain || ink.soft)!.stops.map(([offset, color]) => ({ offset, color }));
