@@ -3,6 +3,7 @@ import { MixPanelService } from '@core/analytics/mix-panel.service';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { aside } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { inARow } from '@core/texts/language';
 import type { HubThread } from '@core/records/hub';
 import { Catalogue } from '../data/catalogue';
 import {
@@ -110,6 +111,11 @@ export abstract class WidgetParent {
     return (
       name ?? levels.find(({ id }) => id === dimHierarchyLevelId)?.name ?? this.catalogue.levelName(dimHierarchyLevelId) ?? ''
     );
+  }
+
+  /** The name of a control: beside those of other widgets it says whose it is. */
+  named(control: string): string {
+    return this.isAlone() ? control : inARow([control, this.header()].filter(Boolean));
   }
 
   /** The levels that a row of a one-row widget goes through. */

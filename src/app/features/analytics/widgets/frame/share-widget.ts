@@ -26,14 +26,19 @@ addIcons({ informationCircleOutline, shareSocialOutline });
           <button
             class="icon-button"
             type="button"
-            [attr.aria-label]="'aboutWidget' | t"
+            [attr.aria-label]="widget.named('aboutWidget' | t)"
             [attr.aria-expanded]="showsInfo()"
             (click)="toggleInfo()"
           >
             <ion-icon name="information-circle-outline" />
           </button>
         }
-        <button class="share small strong soft" type="button" (click)="shareWidget()">
+        <button
+          class="share small strong soft"
+          type="button"
+          [attr.aria-label]="widget.named('share' | t)"
+          (click)="shareWidget()"
+        >
           <ion-icon name="share-social-outline" />{{ 'share' | t }}
         </button>
       </div>

@@ -20,7 +20,12 @@ addIcons({ ellipsisVertical });
     @if (exportExcelService.exporting() === widget().section().id) {
       <span class="icon-button"><ion-spinner name="dots" [attr.aria-label]="'loading' | t" /></span>
     } @else if (offers().enableExport || !offers().hideAnnotation) {
-      <button class="icon-button" type="button" [attr.aria-label]="'widgetMenu' | t" (click)="showPopover($event)">
+      <button
+        class="icon-button"
+        type="button"
+        [attr.aria-label]="widget().named('widgetMenu' | t)"
+        (click)="showPopover($event)"
+      >
         <ion-icon name="ellipsis-vertical" />
       </button>
     }

@@ -14,17 +14,27 @@ addIcons({ analyticsOutline, helpCircleOutline, repeat });
   imports: [IonIcon, TextPipe, WidgetMenu],
   template: `
     @if (widget.isPage() && widget.config().description) {
-      <button class="icon-button" type="button" [attr.aria-label]="'widgetDefinition' | t" (click)="showDefinition($event)">
+      <button
+        class="icon-button"
+        type="button"
+        [attr.aria-label]="widget.named('widgetDefinition' | t)"
+        (click)="showDefinition($event)"
+      >
         <ion-icon name="help-circle-outline" />
       </button>
     }
     @if (widget.config().enableComparision) {
-      <button class="icon-button repeatIcon" type="button" [attr.aria-label]="'compareWith' | t" (click)="openCompare($event)">
+      <button
+        class="icon-button repeatIcon"
+        type="button"
+        [attr.aria-label]="widget.named('compareWith' | t)"
+        (click)="openCompare($event)"
+      >
         <ion-icon name="repeat" />
       </button>
     }
     @if (widget.isPage() && axes().length) {
-      <button class="icon-button" type="button" [attr.aria-label]="'axisScale' | t" (click)="chooseScale($event)">
+      <button class="icon-button" type="button" [attr.aria-label]="widget.named('axisScale' | t)" (click)="chooseScale($event)">
         <ion-icon name="analytics-outline" />
       </button>
     }
