@@ -182,7 +182,7 @@ test('results open from their card, with chart and report; scores alone lead now
 
   await failOnce(app, 'getFeedbackCommentsInfo');
   await app.front.getByRole('button', { name: /Communication/ }).click();
-  await expect(app.front.locator('chart-view').getByRole('listitem').first()).toContainText('Listens');
+  await expect(app.front.locator('chart-view').getByRole('listitem').first()).toContainText(/Listens.*Outside Division/);
   await app.front.getByRole('alert').getByRole('button').click();
   await expect(button(app, 'What colleagues wrote')).toBeVisible();
   await app.look('feedback-chart');

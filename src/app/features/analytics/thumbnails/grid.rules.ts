@@ -47,7 +47,7 @@ export function buildGrid(section: pageSection, options: GridOptions): IGrid {
   const categories = isAcross ? (options.categories ?? getCategories(records, listOf(response?.col_summary))) : undefined;
   const plan = categories
     ? multipleDimensionColumns(config, measures[0], categories, options.words)
-    : singleDimensionColumns(config, measures, options.words);
+    : singleDimensionColumns(config, measures, options.words).map(column => ({ ...column, group_id: column.measure?.id }));
 
   const rows = rowsOf(records, plan, config, options);
   const isFirstPage = !options.parent && (response?.pageInfo?.pagination?.index ?? 1) === 1;
@@ -96,27 +96,19 @@ function singleDimensionColumns(config: SectionConfig, measures: ShownMeasure[],
     const ofMeasure = (measure: ShownMeasure) =>
       own
         .filter(({ type }) => type !== 'NAME')
-        .map(column => ({
-          ...column,
-          measure,
-          group_id: measure.id,
-          title: measures.length > 1 ? `${measure.name} ${column.title}` : column.title,
-        }));
+        .map(column => ({ ...column, measure, title: measures.length > 1 ? `${measure.name} ${column.title}` : column.title }));
     return [own.find(({ type }) => type === 'NAME') ?? nameColumn(config, words), ...measures.flatMap(ofMeasure)];
   }
   const hasTrend = !!config.trend?.enable;
   const show_trend = hasTrend && measures.length > 1;
   return [
-    ...(hasTrend && measures.length === 1
-      ? [{ type: 'TREND', title: words.trend, width: 150, measure: measures[0], group_id: measures[0].id }]
-      : []),
+    ...(hasTrend && measures.length === 1 ? [{ type: 'TREND', title: words.trend, width: 150, measure: measures[0] }] : []),
     nameColumn(config, words),
     ...measures.map(measure => ({
       type: 'ACTUAL',
       title: measure.name,
       width: measure.settings.columnWidth,
       measure,
-      group_id: measure.id,
       show_trend,
     })),
   ];
