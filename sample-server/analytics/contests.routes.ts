@@ -10,7 +10,7 @@ import { answering, at, numberIn } from '../shared/routes';
 import { found, type World } from '../shared/world';
 import { analytics } from './analytics.state';
 import { measureRecord } from './answers';
-import { contest, teamColumns } from './contests.seed';
+import { contest } from './contests.seed';
 import { levelById, levels } from './cube';
 import { cellOf, groupBy, memberRecord, select } from './query';
 
@@ -77,7 +77,8 @@ export function contestRoutes(server: FastifyInstance) {
     const rows = teamOf(request)
       .map(person => teamRow(request.world, person))
       .map(({ name, metrics, reward }) => [name, ...metrics!.measures!.map(({ value }) => value.actual), reward]);
-    return sendFile(reply, 'Team', 'xlsx', await workbook([teamColumns.map(({ label }) => label), ...rows]));
+    const headings = ['Name', ...contest.measures.map(({ name }) => name), 'Reward'];
+    return sendFile(reply, 'Team', 'xlsx', await workbook([headings, ...rows]));
   });
 
   read(paths.dateDimension, () => ({

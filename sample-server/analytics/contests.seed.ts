@@ -44,9 +44,9 @@ const view = (name: string, config: Widget['config'], chart = 'gauge'): Widget =
   config: { contestData, ...config },
 });
 
-export const teamColumns = [
+const teamColumns = [
   { propertyName: 'name', label: 'Name', enable: 1 },
-  ...contest.measures.map(({ id, name }) => ({ propertyName: `m${id}`, label: name, enable: 1 })),
+  ...contest.measures.map(({ id }) => ({ propertyName: `m${id}`, enable: 1 })),
   { propertyName: 'reward', label: 'Reward', enable: 1 },
 ];
 
