@@ -31,7 +31,7 @@ async function openWith(app: TestApp, ...widgets: Widget[]) {
 
 async function openWidget(app: TestApp, widget: Widget) {
   await openWith(app, widget);
-  await app.front.getByRole('button', { name: widget.name }).click();
+  await app.front.getByRole('button', { name: widget.name, exact: true }).click();
   await expectPage(app, widget.name);
 }
 
@@ -187,7 +187,7 @@ test('a map hides what its legend switches off, has a table, and opens a country
   await app.look('chart-map-failed');
   await app.front.getByRole('button', { name: 'Try again' }).click();
   await expect(app.front.locator('chart-view svg')).toBeVisible();
-  await app.front.getByRole('button', { name: 'Revenue by country' }).click();
+  await app.front.getByRole('button', { name: 'Revenue by country', exact: true }).click();
   await expectPage(app, 'Revenue by country');
   const { France } = await figuresOf(app);
 
@@ -248,7 +248,7 @@ test('script in a name stays a name, and a chart without figures says so beside 
   );
   await expect(app.front.getByText('No orders yet')).toBeVisible();
   await app.look('chart-empty');
-  await app.front.getByRole('button', { name: regions.name }).click();
+  await app.front.getByRole('button', { name: regions.name, exact: true }).click();
   await expectPage(app, regions.name);
   await tapColumn(app, 'North');
   await expect(app.front.locator('chart-view .plot').getByText(script, { exact: true })).toBeVisible();

@@ -165,7 +165,7 @@ test('a contest shows its layouts, the trend of a measure and the team with its 
     await app.look(`contest-${name.split(' ')[0]}`);
   }
 
-  await card(app, 'Your team').getByRole('button', { name: 'Your team' }).click();
+  await card(app, 'Your team').getByRole('button', { name: 'Your team', exact: true }).click();
   await expect(app.front.locator('widget th')).toHaveText(['Name', 'Revenue', 'Orders', 'Reward']);
   await app.look('contest-team');
   const names = await app.front.locator('tbody td:first-child').allInnerTexts();

@@ -119,7 +119,7 @@ test('a shared table keeps to the frame around it, and its rows can be opened', 
 test('a page of parts can be shared, and stays within what was tapped', async ({ app }) => {
   await app.signIn('manager');
   await openDashboard(app, 'People');
-  await card(app, 'Applicants by team').getByRole('button', { name: 'Applicants by team' }).click();
+  await card(app, 'Applicants by team').getByRole('button', { name: 'Applicants by team', exact: true }).click();
   await expectPartsToAddUp(app, 'Sales');
   await app.front.getByRole('button', { name: 'Share' }).click();
   await openAsEmployee(app, 'Applicants by team');

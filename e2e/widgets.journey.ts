@@ -208,7 +208,7 @@ test('the table of an analysis stays within what was tapped when it is sorted', 
   await app.look('grid-managed');
   const team = await column(app, 1).first().innerText();
   await column(app, 2).first().click();
-  await app.front.getByRole('button', { name: 'Latest orders of the team' }).click();
+  await app.front.getByRole('button', { name: 'Latest orders of the team', exact: true }).click();
   await heading(app, 'Customer').click();
   await expect(app.front.locator('th[aria-sort]')).toHaveText('Customer');
   expect(await app.bodies('thumbnail/section')).toMatchObject([

@@ -26,16 +26,21 @@ export function setScaleForMeasures(series: MeasureSeries[]): ColorScale[] | und
   return scales.size ? [...scales].map(([name, levels]) => ({ name, levels: [...levels] })) : undefined;
 }
 
-/** Where the designer says nothing of it, columns and bars have their figures. A time axis has too many of them. */
-const isColumn = ({ type, isTarget }: MeasureSeries, { chartType, config, kind }: ChartSource) =>
-  /^(column|bar)$/.test(type ?? chartType) && !isTarget && !config.isTimeSeries && kind !== 'timeseries';
+/**
+ * Where the designer says nothing of it, columns and bars have their figures, unless a line runs through these. A time
+ * axis has too many of them.
+ */
+const hasFigures = ({ series }: ChartData, { chartType, config, kind }: ChartSource) =>
+  !config.isTimeSeries && kind !== 'timeseries' && series.every(({ type }) => /^(column|bar)$/.test(type ?? chartType));
 
-function withTexts(series: MeasureSeries, { categories, series: all }: ChartData, source: ChartSource): MeasureSeries {
+function withTexts(series: MeasureSeries, chart: ChartData, source: ChartSource): MeasureSeries {
+  const { categories, series: all } = chart;
   const { config, labels } = source;
+  const isWritten = hasFigures(chart, source);
   const stack = series.stack ? all.filter(({ stack }) => stack === series.stack) : [];
   const target = all.find(other => other.isTarget && other.measure.id === series.measure.id);
   const data = series.data.map((point, index) => {
-    const { enable = isColumn(series, source), displayStackValue } = point.measure.data_points ?? {};
+    const { enable = isWritten, displayStackValue } = point.measure.data_points ?? {};
     const label =
       enable && (stack.length < 2 || displayStackValue)
         ? dataLabel(point, series.isTarget ? {} : config.data_label)
@@ -55,15 +60,15 @@ function withTexts(series: MeasureSeries, { categories, series: all }: ChartData
   return { ...series, data };
 }
 
-function stackLabels({ categories, series }: ChartData, source: ChartSource): string[] | undefined {
+function stackLabels(chart: ChartData, source: ChartSource): string[] | undefined {
+  const { categories, series } = chart;
+  const isWritten = hasFigures(chart, source);
   const stacked = series.filter(({ stack }) => stack);
   if (stacked.length < 2 || stacked.some(({ stack }) => stack !== stacked[0].stack)) return undefined;
   const totals = categories.map((_, index) => {
     const measure = stacked[0].data[index]?.measure;
     const total = sumOf(stacked.map(({ data }) => data[index]));
-    return total && (measure?.data_points?.enable ?? isColumn(stacked[0], source))
-      ? autoFormat(total, measure.formatString)
-      : '';
+    return total && (measure?.data_points?.enable ?? isWritten) ? autoFormat(total, measure.formatString) : '';
   });
   return totals.some(Boolean) ? totals : undefined;
 }

@@ -168,6 +168,17 @@ describe('charts with axes', () => {
     ]);
   });
 
+  it.each<[string, ChartComponent, (string | undefined)[]]>([
+    ['column', {}, ['1', '2']],
+    ['bar', {}, ['1', '2']],
+    ['column', { data_points: { enable: false } }, [undefined, undefined]],
+    ['column', { target: { enable: true } }, [undefined, undefined]],
+    ['line', {}, [undefined, undefined]],
+  ])('write the figures of a %s with the settings %j as %j', (chartType, settings, shown) => {
+    const data = [row('A', { actual: 1, target: 2 }), row('B', { actual: 2, target: 2 })];
+    expect(pointLabels(page(section(chartType, data, {}, [settings])))).toEqual(shown);
+  });
+
   it('tell the status of a figure, but not of its target', () => {
     const data = [row('A', { actual: 1, target: 2, levelFlag: 'ff0000', level: 'Low' }), row('B', { actual: 1, level: 'Low' })];
     const chart = page(section('column', data, {}, [{ ssc: 1, target: { enable: true } }]));
