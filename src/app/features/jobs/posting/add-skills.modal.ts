@@ -5,6 +5,7 @@ import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
+import { SuggestionCount } from '@ui/forms/suggestion-count';
 import { PillList } from '@ui/lists/pill-list';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -12,12 +13,13 @@ import { pageParts } from '@ui/page/page-parts';
 /** Further skills for a job: the tenant's own until something is typed, and then whatever is typed. Closes with their names. */
 @Component({
   selector: 'page-addskills-create-job',
-  imports: [pageParts, PillList, SearchField],
+  imports: [pageParts, PillList, SearchField, SuggestionCount],
   template: `
     <page-header title="AddSkills"><close-button /></page-header>
     <ion-content>
       <div class="page">
         <search-field [(text)]="search" />
+        <suggestion-count [count]="count()" />
         <pill-list action="remove" [names]="added()" (tapped)="added.set(added().toSpliced($event, 1))" />
         @if (found.state() === 'loading' || found.state() === 'failed') {
           <list-state [state]="found.state()" (retry)="found.reload()" />
@@ -61,6 +63,9 @@ export class AddskillsCreateJobPage {
     const taken = [...this.params().skills, ...this.added()];
     return names.filter(name => name && !taken.some(other => sameName(other, name)));
   });
+  protected readonly count = computed(() =>
+    this.typed() && this.found.state() !== 'loading' ? this.suggestedskills().length : undefined,
+  );
   protected readonly suggestedSkillsNotfound = computed(() => !this.known().length || !this.suggestedskills().length);
 
   protected async showAlert(name: string) {
