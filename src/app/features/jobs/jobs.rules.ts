@@ -2,6 +2,7 @@ import type { Identity } from '@core/clients/profileinfo.rules';
 import { formatMoment } from '@core/dates/moments';
 import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { numberFormat } from '@core/texts/language';
+import { isSame } from '@core/values/likeness';
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
 
@@ -30,7 +31,7 @@ export const stateOf = ({ profileStatus }: Pick<JobApplication, 'profileStatus'>
 /** An application that was made on somebody's behalf may lack their address, an old one their key. */
 export function ownApplication(job: JobDetails | undefined, { userID, email }: Pick<Identity, 'userID' | 'email'>) {
   const all = job?.usersApplied ?? [];
-  return all.findLast(one => one.userID === userID) ?? all.findLast(one => !!email && one.emailId === email);
+  return all.findLast(one => isSame(one.userID, userID)) ?? all.findLast(one => !!email && one.emailId === email);
 }
 
 export const canWithdraw = (application: JobApplication | undefined) =>
@@ -38,7 +39,7 @@ export const canWithdraw = (application: JobApplication | undefined) =>
 
 /** From 1 to 10; 0 is none. */
 export const rankOf = (job: JobDetails, userID: string) =>
-  Number(job.userPreferences?.find(one => one.userID === userID)?.jobpreferences) || 0;
+  Number(job.userPreferences?.find(one => isSame(one.userID, userID))?.jobpreferences) || 0;
 
 export const nameOf = ({ fullName, firstName, lastName }: JobCandidate) =>
   fullName || [firstName, lastName].filter(Boolean).join(' ');

@@ -7,6 +7,7 @@ import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
 import { unlessEmpty, unlessWords } from '@core/server/failure';
 import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
 import {
   type ApprovalOperations,
   type ApprovalTab,
@@ -53,10 +54,10 @@ export class SkillsProvider {
 
   /** Those of one employee that wait by now. */
   async getWaiting({ employeeCode, userID }: SkillApprovalRequest, team: Teammate[]): Promise<CareerSkill[]> {
-    const members = team.filter(member => member.employeeCode === employeeCode);
+    const members = team.filter(member => isSame(member.employeeCode, employeeCode));
     const requests = await this.requestsOf(members, 'Pending');
     return sectionOf(
-      requests.find(request => request.userID === userID),
+      requests.find(request => isSame(request.userID, userID)),
       'skills',
     );
   }

@@ -1,5 +1,5 @@
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
-import { contains } from '@core/values/likeness';
+import { contains, isSame } from '@core/values/likeness';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
 export type Offer = 'invite' | 'apply';
@@ -19,9 +19,9 @@ export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCan
   if (offer === 'invite')
     return { ...job, invitedUsers: [...new Set([...(job.invitedUsers ?? []), ...candidates.map(({ userID }) => userID)])] };
   const before = (job.usersApplied ?? []).filter(
-    ({ userID, profileStatus }) => profileStatus !== 'withdrawn' || !candidates.some(one => one.userID === userID),
+    ({ userID, profileStatus }) => profileStatus !== 'withdrawn' || !candidates.some(one => isSame(one.userID, userID)),
   );
-  const fresh = candidates.filter(({ userID }) => !before.some(one => one.userID === userID));
+  const fresh = candidates.filter(({ userID }) => !before.some(one => isSame(one.userID, userID)));
   return { ...job, usersApplied: [...before, ...fresh.map(one => ({ ...one, profileStatus: '' as const }))] };
 }
 

@@ -4,6 +4,7 @@ import type { Teammate } from '@core/clients/profileinfo.operations';
 import { plainText } from '@core/display/display.rules';
 import type { CareerSkill } from '@core/records/career';
 import type { Person } from '@core/records/people';
+import { isSame } from '@core/values/likeness';
 import type { SkillApprovalRequest } from '../skills.operations';
 import { rated } from '../skills.rules';
 
@@ -25,7 +26,7 @@ export const rangeLengthOf = ({ skillProficiencyScale }: ReviewParams) =>
   skillProficiencyScale ? skillProficiencyScale + 1 : defaultRangeLength;
 
 export function personOf({ employee, myTeamList }: ReviewParams): Person {
-  const member = myTeamList.find(({ employeeCode }) => employeeCode === employee.employeeCode);
+  const member = myTeamList.find(({ employeeCode }) => isSame(employeeCode, employee.employeeCode));
   return {
     displayName: plainText(employee.profile?.fullName) || member?.displayName,
     designation: plainText(employee.currentRoleTitle),

@@ -1,5 +1,6 @@
 import type { Teammate } from '@core/clients/profileinfo.operations';
 import type { Person } from '@core/records/people';
+import { isSame } from '@core/values/likeness';
 import type { RoleDetails, SkillHolder, TalentTeamMember } from './talent.operations';
 
 /** The band of a health, by the fraction as it is and not as it is shown. */
@@ -22,4 +23,4 @@ export function getProgressBarCol(level = 0): { percent: number; color: string }
 }
 
 export const withRoleDetails = (team: Teammate[], details: RoleDetails[]): TalentTeamMember[] =>
-  team.map(member => ({ ...member, ...details.find(({ userID }) => userID === member.employeeUniqueKey) }));
+  team.map(member => ({ ...member, ...details.find(({ userID }) => isSame(userID, member.employeeUniqueKey)) }));
