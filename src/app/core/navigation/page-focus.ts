@@ -42,6 +42,10 @@ export function keepFocusInFront() {
  */
 export function lockWhenHidden(pages: HTMLElement) {
   new MutationObserver(() => (pages.inert = pages.ariaHidden === 'true')).observe(pages, { attributeFilter: ['aria-hidden'] });
+  // Of two that go at once, a menu and its question, Ionic takes neither for the last.
+  const isCovered = () => overlayInFront() ?? document.querySelector('ion-loading:not(.overlay-hidden)');
+  const release = () => isCovered() || pages.removeAttribute('aria-hidden');
+  document.addEventListener('didDismiss', () => requestAnimationFrame(release));
 }
 
 /** At the start they come first: the focus has the browser lay out the whole page. */
