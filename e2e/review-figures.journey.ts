@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { expect, test, type TestApp } from './app';
 import {
   attach,
@@ -21,6 +22,8 @@ import { typeInto } from './support/keys';
 import { button, tab } from './support/steps';
 
 const [returning, certificate] = ['Customers who come back', 'Security certificate'];
+
+const asRead = (day: string) => dayjs(day).format('DD MMM YYYY');
 
 type Figures = Record<string, string>;
 
@@ -75,7 +78,7 @@ test('numbers, words, days and "-" reach everybody who reads a review, also afte
     [ideas]: ['77', '77'],
     [returning]: ['(no update)', '-'],
     [certificate]: ['Passed', 'Passed'],
-    [launch]: [first, first],
+    [launch]: [asRead(first), first],
   });
   await enter(app, 'Supervisor’s actual', ideas, '70', () => app.front.getByLabel('Your comment').fill('Seven were drafts.'));
   await enter(app, 'Supervisor’s actual', launch, second, async () => {
@@ -101,7 +104,7 @@ test('numbers, words, days and "-" reach everybody who reads a review, also afte
   await expectFigures(app, 'Supervisor’s actual', {
     [ideas]: ['77', '70'],
     [returning]: ['64.5', '64.5'],
-    [launch]: [second, second],
+    [launch]: [asRead(second), second],
   });
   await openKpi(app, launch);
   await expect(app.front.getByLabel('Quality rating')).toHaveValue('3');
@@ -127,7 +130,7 @@ test('numbers, words, days and "-" reach everybody who reads a review, also afte
     [ideas]: ['77', '70'],
     [returning]: ['64.5', '64.5'],
     [certificate]: ['Passed', 'Passed with merit'],
-    [launch]: [second, second],
+    [launch]: [asRead(second), second],
   });
   await enter(app, 'Actual', ideas, '72', () => app.front.getByLabel('Verifier’s comment').fill('Two count.'));
   await expect(app.front.locator('kpi-list li', { hasText: ideas })).toContainText('Act: 72');
