@@ -36,11 +36,14 @@ test('goals go from an empty sheet through supervisor and verifier, and are publ
   await expect(kpiRow(app, 'Prototypes tested')).toContainText('W: 60% | TGT: 18');
   await button(app, 'Next').click();
   await decide(app, 'Approve all', 'Good plan');
+  await expect(toast(app, 'You have approved the goals of Jonas Felber.')).toBeVisible();
+  await app.look('goals-approved');
 
   await app.become('hr');
   await openSheetOf(app, 'VERIFY_SCORECARD', 'Jonas Felber');
   await button(app, 'Next').click();
   await decide(app, 'Verify all', 'Checked');
+  await expect(toast(app, 'You have verified the goals of Jonas Felber.')).toBeVisible();
 
   await app.become('employee');
   await app.scrollTo(

@@ -97,7 +97,7 @@ export class UpdatePerformanceDetailsKPIModal {
       return actualPayload(stored, { ...entry, value: entry.value || value }, scorecard);
     };
     const send = () => this.goalSettingProvider.updateKpiScore(this.period(), kpi.kpiId, change);
-    await this.closeWith.after(send, { tellHub: true }, value);
+    await this.closeWith.after(send, { tellHub: true, toast: 'actualSaved', values: { name: plainText(kpi.kpiName) } }, value);
   }
 
   protected openKpiModal() {

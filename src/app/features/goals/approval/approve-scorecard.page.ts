@@ -76,7 +76,8 @@ export class ApproveScorecardPage {
       return this.reusableUtils.showToastWithOk('errorValidateCompetenySkill', { values: fewest });
     }
     const { scorecardId, threadId } = this.employee();
-    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state, scorecardId, threadId })) await this.leave();
+    const decision = { state, scorecardId, threadId, name: this.name() };
+    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision)) await this.leave();
   }
 
   protected async updateKpi({ kpiId, canEdit, isSystemKpi }: Kpi, scorecard: Scorecard) {

@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '@core/clients/goal-setting.provider';
+import { plainText } from '@core/display/display.rules';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
 import { CommentForm } from '@ui/forms/comment-form';
@@ -9,6 +11,8 @@ import { Markup } from '@ui/text/markup';
 interface Decision extends SheetTask {
   /** "verify" and "reject" are the verifier's. */
   state: ApprovalAction | 'verify' | 'reject';
+  /** Whose goals they are. */
+  name?: string;
   /** The one that is declined. */
   kpi?: Kpi;
   /** Those to whom the verifier can send it back. */
@@ -25,6 +29,14 @@ const questions: Record<Decision['state'], CommentQuestion> = {
   reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', missing },
 };
 
+/** What is said afterwards. A single KPI that is declined says so itself. */
+const outcomes: Partial<Record<Decision['state'], string>> = {
+  approveAll: 'goalsOfApproved',
+  sendBackAll: 'goalsSentBackTo',
+  verify: 'goalsOfVerified',
+  reject: 'goalsSentBackTo',
+};
+
 const roles = { USER: 'goalsOwner', PRIMARY_SUPERVISOR: 'primarySupervisor', SECONDARY_SUPERVISOR: 'secondarySupervisor' };
 
 const recipients = (hierarchy: ReportingHierarchy | undefined) =>
@@ -37,7 +49,7 @@ const recipients = (hierarchy: ReportingHierarchy | undefined) =>
   selector: 'approve-and-verify-scorecard-modal',
   imports: [CommentForm, Markup],
   template: `
-    <comment-form [question]="question()" (done)="closeWith(true)" (cancelled)="closeWith(false)">
+    <comment-form [question]="question()" (done)="finish($event.to)" (cancelled)="closeWith(false)">
       @if (params().kpi; as kpi) {
         <p class="card strong" [markup]="kpi.kpiName"></p>
       }
@@ -49,6 +61,7 @@ export class ApproveAndVerifyScorecardModal {
   readonly closeWith = closer<boolean>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecardId, kpi, reportingHierarchy } = this.params();
@@ -61,6 +74,14 @@ export class ApproveAndVerifyScorecardModal {
       send: (comment, sendBackTo) => this.send(comment, sendBackTo),
     };
   });
+
+  protected finish(to?: number) {
+    const { state, name } = this.params();
+    const recipient = this.question().to?.find(({ id }) => id === to);
+    const outcome = outcomes[state];
+    if (outcome) this.reusableUtils.showToast(outcome, { name: plainText(recipient?.displayName) || name });
+    return this.closeWith(true);
+  }
 
   private send(comment: string, sendBackTo?: number) {
     const decision = this.params();

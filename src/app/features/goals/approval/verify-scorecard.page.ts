@@ -48,7 +48,7 @@ export class VerifyScorecardDetails {
 
   protected async finalVerify(state: 'verify' | 'reject', { reportingHierarchy }: Scorecard) {
     const { scorecardId, threadId } = this.params().employee;
-    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', { state, scorecardId, threadId, reportingHierarchy }))
-      await this.leave();
+    const decision = { state, scorecardId, threadId, reportingHierarchy, name: this.name() };
+    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision)) await this.leave();
   }
 }

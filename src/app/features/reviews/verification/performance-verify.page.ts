@@ -1,8 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { todoTypes } from '@core/records/type-codes';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { pageParts } from '@ui/page/page-parts';
@@ -63,7 +65,7 @@ export class PerformanceVerifyPage {
       next: () => this.nextTab(),
       approve: () => this.moveNext(true),
       sendBack: () => this.moveNext(false),
-      acknowledge: () => this.leave.after(() => this.decide(true, this.decision())),
+      acknowledge: () => this.leave.after(() => this.decide(true, this.decision()), { toast: 'ownReviewAcknowledged' }),
       satisfaction: () =>
         this.navigator.openModal('AppraisalSatisfactionModal', { appraisalSatisfactionData: this.satisfaction.value()! }),
     };
@@ -90,7 +92,12 @@ export class PerformanceVerifyPage {
     if (this.store.segment() !== 'scorecard' && !this.hasComments()) return;
     // A draft that fails has been told of, and does not hold the decision up.
     if (state && this.store.answered()) await this.store.saveAsDraft().catch(() => undefined);
-    const params = { state, payload: this.decision(), scorecard: this.store.review()! };
+    const { emp, threadGroupType } = this.params();
+    const params = {
+      ...{ state, payload: this.decision(), scorecard: this.store.review()! },
+      publishes: threadGroupType === todoTypes.THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW,
+      name: plainText(emp?.displayName),
+    };
     if ((await this.navigator.openModal('PerformanceVerifyComment', params)) === 'done') await this.leave();
   }
 

@@ -1,5 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
 import { escapeTyped } from '@core/display/escape';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -12,27 +14,59 @@ const roles = [
   ['SECONDARY_SUPERVISOR', 'secondarySupervisor'],
 ] as const;
 
+/** How each decision is named, and what is said afterwards. */
+const decisions = {
+  verify: { heading: 'verifyComments', submit: 'verify', outcome: 'reviewOfVerified' },
+  publish: { heading: 'publishReview', submit: 'publish_to_employee', outcome: 'reviewPublishedTo' },
+  sendBack: { heading: 'sendBack', submit: 'sendBack', outcome: 'reviewSentBackTo' },
+};
+
+interface DecisionParams {
+  /** Verifies or publishes, or else sends back. */
+  state: boolean;
+  payload: ReviewDecision;
+  scorecard: PerformanceReviewInfo;
+  /** The employee gets the result with it. */
+  publishes?: boolean;
+  /** Whose review it is. */
+  name?: string;
+}
+
 /** Takes the comment for verifying, publishing or sending back, and sends the decision. */
 @Component({
   selector: 'performance-verify-comment',
   imports: [CommentForm],
-  template: `<comment-form [question]="question()" (done)="closeWith('done')" (cancelled)="closeWith(false)" />`,
+  template: `<comment-form [question]="question()" (done)="finish($event.to)" (cancelled)="closeWith(false)" />`,
 })
 export class PerformanceVerifyComment {
-  readonly params = input.required<{ state: boolean; payload: ReviewDecision; scorecard: PerformanceReviewInfo }>();
+  readonly params = input.required<DecisionParams>();
   readonly closeWith = closer<'done' | false>();
 
+  private readonly reusableUtils = inject(ReusableUtils);
   private readonly decide = decider();
+
+  private readonly decision = computed(() => {
+    const { state, publishes } = this.params();
+    return decisions[!state ? 'sendBack' : publishes ? 'publish' : 'verify'];
+  });
 
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecard } = this.params();
+    const { heading, submit } = this.decision();
     const to = roles.flatMap(([key, role]) => (scorecard.reportingHierarchy?.[key] ?? []).map(person => ({ ...person, role })));
     return {
-      ...(state ? { heading: 'verifyComments', submit: 'okSubmit' } : { heading: 'sendBack', submit: 'sendBack', to }),
+      ...{ heading, submit, to: state ? undefined : to },
       placeholder: 'reviewComments',
       send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
+
+  protected finish(to?: number) {
+    const recipient = this.question().to?.find(({ id }) => id === to);
+    const name = plainText(recipient?.displayName) || this.params().name;
+    this.reusableUtils.showToast(this.decision().outcome, { name });
+    return this.closeWith('done');
+  }
 
   private verifyOrReject(comments: string, rejectTo?: number) {
     const { state, payload } = this.params();
