@@ -148,13 +148,17 @@ test('a review goes from the self-review through every person to the acknowledge
   await expect(app.front.locator('question-set')).toContainText('Beyond what was agreed');
   await app.look('review-verify-answers');
   await button(app, 'Verify').click();
+  await expect(app.front.getByRole('heading', { name: 'Verify this review' })).toBeVisible();
   await decide(app, 'Checked.');
+  await expect(toast(app, 'You have verified the review of Jonas Felber.')).toBeVisible();
 
   await app.become('astrid.nakamura');
   await openReviewOf(app, 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW', 'Jonas Felber');
   await app.look('review-publish');
   await button(app, 'Publish').click();
+  await app.look('review-publish-comment');
   await decide(app, 'Thank you.');
+  await expect(toast(app, 'The review has been published to Jonas Felber.')).toBeVisible();
 
   // The year before waits to be acknowledged too.
   await app.become('employee');
@@ -196,6 +200,7 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await expect(closingComment(app)).toHaveValue("It's margin<plan in Q3 & too <b>kind</b>.");
   await button(app, 'Send back').click();
   await expect(app.front.locator('#hubTodoTab')).toBeVisible();
+  await expect(toast(app, 'The review has been sent back to Maren Oduya.')).toBeVisible();
   expect((await app.bodies('approveOrDecline')).at(-1)).toEqual({
     ...{ snapshotId: review.snapshotId, scorecardId: review.sheet.id, reviewHistoryId: review.id, scorecardReviewId: null },
     comments: "It's margin&lt;plan in Q3 & too &lt;b>kind&lt;/b>.",
