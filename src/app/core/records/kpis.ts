@@ -1,3 +1,4 @@
+import { isSame } from '../values/likeness';
 import type { Kpi, ScorecardPerspective } from './scorecard';
 
 type Perspectives<K> = ScorecardPerspective<K>[] | null | undefined;
@@ -8,14 +9,14 @@ export const kpiIn = <K extends Kpi>(perspectives: Perspectives<K>, kpiId: numbe
     .flatMap(({ kpiList, themeList }) => [kpiList, ...(themeList ?? []).map(theme => theme.kpiList)])
     .flatMap(kpis => kpis ?? [])
     .flatMap(kpi => [kpi, ...((kpi.childKpiList ?? []) as K[]), ...((kpi.childKpis ?? []) as K[])])
-    .find(kpi => kpi.kpiId === kpiId);
+    .find(kpi => isSame(kpi.kpiId, kpiId));
 
 /** All of them, with that one changed. */
 export function withKpi<K extends Kpi>(perspectives: Perspectives<K>, kpiId: number, changes: Partial<K>) {
   const within = (kpis: K[] | undefined): K[] | undefined =>
     kpis?.map(kpi => ({
       ...kpi,
-      ...(kpi.kpiId === kpiId && changes),
+      ...(isSame(kpi.kpiId, kpiId) && changes),
       childKpiList: within(kpi.childKpiList as K[]),
       childKpis: within(kpi.childKpis as K[]),
     }));

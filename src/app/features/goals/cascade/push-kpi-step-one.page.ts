@@ -4,6 +4,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import { Texts } from '@core/texts/texts';
+import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { PeopleCard } from '@ui/people/people-card';
 import { choicesOf, KpiSelect } from '../kpi-form/kpi-select';
@@ -63,7 +64,7 @@ export class PushKpiStepOne {
   /** Once one subordinate has a type, the others show the one that they would start with. */
   protected typeOf({ employeeId }: PushSubordinate) {
     const [chosen] = this.choice.selectedEmployee();
-    return chosen && (chosen.employeeId === employeeId ? this.choice.selectedPushKpiType() : 'SUPPORT');
+    return chosen && (isSame(chosen.employeeId, employeeId) ? this.choice.selectedPushKpiType() : 'SUPPORT');
   }
 
   protected async pushTo(selectedEmployee: PushSubordinate) {

@@ -1,6 +1,7 @@
 import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { Person } from '@core/records/people';
 import type { CascadeAction, Kpi } from '@core/records/scorecard';
+import { isSame } from '@core/values/likeness';
 
 /** The text keys of the ways in which a KPI is handed down. */
 export const actionLabels: Record<CascadeAction, string> = { OWN: 'own', SHARE: 'share', SUPPORT: 'support' };
@@ -24,11 +25,11 @@ export function offeredActions({ uom, kpiType }: Pick<Kpi, 'uom' | 'kpiType'>, p
 export const withRecipients = (chosen: PushSubordinate[], more: PushSubordinate[]) => [...chosen, ...without(more, chosen)];
 
 export const without = (people: PushSubordinate[], others: PushSubordinate[]) =>
-  people.filter(({ employeeId }) => !others.some(other => other.employeeId === employeeId));
+  people.filter(({ employeeId }) => !others.some(other => isSame(other.employeeId, employeeId)));
 
 /** Those that were chosen, with the rights that they have by now. */
 export const stillOffered = (chosen: PushSubordinate[], people: PushSubordinate[]) =>
-  chosen.flatMap(({ employeeId }) => people.find(one => one.employeeId === employeeId) ?? []);
+  chosen.flatMap(({ employeeId }) => people.find(one => isSame(one.employeeId, employeeId)) ?? []);
 
 export const asPerson = (subordinate: PushSubordinate): PushSubordinate & Person => ({
   ...subordinate,
