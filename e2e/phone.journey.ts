@@ -174,6 +174,28 @@ for (const platform of ['android', 'ios'] as const)
       });
     });
 
+    test('hears what concerns its owner, and nothing of those for whom they act', async ({ app }) => {
+      const { page } = app;
+      const settings = async () => {
+        await app.openMoreMenu();
+        await page.locator('#moreMenuSettingsBtn').click();
+      };
+      const tokens = async () => (await app.received()).filter(call => call.endsWith('/firebase')).length;
+      await app.signIn('hr');
+      await expect.poll(tokens).toBe(1);
+      await settings();
+      await page.locator('#switchUserEntry').click();
+      await page.getByRole('radio').nth(2).check();
+      await tap(app, /Continue as/);
+      await expect(page.locator('page-home thread-card').first()).toBeVisible();
+      await app.open();
+      await settings();
+      await expect(page.locator('#deleteAccountEntry')).toHaveCount(0);
+      expect(await tokens()).toBe(1);
+      await page.locator('#backToMeEntry').click();
+      await expect.poll(tokens).toBe(2);
+    });
+
     test('stays signed in without what the web view stored, until the sign-out', async ({ app }) => {
       await app.signIn();
       const firstCard = app.page.locator('page-home thread-card').first();

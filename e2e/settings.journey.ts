@@ -3,7 +3,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles, pngFile } from './support/files';
 import { typeInto } from './support/keys';
-import { answerAlert } from './support/steps';
+import { answerAlert, tap, toast } from './support/steps';
 
 const wide = { width: 1024, height: 768 };
 
@@ -85,6 +85,27 @@ test('has nothing of the first user when the server is gone after a switch', asy
   await page.locator('#moreMenuSettingsBtn').click();
   await expect(entry(page, 'employmentDetails')).toBeVisible();
   await expect(page.locator('body')).not.toContainText('Helena Brandt');
+});
+
+test('goes on where the record and the menu of the next user did not come at first', async ({ app }) => {
+  const { page } = app;
+  await openSettings(app, 'hr');
+  await entry(page, 'switchUser').click();
+  await page.getByRole('radio', { name: 'Jonas Felber' }).check();
+  for (const path of ['employeeInfo', 'menuList'])
+    await app.fault({ path: `/epms/v1/mobileApp/${path}`, status: 500, times: 1 });
+  await page.getByRole('button', { name: 'Continue as Jonas Felber' }).click();
+  await expect(page.locator('page-home thread-card').first()).toBeVisible();
+  await page.locator('#tasksTab').click();
+  await tap(app, 'New task');
+  await tap(app, 'Normal task');
+  await page.locator('#taskTitle').fill('Order badges');
+  await page.getByLabel('Assign to me').check();
+  await tap(app, 'Create task');
+  await expect(toast(app, 'Task Created Successfully')).toBeVisible();
+  await goToSettings(app);
+  await expect(entry(page, 'backToMe')).toBeVisible();
+  await expect(entry(page, 'deleteAccount')).toHaveCount(0);
 });
 
 test('speaks Arabic from right to left, also after a reload, until somebody else signs in', async ({ app }) => {

@@ -129,8 +129,10 @@ export class Starter {
     }
   }
 
+  /** The phone hears what its owner has to know, not what concerns those for whom they act. */
   private registerPush() {
     return this.push.register(async firebaseToken => {
+      if (!(await this.session.isOneself())) return;
       const deviceId = await this.connection.getDeviceId();
       await this.dataAccess.post(sessionPaths.pushToken, { firebaseToken, deviceId });
     });

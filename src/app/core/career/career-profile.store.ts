@@ -30,7 +30,7 @@ export class CareerProfileStore {
 
   /** The whole profile. `details` name somebody else, or add what is known of the user. */
   async whole(details: Partial<UsersDetails> = {}): Promise<CareerProfile> {
-    const { employeeUniqueKey, displayName: fullName, email, employeeCode, tenantUniqueKey } = this.session.employee()!;
+    const { employeeUniqueKey, displayName: fullName, email, employeeCode, tenantUniqueKey } = await this.session.user();
     const known = this.isOwn(details.userID) ? { fullName, email, employeeCode } : {};
     const userID = details.userID || employeeUniqueKey;
     const body = usersDetails({ ...known, tenantUniqueKey, ...details, userID });
@@ -99,7 +99,7 @@ export class CareerProfileStore {
 
   /** How well somebody fills their current role, from 0 to 1, if the service can say. */
   async currentRoleStrength(employeeKey?: string): Promise<number | undefined> {
-    const operation = needsApproval(this.session.employee()!) ? 'getRoleStrengthGapB2B' : 'getRoleStrengthGap';
+    const operation = needsApproval(await this.session.user()) ? 'getRoleStrengthGapB2B' : 'getRoleStrengthGap';
     return (await this.profileinfoProvider.ask(operation, { userID: employeeKey }))?.currentRoleStrength ?? undefined;
   }
 

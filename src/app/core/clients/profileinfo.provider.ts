@@ -33,8 +33,8 @@ export function exactOperations<Table extends OperationTable<Table>>(check: Chec
 export function careerOperations<Table extends OperationTable<Table>>(check?: Check) {
   const session = inject(Session);
   const send = exactOperations<Table>(check);
-  return <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
-    const user = identity(session.employee()!);
+  return async <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
+    const user = identity(await session.user());
     return send(operation, { ...user, ...fields, userID: fields.userID || user.userID });
   };
 }

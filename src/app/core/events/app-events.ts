@@ -4,7 +4,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 interface AppEventTable {
   /** The user is signed out and nothing of them is left. */
   forceLogout: void;
-  /** Somebody has just signed in. */
+  /** Somebody has just signed in, or acts for another employee from now on. */
   signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;

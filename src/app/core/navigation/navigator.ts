@@ -46,6 +46,9 @@ export class Navigator {
   /** Changes with every new root: a tab bar that is on its way out must not show the pages of the next one's tab. */
   readonly root = signal(0);
 
+  /** Set by the session: who uses the app has to be known by then. */
+  beforeOpening: () => Promise<void> = async () => undefined;
+
   constructor() {
     markTypedPages();
     document.addEventListener('ionBackButton', event => {
@@ -62,7 +65,7 @@ export class Navigator {
   /** The same for a page that a table or a rule has chosen. */
   async open({ page, params }: Target): Promise<void> {
     await this.once(page, async () => {
-      const component = await this.load(page);
+      const [component] = await Promise.all([this.load(page), this.beforeOpening()]);
       const stack = await this.front();
       // The page comes while a menu above it goes: waiting for that would take half a second.
       await Promise.all([this.overlays.closeAboveStack(), stack.push(component, inputsFor(component, params))]);
@@ -251,7 +254,8 @@ export class Navigator {
 
   private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<OverlayElement>) {
     const shown = await this.once(page, async () => {
-      const element = await create(await this.load(page));
+      const [component] = await Promise.all([this.load(page), this.beforeOpening()]);
+      const element = await create(component);
       this.overlays.add(element);
       const closed = element.onDidDismiss<R>();
       const opener = document.activeElement?.closest('button');

@@ -209,7 +209,8 @@ export class DataAccess {
       return await send(full());
     } catch (failure) {
       const expired = failure instanceof Failure && failure.status === 401;
-      if (!expired || !(await this.connection.renew(spent))) throw signal.aborted ? new Dropped(url) : failure;
+      if (!expired || !(await this.connection.renew(spent)) || signal.aborted)
+        throw signal.aborted ? new Dropped(url) : failure;
       return send(full());
     }
   }

@@ -9,6 +9,8 @@ import type { PatientRequest } from './patient-fetch';
 export async function phoneFetch(url: string, request: PatientRequest): Promise<Response> {
   const { method, body, signal, timeout } = request;
   const boundary = body instanceof FormData && crypto.randomUUID();
+  // Once begun, the phone does not stop it.
+  signal?.throwIfAborted();
   const answer = CapacitorHttp.request({
     method,
     url: new URL(url).href,
@@ -21,7 +23,6 @@ export async function phoneFetch(url: string, request: PatientRequest): Promise<
     readTimeout: timeout,
   }).catch(bareNumber);
   const end = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject, { once: true }));
-  signal?.throwIfAborted();
   const { status, headers, data } = await Promise.race([answer, end]);
   // Android reads letters where a browser has bytes, and headers take no others.
   const known = new Headers();

@@ -5,10 +5,11 @@ import { ReusableUtils } from '../messages/reusable-utils';
 import { Navigator } from '../navigation/navigator';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
+import { Indicator } from '../messages/indicator';
 import { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { webStorage } from '../storage/web-storage';
-import { readTheSame } from '../values/likeness';
+import { isSame, readTheSame } from '../values/likeness';
 import { listOf } from '../values/lists';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
@@ -19,6 +20,9 @@ import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
 import type { TokenHeaders } from './tokens.rules';
 
+/** Longer than this no page waits for the record of its user. */
+const patience = 5000;
+
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })
 export class Session {
@@ -28,17 +32,20 @@ export class Session {
   private readonly dbAccess = inject(DBAccess);
   private readonly storageAccess = inject(StorageAccess);
   private readonly events = inject(AppEvents);
+  private readonly indicator = inject(Indicator);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly network = inject(Network);
   private wiping?: Promise<void>;
   private signingIn = false;
+  private reading?: Promise<EmployeeInfo>;
 
   readonly employee = signal<EmployeeInfo | undefined>(undefined, { equal: readTheSame });
   readonly menu = signal<MenuEntry[]>([], { equal: readTheSame });
 
   constructor() {
     this.connection.onRefused = () => this.signingIn || void this.wipe();
+    this.navigator.beforeOpening = () => this.awaitUser();
   }
 
   /** May the user do this? The career pages also count the modules that the tenant has assigned. */
@@ -116,8 +123,34 @@ export class Session {
     }
   }
 
+  /** The record of whoever is signed in: asked for again where it could not be had. */
+  async user(): Promise<EmployeeInfo> {
+    return this.employee() ?? this.reading ?? this.loadEmployee();
+  }
+
   /** Reads the signed-in employee afresh and keeps the record for the whole app. */
-  async loadEmployee(): Promise<EmployeeInfo> {
+  loadEmployee(): Promise<EmployeeInfo> {
+    const reading = this.readEmployee().finally(() => {
+      if (this.reading === reading) this.reading = undefined;
+    });
+    return (this.reading = reading);
+  }
+
+  /** Acts the user for themselves, or for somebody else? The sign-in is still that of the first. */
+  async isOneself(): Promise<boolean> {
+    const [{ employeeId }, row] = await Promise.all([this.user(), this.dbAccess.getLogin()]);
+    return isSame(employeeId, row?.empId);
+  }
+
+  /** Nearly every page goes by its user, and would be of no use without. */
+  private async awaitUser(): Promise<void> {
+    if (!this.connection.isSignedIn() || this.employee()) return;
+    const close = this.indicator.share();
+    const enough = new Promise(resolve => setTimeout(resolve, patience));
+    await Promise.race([this.user().catch(() => undefined), enough]).finally(close);
+  }
+
+  private async readEmployee(): Promise<EmployeeInfo> {
     const employee = await this.dataAccess.getRecord(paths.employeeInfo);
     this.employee.set(employee);
     webStorage.set('KPIEmpId', String(employee.employeeId));
@@ -142,7 +175,7 @@ export class Session {
 
   /** Employee and menu are there, or are not to be had. The page of a link waits for that: it reads both at once. */
   async known(): Promise<void> {
-    await Promise.allSettled([this.employee() ?? this.loadEmployee(), this.menu().length || this.loadMenu()]);
+    await Promise.allSettled([this.user(), this.menu().length || this.loadMenu()]);
   }
 
   /**
@@ -158,6 +191,7 @@ export class Session {
     await this.storageAccess.setValue('switchUser', true);
     await this.dbAccess.updateXAuth(tokens);
     await this.navigator.setRoot('TabsPage');
+    this.events.publish('signedIn');
   }
 
   /** Signs out. False: the user is still signed in. */
@@ -205,6 +239,7 @@ export class Session {
   }
 
   private forgetEmployee() {
+    this.reading = undefined;
     this.employee.set(undefined);
     this.menu.set([]);
     webStorage.forgetUser();

@@ -7,6 +7,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { Connection } from '@core/server/connection';
 import { Session } from '@core/server/session';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { CameraProvider } from '@device/camera-provider';
@@ -31,6 +32,7 @@ export class AboutYou {
   private readonly cameraProvider = inject(CameraProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly session = inject(Session);
+  private readonly userGone = inject(Connection).userGone;
   private readonly settingsProvider = inject(SettingsProvider);
 
   protected readonly showsFacts = !edition('PYLON', 'PYLON_UAE');
@@ -51,7 +53,7 @@ export class AboutYou {
   constructor() {
     // Who leaves the page leaves the field too, but not every phone tells the field.
     inject(DestroyRef).onDestroy(() => {
-      if (this.employee() && !this.hint()) void this.validateNameAndCheckForProfilePic();
+      if (!this.hint()) void this.validateNameAndCheckForProfilePic();
     });
   }
 
@@ -61,6 +63,8 @@ export class AboutYou {
   }
 
   protected async validateNameAndCheckForProfilePic() {
+    // The page goes a moment after its user.
+    if (this.userGone.aborted) return;
     const displayName = this.displayName().replace(/\s+/g, ' ').trim();
     if (!displayName) return this.hint.set('displayNameMissing');
     if (displayName === this.employee()?.displayName) return this.typed.set(undefined);

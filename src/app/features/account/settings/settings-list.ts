@@ -17,8 +17,9 @@ import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { always, latest } from '@core/lists/latest';
+import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
 import type { SignOutOptions } from '@core/server/session.records';
@@ -70,13 +71,20 @@ export class SettingsList {
   private readonly policy = latest(always, () => this.settingsProvider.passwordPolicy().pipe(map(({ data }) => data.data)));
   private readonly languages = latest(always, () => this.commonProvider.getLanguage().pipe(map(({ data }) => data)));
 
+  private readonly menu = aside(always, () => this.session.loadMenu(), returns());
+  private readonly can = computed(() =>
+    this.session.menu().length || ['ready', 'empty'].includes(this.menu.state())
+      ? (operation: string) => this.session.can(operation)
+      : undefined,
+  );
+
   protected readonly employee = this.session.employee;
   protected readonly language = computed(
     () => this.languages.value()?.languagesList?.find(({ locale }) => locale === this.texts.locale())?.name,
   );
   protected readonly groups = computed(() =>
     settingsEntries({
-      can: operation => this.session.can(operation),
+      can: this.can(),
       contactSupport: this.employee()?.contactSupport,
       changeLanguage: this.languages.value()?.showLanguage,
       changePassword: this.policy.value()?.enableChangePassword === true,

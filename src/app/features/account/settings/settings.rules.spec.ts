@@ -20,6 +20,7 @@ describe('settings', () => {
     ['ZORMA', ['SWITCH_BACK', 'SWITCH_USER'], {}, ['aboutYou', 'deleteAccount', 'switchUser']],
     ['Pylon_UAE', [], {}, ['deleteAccount']],
     ['ZUB', [], { contactSupport: true }, ['aboutYou', 'deleteAccount']],
+    ['ZORMA', [], { can: undefined }, ['aboutYou']],
   ])('in %s with %j and %j add %j', (name, operations, allowed, more) => {
     BuildConfig.appName = name;
     const entries = settingsEntries({ can: operation => operations.includes(operation), ...allowed }).flat();

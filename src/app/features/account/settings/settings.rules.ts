@@ -7,7 +7,8 @@ export type SettingsScreen =
 export type SettingsEntry = SettingsScreen | 'switchUser' | 'backToMe' | 'privacyPolicy' | 'logout' | 'deleteAccount';
 
 export interface Allowed {
-  can: (operation: string) => boolean;
+  /** Missing until the server has said it. */
+  can?: (operation: string) => boolean;
   contactSupport?: boolean;
   changeLanguage?: boolean;
   changePassword?: boolean;
@@ -15,15 +16,15 @@ export interface Allowed {
 
 /** The settings that this user has, in groups. */
 export function settingsEntries({ can, contactSupport, changeLanguage, changePassword }: Allowed): SettingsEntry[][] {
-  const canSwitch = can('SWITCH_USER');
-  const isSwitched = !canSwitch && can('SWITCH_BACK');
+  const canSwitch = !!can?.('SWITCH_USER');
+  const isSwitched = !canSwitch && !!can?.('SWITCH_BACK');
   const groups: [SettingsEntry, isShown?: boolean][][] = [
     [['backToMe', isSwitched]],
     [['aboutYou', !edition('PYLON', 'PYLON_UAE')], ['employmentDetails']],
     [['notificationSettings'], ['changeLanguage', !!changeLanguage], ['changePassword', !!changePassword]],
     [['switchUser', canSwitch], ['contactSupport', !!contactSupport && !edition('ZUB')], ['privacyPolicy']],
     // Nobody asks for the end of somebody else's account.
-    [['logout'], ['deleteAccount', !isSwitched]],
+    [['logout'], ['deleteAccount', !!can && !isSwitched]],
   ];
   return groups
     .map(group => group.filter(([, isShown = true]) => isShown).map(([entry]) => entry))
