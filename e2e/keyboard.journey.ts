@@ -171,7 +171,7 @@ test('a comment that names a colleague', async ({ app }) => {
   await press(page.locator('[id^=commentBttn_]').first(), 'Enter');
   await type(field, 'Thank you @maren');
   await expect(page.locator('#commentsTagEmpName_0')).toHaveText('Maren Oduya');
-  await tabTo(page.locator('tag-composer').getByRole('button', { name: 'Maren Oduya' }), 'Shift+Tab');
+  await tabTo(page.locator('tag-composer').getByRole('button', { name: 'Maren Oduya' }));
   await page.keyboard.press('Enter');
   await page.keyboard.type('for this');
   await enter(app, 'Send');
