@@ -16,7 +16,7 @@ interface Mission {
 @Component({
   imports: [FormRow, TemplateForm],
   template: `
-    <template-form [fields]="fields" [stored]="{ name: 'Ada Lovelace' }" [(draft)]="draft">
+    <template-form [fields]="fields" [stored]="{ name: 'Ada Lovelace', hours: 12 }" [(draft)]="draft">
       <ng-template row="ownerIds" let-field>
         <button type="button" (click)="draft.set({ ownerIds: [7] })">{{ field.title }}</button>
       </ng-template>
@@ -75,11 +75,12 @@ it('gathers one record, and says what is missing', async () => {
   expect(draft()).toEqual({ ownerIds: [7], name: 'Ada', hours: 3, mood: '1', days: ['Mon', 'Wed'], agreed: true });
   expect(form().isComplete()).toBe(true);
 
-  const isTaken = async (name: string) => {
-    draft.update(before => ({ ...before, name }));
+  const isTaken = async (change: Partial<Mission>) => {
+    draft.update(before => ({ ...before, ...change }));
     await fixture.whenStable();
     return form().isComplete();
   };
-  expect(await isTaken('Ada Lovelace'), 'It was stored like that').toBe(true);
-  expect(await isTaken('Ada Lovelac')).toBe(false);
+  expect(await isTaken({ name: 'Ada Lovelace', hours: 12 }), 'It was stored like that').toBe(true);
+  expect(await isTaken({ name: 'Ada Lovelac' })).toBe(false);
+  expect(await isTaken({ name: 'Ada', hours: 11 })).toBe(false);
 });

@@ -64,7 +64,7 @@ export class TemplateForm<D extends object> {
   readonly draft = model.required<D>();
   /** What the page finds wrong besides, such as an end before its start. */
   readonly check = input<(draft: D) => Problems>(() => ({}));
-  /** What the draft began with: a stored text may be longer than the field takes, and is measured only once it is changed. */
+  /** What the draft began with. It may lie outside of today's limits, and is measured only once it is changed. */
   readonly stored = input<Partial<D>>();
   /** For all its dates; what a field says of itself comes first. */
   readonly days = input<DayLimits>({});
@@ -87,8 +87,8 @@ export class TemplateForm<D extends object> {
   private readonly problems = computed((): Problems => {
     const own = this.described().map(field => {
       const value = valueOf(this.draft(), field);
-      const isStored = !!value && value === valueOf(this.stored() ?? {}, field);
-      return [nameOf(field), problemOf(isStored ? { ...field, maxLength: undefined } : field, value)] as const;
+      const isStored = !isMissing(value) && value === valueOf(this.stored() ?? {}, field);
+      return [nameOf(field), isStored ? undefined : problemOf(field, value)] as const;
     });
     return { ...this.check()(this.draft()), ...Object.fromEntries(own.filter(([, problem]) => problem)) };
   });

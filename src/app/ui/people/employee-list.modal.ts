@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import type { Person } from '@core/records/people';
+import { isSame } from '@core/values/likeness';
 import { PeoplePage } from './people-page';
 
 /** Everybody whom a card or page only counts. */
@@ -9,6 +10,6 @@ export class EmployeeList {
 
   protected readonly people = computed(() => {
     const { empMap, currentEmpId } = this.params();
-    return (empMap ?? []).filter(person => person && (!currentEmpId || person.id !== currentEmpId));
+    return (empMap ?? []).filter(person => person && !isSame(person.id, currentEmpId));
   });
 }
