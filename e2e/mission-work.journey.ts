@@ -188,6 +188,8 @@ test('what another owner changes meanwhile stays: a stage and its tasks', async 
   const task = stage.tasks[1];
   const [wei, kofi] = ['Wei Zhang', 'Kofi Mensah'].map(name => app.server.world.who(name));
   missionOf(app).members.push(wei);
+  // The stage has been shortened since.
+  task.dueDate = dayIn(app.server.world, 400);
   await app.signIn('manager');
   await openMission(app);
   await tab(app, 'Stages').click();

@@ -11,6 +11,7 @@ it('asks for what the company asks for', () => {
   expect(canUpdate({ ...changes, keyDeliverables: [{ keyDeliverable: '' }] }, onlyName)).toBe(false);
   expect(canUpdate({ ...changes, description: 'Some', strategicObjective: 'Honey' }, all), 'Without a deliverable').toBe(false);
 
-  const mandatory = editFields('initiative', onlyName).filter(field => field.isMandatory);
-  expect(mandatory.map(({ fieldName }) => fieldName)).toEqual(['name']);
+  const mandatory = (weightage?: number) =>
+    editFields('initiative', onlyName, { ...changes, weightage }).flatMap(field => (field.isMandatory ? field.fieldName : []));
+  expect([mandatory(), mandatory(0)]).toEqual([['name'], ['name', 'weightage']]);
 });

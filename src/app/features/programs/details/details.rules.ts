@@ -1,5 +1,6 @@
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import type { FormField } from '@core/records/form-field';
+import { isMissing } from '@ui/forms/form.rules';
 import { areFilled } from '../create/drafts.rules';
 import { labels, type WorkKind } from '../create/template.rules';
 import type { Plan, Work, WorkChanges } from '../program.records';
@@ -19,13 +20,14 @@ const text = (fieldName: string, title: string, maxLength: number): FormField =>
 
 const weightage: FormField = { fieldName: 'weightage', fieldType: 'number', minValue: 0, maxValue: 100 };
 
-export const editFields = (kind: WorkKind, asks: Asks): FormField[] =>
+/** A weight can be changed and not taken away; nobody has to give one to what has none. */
+export const editFields = (kind: WorkKind, asks: Asks, stored: WorkChanges): FormField[] =>
   [
     text('name', labels[kind]['name'], 100),
     text('description', labels[kind]['description'], kind === 'milestone' ? 255 : 550),
     ...(kind === 'milestone' ? [] : [text('strategicObjective', 'strategicObjectives', 550)]),
     ...(kind === 'program' ? [] : [weightage]),
-  ].map(field => ({ ...field, isMandatory: asks(field.fieldName) }));
+  ].map(field => ({ ...field, isMandatory: field === weightage ? !isMissing(stored.weightage) : asks(field.fieldName) }));
 
 /** The copy that the form changes. */
 export const changesOf = (work: AnyWork, kind: WorkKind): WorkChanges => ({

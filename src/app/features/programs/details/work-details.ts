@@ -56,7 +56,7 @@ export class WorkDetails {
     const template = this.template.value();
     return fieldName => !template || named(template).some(field => field.fieldName === fieldName);
   });
-  protected readonly fields = computed(() => editFields(this.kind(), this.asks()));
+  protected readonly fields = computed(() => editFields(this.kind(), this.asks(), this.draft.opened()));
   protected readonly canUpdate = computed(() => canUpdate(this.draft(), this.asks()));
   protected readonly deletion = computed(() => deletions[this.kind()]);
 
