@@ -19,7 +19,7 @@ export class CoachinProvider {
   }
 
   getHistory(request: { employeeIds: number[]; page: number; pageSize: number }) {
-    return this.dataAccess.post(paths.history, request);
+    return this.dataAccess.postToRead(paths.history, request);
   }
 
   /** Only the first page is shown from the store. */

@@ -32,7 +32,7 @@ export class CommonProvider {
 
   /** The first page is number 1. */
   getAllGroups(userGrpName: string, page: number) {
-    return this.dataAccess.post(paths.userGroups, { userGrpName, page, pageSize: 10 });
+    return this.dataAccess.postToRead(paths.userGroups, { userGrpName, page, pageSize: 10 });
   }
 
   getMySubordinates(page: number, searchKey: string) {

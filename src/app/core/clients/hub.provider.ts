@@ -35,7 +35,7 @@ export class HubProvider {
   }
 
   hubSearchFilter(filter: HubQuickFilter) {
-    return this.dataAccess.postForRecord(paths.searchInfos, filter);
+    return this.dataAccess.postToReadRecord(paths.searchInfos, filter);
   }
 
   updateReadCount() {
@@ -80,7 +80,7 @@ export class HubProvider {
   }
 
   checkForUpdate(version: string, os: 'android' | 'iOS') {
-    return this.dataAccess.postForRecord(paths.appUpdateInfo, { version, os });
+    return this.dataAccess.postToReadRecord(paths.appUpdateInfo, { version, os });
   }
 
   /** Never stored: it holds a token. */

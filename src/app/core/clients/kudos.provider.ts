@@ -31,15 +31,15 @@ export class KudosProvider {
 
   /** The first page is number 1. The recipients see their kudos anyway, so they are not offered. */
   searchOrganisation(pageNumber: number, text: string, employeeIds: number[]) {
-    return this.dataAccess.post(paths.organisation, { employeeIds }, { searchKey: text || undefined, pageNumber });
+    return this.dataAccess.postToRead(paths.organisation, { employeeIds }, { searchKey: text || undefined, pageNumber });
   }
 
   searchMyTeamAudience(text: string, employeeIds: number[]) {
-    return this.dataAccess.post(paths.myTeamAudience, { employeeIds }, { searchKey: text || undefined });
+    return this.dataAccess.postToRead(paths.myTeamAudience, { employeeIds }, { searchKey: text || undefined });
   }
 
   allOrganisation(employeeIds: number[]) {
-    return this.dataAccess.post(paths.allOrganisation, { employeeIds });
+    return this.dataAccess.postToRead(paths.allOrganisation, { employeeIds });
   }
 
   getBadgeList(type: KudosToPost['type']) {

@@ -84,6 +84,10 @@ export class DataAccess {
     return unlessRefusedRead(parse(await this.send(request)) as T);
   }
 
+  async postToReadRecord<T extends object, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
+    return unlessWords(await this.postToRead(path, body, values));
+  }
+
   /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
   async post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
     return unlessRefused(await this.write<T | null>('POST', path, body, values));

@@ -89,7 +89,7 @@ export class MissionBoardProvider {
   }
 
   getEmpInfoByGroup(groupId: number, page: number) {
-    return this.dataAccess.postForRecord(paths.groupEmployees, employeeFilter('', page), { groupId });
+    return this.dataAccess.postToReadRecord(paths.groupEmployees, employeeFilter('', page), { groupId });
   }
 
   getMissionHub(missionId: number, page: number) {

@@ -134,7 +134,7 @@ export class PerformanceProvider {
 
   /** The colleagues who can be asked. */
   async getReviewers(searchText: string, query: FeedbackRequest) {
-    return asRecord<Person[]>(await this.dataAccess.post(paths.reviewers, query, { searchText }));
+    return asRecord<Person[]>(await this.dataAccess.postToRead(paths.reviewers, query, { searchText }));
   }
 
   sendKpiFeedback(request: FeedbackRequest) {

@@ -132,16 +132,16 @@ export class TaskManagementProvider {
   }
 
   getSupervisorByEmpId(body: { employeeIds: number[]; selectAllEmployee?: true }) {
-    return this.dataAccess.post(paths.getSupervisorByEmpId, body);
+    return this.dataAccess.postToRead(paths.getSupervisorByEmpId, body);
   }
 
   getResourcePoolMyTeam(search: string, page: number) {
-    return this.dataAccess.post(paths.getResourcePoolMyTeam, { searchText: search || everybody, page });
+    return this.dataAccess.postToRead(paths.getResourcePoolMyTeam, { searchText: search || everybody, page });
   }
 
   getResourcePoolExternalTeam(search: string, page: number) {
     const body = { searchText: search || everybody, page };
-    return this.dataAccess.post(paths.getResourcePoolExternalTeam, body);
+    return this.dataAccess.postToRead(paths.getResourcePoolExternalTeam, body);
   }
 
   searchEmployee(searchKey: string, page: number) {

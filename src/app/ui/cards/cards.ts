@@ -70,7 +70,7 @@ export class Cards {
         return { displayName: tenantHRName || 'HR', imageUrl: tenantHRImage || 'HR' };
       },
       ask: (path, values) => this.dataAccess.noOfflineGet(path, values),
-      askWith: (path, body, values) => this.dataAccess.post(path, body, values),
+      askWith: (path, body, values) => this.dataAccess.postToRead(path, body, values),
       read: (path, values) => this.dataAccess.show(path, values),
     };
   }

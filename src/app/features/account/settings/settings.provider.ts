@@ -46,6 +46,6 @@ export class SettingsProvider {
   }
 
   searchEmployee(searchTerm: string) {
-    return this.dataAccess.post(paths.searchUsers, {}, { searchTerm });
+    return this.dataAccess.postToRead(paths.searchUsers, {}, { searchTerm });
   }
 }

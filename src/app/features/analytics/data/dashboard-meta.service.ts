@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import { DeviceType } from '@core/config/enums';
 import { DataAccess } from '@core/server/data-access';
-import { Failure, unlessWords } from '@core/server/failure';
+import { Failure } from '@core/server/failure';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { DashboardMeta } from './dashboard.records';
 import type { DimensionValuesRequest, filterConfig, RequestActionType } from './filter.records';
@@ -48,8 +48,8 @@ export class DashboardMetaService {
     return this.dataAccess.show(paths.dataVersions).pipe(map(({ data }) => data ?? []));
   }
 
-  async dimensionData(request: DimensionValuesRequest) {
-    return unlessWords(await this.dataAccess.postToRead(paths.dimensionValues, request));
+  dimensionData(request: DimensionValuesRequest) {
+    return this.dataAccess.postToReadRecord(paths.dimensionValues, request);
   }
 
   validateIsAdmin(): Promise<boolean> {
