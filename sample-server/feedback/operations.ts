@@ -1,7 +1,11 @@
 import type { FastifyRequest } from 'fastify';
-import type { CompetencyChanges, CompetencyOperations } from '../../src/app/core/clients/competency.operations';
+import type {
+  CompetencyChanges,
+  CompetencyOperations,
+  CompetencyWrites,
+} from '../../src/app/core/clients/competency.operations';
 
-export type Table = CompetencyOperations & CompetencyChanges;
+export type Table = CompetencyOperations & CompetencyWrites & CompetencyChanges;
 
 export type Operations = {
   [K in keyof Table]: (fields: Table[K][0], request: FastifyRequest) => Table[K][1];

@@ -1,7 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { careerPaths } from '../../src/app/core/clients/profileinfo.paths';
 import {
+  type ApplicantChanges,
   type ApplicantOperations,
+  type JobChanges,
   type JobOperations,
   jobStatusChanges,
   type JobWrites,
@@ -19,6 +21,9 @@ import { jobFor, jobPage } from './jobs.lists';
 import { parseSource, parseText } from './jobs.parser';
 import { assessments, candidate, hasApplied, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
 import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
+
+type Jobs = JobOperations & JobChanges & JobWrites & ParserOperations;
+type Applicants = ApplicantOperations & ApplicantChanges;
 
 const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);
 
@@ -70,7 +75,7 @@ const forApplicants = {
     const all = Object.keys(roles).flatMap(title => learnings(world, user, title, 'futureRole'));
     return skills.flatMap(({ skillName }) => all.find(one => one.skillName === skillName) ?? []);
   },
-} satisfies Partial<Operations<JobOperations & ApplicantOperations>>;
+} satisfies Partial<Operations<Jobs & Applicants>>;
 
 const forPosters = {
   getJDParser: ({ JobDescription }) => parseText(JobDescription),
@@ -114,11 +119,11 @@ const forPosters = {
     decide(world, user, ownJob(request, jobId), byKey(world, userID), profileStatus);
     return done;
   },
-} satisfies Partial<Operations<JobOperations & JobWrites & ParserOperations>>;
+} satisfies Partial<Operations<Jobs>>;
 
 export function jobRoutes(server: FastifyInstance) {
   const { post } = answering(server);
-  answer<JobOperations & JobWrites & ParserOperations & ApplicantOperations>(server, { ...forApplicants, ...forPosters });
+  answer<Jobs & Applicants>(server, { ...forApplicants, ...forPosters });
   post(careerPaths.jobs, (request, search) => jobPage(request, search, 'user'));
   post(careerPaths.myPostedJobs, (request, search) => jobPage(request, search, 'poster'));
   post(paths.allPostedJobs, (request, search) => jobPage(request, search, 'manager'));

@@ -1,6 +1,10 @@
 import type { FastifyInstance } from 'fastify';
 import { sectionPaths } from '../../src/app/core/career/sections';
-import type { ProfileOperations, WholeProfileOperations } from '../../src/app/core/clients/profileinfo.operations';
+import type {
+  ProfileChanges,
+  ProfileOperations,
+  WholeProfileOperations,
+} from '../../src/app/core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle } from '../../src/app/core/records/career';
 import {
   downloadProfilePath,
@@ -61,7 +65,9 @@ const locks: Record<string, ProfileSection | undefined> = {
   [sectionPaths.otherDetails]: 'others',
 };
 
-const operations: Operations<ProfileOperations & WholeProfileOperations & ResumeOperations & UploadOperations> = {
+const operations: Operations<
+  ProfileOperations & ProfileChanges & WholeProfileOperations & ResumeOperations & UploadOperations
+> = {
   getUsers: (fields, request) => part(profileOf(careerAbout(request, fields)), fields.path),
   getUsersSelected: (fields, request) => operations.getUsers(fields, request),
   getUsersPost: (fields, request) => withoutEmpty(profileOf(careerAbout(request, fields))),

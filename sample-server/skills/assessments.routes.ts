@@ -1,7 +1,11 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { randomUUID } from 'node:crypto';
 import type { CareerOperations } from '../../src/app/core/clients/profileinfo.operations';
-import type { AssessmentOperations, InvitationOperations } from '../../src/app/features/skills/skills.operations';
+import type {
+  AssessmentOperations,
+  AssessmentWrites,
+  InvitationOperations,
+} from '../../src/app/features/skills/skills.operations';
 import { subject } from '../shared/career/career.state';
 import { addressOf, answer, type Operations } from '../shared/career/operations';
 import { page } from '../shared/outside-pages';
@@ -19,7 +23,10 @@ function reportOf(request: FastifyRequest, person: SamplePerson, slug: string) {
 }
 
 const operations: Operations<
-  AssessmentOperations & InvitationOperations & Pick<CareerOperations, 'getAsesments' | 'getAssessmentsBehavioral'>
+  AssessmentOperations &
+    AssessmentWrites &
+    InvitationOperations &
+    Pick<CareerOperations, 'getAsesments' | 'getAssessmentsBehavioral'>
 > = {
   getAsesments: ({ userID }, request) => {
     const person = subject(request, userID);

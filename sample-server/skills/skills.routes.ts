@@ -7,6 +7,7 @@ import {
   type SentSkills,
   type SkillChanges,
   type SkillOperations,
+  type SkillWrites,
   skillPaths,
 } from '../../src/app/features/skills/skills.operations';
 import { type CareerCard, careerCards, closeCard, rewordCard } from '../shared/career/cards';
@@ -56,7 +57,7 @@ function rank({ world, user }: FastifyRequest, title: string | undefined, { dele
   return { success: true };
 }
 
-const operations: Operations<SkillOperations & ApprovalOperations> = {
+const operations: Operations<SkillOperations & SkillWrites & ApprovalOperations> = {
   profileSkillsDuplication: ({ skillName, skills }) => {
     const known = skillNames.find(name => sameName(name, skillName.trim()));
     return { duplicate: skills.some(({ text }) => sameName(text, skillName.trim())), skillType: known && skillType(known) };

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import {
   type Nominee,
   type NomineeList,
+  type SuccessionChanges,
   type SuccessionOperations,
   successionPath,
 } from '../../src/app/features/team/succession/succession.operations';
@@ -12,11 +13,10 @@ import { found } from '../shared/world';
 import { candidatesFor, nominate, positions } from './succession.state';
 import { detailsOf, nomineeOf, positionOf, yearsOf } from './succession.views';
 
+type Table = SuccessionOperations & SuccessionChanges;
+
 type Operations = {
-  [K in keyof SuccessionOperations]: (
-    fields: SuccessionOperations[K][0],
-    request: FastifyRequest,
-  ) => SuccessionOperations[K][1];
+  [K in keyof Table]: (fields: Table[K][0], request: FastifyRequest) => Table[K][1];
 };
 
 /** Nobody sees the succession plans of another supervisor. */
@@ -72,10 +72,10 @@ const operations: Operations = {
 };
 
 export function successionRoutes(server: FastifyInstance) {
-  const route = <K extends keyof SuccessionOperations>(operation: K) =>
+  const route = <K extends keyof Table>(operation: K) =>
     server.post(at(successionPath.replace(':operation', operation)), request => {
       needs(request.user, 'MY_TEAM');
-      return operations[operation](request.body as SuccessionOperations[K][0], request);
+      return operations[operation](request.body as Table[K][0], request);
     });
-  for (const operation of Object.keys(operations) as (keyof SuccessionOperations)[]) route(operation);
+  for (const operation of Object.keys(operations) as (keyof Table)[]) route(operation);
 }

@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { CareerOperations, Teammate } from '../../../src/app/core/clients/profileinfo.operations';
+import type { CareerChanges, CareerOperations, Teammate } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
 import { files } from '../files';
 import { holds, pageOf } from '../lists';
@@ -34,7 +34,7 @@ const teammate = (person: SamplePerson): Teammate => {
   };
 };
 
-const operations: Operations<Omit<CareerOperations, AnsweredElsewhere>> = {
+const operations: Operations<Omit<CareerOperations, AnsweredElsewhere> & CareerChanges> = {
   getTenantPreference: (_, { world }) => preference(world),
   getAllSkillType: () => ({ skillType: skillTypes }),
   getAllSkillManagement: () => skillManagement,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { coreTestBed, loginRow } from '../../../test/core';
 import type { CareerProfile } from '../records/career';
 import type { EmployeeInfo } from '../records/employee';
+import { Failure, Unanswered } from '../server/failure';
 import { Session } from '../server/session';
 import { CareerProfileStore } from './career-profile.store';
 import { settingsOf, typesOf } from './career-settings';
@@ -87,6 +88,18 @@ describe('the career profile', () => {
     const { store, operations } = await storeThatReads();
     await Promise.all([store.change('skills', () => []), store.change('skills', () => [])]);
     expect(operations()).toEqual(['getUsers', 'updateResume', 'getUsers', 'updateResume']);
+  });
+
+  it.each([
+    ['/getUsers', false],
+    ['/updateResume', true],
+  ])('may have been stored when no answer comes from %s: %s', async (operation, isPerhapsStored) => {
+    const { store, http } = await storeThatReads();
+    http.on(operation, () => {
+      throw new Failure(0);
+    });
+    const failure: unknown = await store.change('skills', () => []).catch(lost => lost);
+    expect([failure instanceof Failure, failure instanceof Unanswered]).toEqual([true, isPerhapsStored]);
   });
 
   it('of somebody else cannot be edited, nor a locked section', async () => {

@@ -1,5 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { ProfileOperations, UsersDetails, WholeProfileOperations } from '../clients/profileinfo.operations';
+import type {
+  ProfileChanges,
+  ProfileOperations,
+  UsersDetails,
+  WholeProfileOperations,
+} from '../clients/profileinfo.operations';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
 import { usersDetails } from '../clients/profileinfo.rules';
 import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
@@ -20,8 +25,9 @@ interface Whose {
 export class CareerProfileStore {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
-  private readonly ask = careerOperations<ProfileOperations>();
-  private readonly askWhole = exactOperations<WholeProfileOperations>();
+  private readonly ask = careerOperations<ProfileOperations>('postToRead');
+  private readonly askWhole = exactOperations<WholeProfileOperations>('postToRead');
+  private readonly write = careerOperations<ProfileChanges>('post');
   private readonly writes = signal(0);
   private lastChange: Promise<unknown> = Promise.resolve();
 
@@ -64,7 +70,7 @@ export class CareerProfileStore {
       const value = change(stored);
       if (value === stored) return stored;
       // Whatever comes back, be it nothing: it is stored. It may be so too when no answer comes.
-      await this.ask('updateResume', { path: sectionPaths[section], value, userID }).finally(() => this.touch());
+      await this.write('updateResume', { path: sectionPaths[section], value, userID }).finally(() => this.touch());
       return value;
     });
     this.lastChange = done.catch(() => undefined);

@@ -45,7 +45,7 @@ interface OutsiderAdded {
   data?: { idsList?: number[] } | null;
 }
 
-/** Operations of 360 degree feedback: what each is sent, and what it answers. */
+/** What is read of 360 degree feedback: what each operation is sent, and what it answers. */
 export interface CompetencyOperations {
   // Whom to ask
   getCompetency: [{ programId: number }, FeedbackSettings];
@@ -54,6 +54,24 @@ export interface CompetencyOperations {
   searchOutsideInvitees: [OutsideSearch, Circle];
   searchMyTeamInvitees: [Search, Circle];
   recentInvitees: [Subject, Invitee[]];
+  inviteCountInfo: [Subject & { childThreadType?: string }, CountSummary];
+  searchCohort: [Search, Invitee[]];
+  getSubordinateInfo: [{ threadGroupId: number; isPush: boolean }, FeedbackSubordinate[]];
+
+  // Being asked
+  getInviteeDetails: [{ threadId?: number; isPush: boolean }, Invitee[]];
+  getFeedbackQuestionnaire: [{ threadType?: string; programId?: number; employeeIds: number[] }, FeedbackQuestionnaire];
+  getComments: [Pick<InviteeResponse, 'commentsTitleId'>, CommentCategory[]];
+
+  // What came out of it
+  getSubmittedInviteeDetails: [{ threadId: number }, Invitee[]];
+  getFeedbackQuestionnaireInfo: [{ programId?: number; employeeId: number; threadId: number }, FeedbackQuestionnaire];
+  getCompetencySnapshotView: [{ text: string; isPush: boolean; threadId: number }, Competency360];
+  getFeedbackCommentsInfo: [{ scorecardId: number }, CommentGroup[]];
+}
+
+/** The same for what changes something and says in its own way whether it did. */
+export interface CompetencyWrites {
   /** The new invitation's id; nothing when that person cannot be invited. */
   addInvitee: [SubjectSheet & { invitee: Invitee }, number | undefined];
   addExternalInvitee: [SubjectSheet & { body: Outsider }, OutsiderAdded];
@@ -61,22 +79,8 @@ export interface CompetencyOperations {
   /** 1: they are sent. */
   sendInvitation: [SubjectSheet, { response: number | string | boolean }];
   sendConsideredInvitee: [SubjectSheet, { response: boolean; errorMessage?: string }];
-  inviteCountInfo: [Subject & { childThreadType?: string }, CountSummary];
-  searchCohort: [Search, Invitee[]];
-  getSubordinateInfo: [{ threadGroupId: number; isPush: boolean }, FeedbackSubordinate[]];
-
-  // Being asked
-  getInviteeDetails: [{ threadId?: number; isPush: boolean }, Invitee[]];
   acceptInvitation: [{ invitationId?: number | null }, Done];
-  getFeedbackQuestionnaire: [{ threadType?: string; programId?: number; employeeIds: number[] }, FeedbackQuestionnaire];
-  getComments: [Pick<InviteeResponse, 'commentsTitleId'>, CommentCategory[]];
-
-  // What came out of it
-  getSubmittedInviteeDetails: [{ threadId: number }, Invitee[]];
-  getFeedbackQuestionnaireInfo: [{ programId?: number; employeeId: number; threadId: number }, FeedbackQuestionnaire];
   markCompetencyInfoCardAsRead: [{ threadId: number }, unknown];
-  getCompetencySnapshotView: [{ text: string; isPush: boolean; threadId: number }, Competency360];
-  getFeedbackCommentsInfo: [{ scorecardId: number }, CommentGroup[]];
 }
 
 /** The same for what the server confirms: nothing, 0 and `false` say that it was not done. */

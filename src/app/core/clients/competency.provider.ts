@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { DataAccess } from '../server/data-access';
 import { type Path, path, type Something } from '../server/path';
-import type { CompetencyChanges, CompetencyOperations } from './competency.operations';
+import type { CompetencyChanges, CompetencyOperations, CompetencyWrites } from './competency.operations';
 import { competencyPaths as paths } from './competency.paths';
 
 type ReportFormat = 'PDF' | 'EXCEL';
@@ -16,7 +16,11 @@ export class CompetencyProvider {
   private readonly dataAccess = inject(DataAccess);
 
   ask<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
-    return this.dataAccess.post(operationPath<CompetencyOperations[K]>(), fields, { operation });
+    return this.dataAccess.postToRead(operationPath<CompetencyOperations[K]>(), fields, { operation });
+  }
+
+  send<K extends keyof CompetencyWrites>(operation: K, fields: CompetencyWrites[K][0]) {
+    return this.dataAccess.post(operationPath<CompetencyWrites[K]>(), fields, { operation });
   }
 
   change<K extends keyof CompetencyChanges>(operation: K, fields: CompetencyChanges[K][0]) {
@@ -24,8 +28,8 @@ export class CompetencyProvider {
   }
 
   /** Gives a no as well, for the few who read it themselves. */
-  askForVerdict<K extends keyof CompetencyOperations>(operation: K, fields: CompetencyOperations[K][0]) {
-    return this.dataAccess.postForVerdict(operationPath<CompetencyOperations[K]>(), fields, { operation });
+  sendForVerdict<K extends keyof CompetencyWrites>(operation: K, fields: CompetencyWrites[K][0]) {
+    return this.dataAccess.postForVerdict(operationPath<CompetencyWrites[K]>(), fields, { operation });
   }
 
   downloadTeamReportAsExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {

@@ -36,6 +36,9 @@ export type UsersDetails = Record<
 export interface ProfileOperations {
   getUsers: [{ path: string }, CareerProfile];
   getUsersSelected: [{ path: string }, CareerProfile];
+}
+
+export interface ProfileChanges {
   updateResume: [{ path: string; value: unknown }, unknown];
 }
 
@@ -66,5 +69,8 @@ export interface CareerOperations {
   getAssessmentsBehavioral: [Nothing, BehaviouralAssessment[]];
 
   getMyTeam: [{ employeeId?: number }, Teammate[]];
+}
+
+export interface CareerChanges {
   createToDoCard: [ToDoCard, unknown];
 }

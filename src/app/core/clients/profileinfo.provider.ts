@@ -8,31 +8,34 @@ import { Failure, unlessEmpty } from '../server/failure';
 import { Http } from '../server/http';
 import { type Path, path } from '../server/path';
 import { Session } from '../server/session';
-import type { CareerOperations, OperationTable } from './profileinfo.operations';
+import type { CareerChanges, CareerOperations, OperationTable } from './profileinfo.operations';
 import { careerPaths as paths } from './profileinfo.paths';
 import { companyFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
 type Check = <T>(answer: T) => T;
 
+/** Reads and writes are in tables of their own: when no answer comes, only a write may have been done. */
+type Sending = 'postToRead' | 'post';
+
 /**
  * For the operations of a table whose body is told whole: nothing is added to it. What the service has to confirm is in a
- * table of its own: `exactOperations<RankChanges>(unlessWords)`.
+ * table of its own: `exactOperations<RankChanges>('post', unlessWords)`.
  */
-export function exactOperations<Table extends OperationTable<Table>>(check: Check = answer => answer) {
+export function exactOperations<Table extends OperationTable<Table>>(sending: Sending, check: Check = answer => answer) {
   const dataAccess = inject(DataAccess);
   return async <K extends keyof Table & string>(operation: K, body: Table[K][0]) => {
-    const answer = await dataAccess.post(path<Table[K][1] | null, Table[K][0]>(paths.operation), body, { operation });
+    const answer = await dataAccess[sending](path<Table[K][1] | null, Table[K][0]>(paths.operation), body, { operation });
     return check(answer as Table[K][1]);
   };
 }
 
 /**
- * Asks the operations of a table, for a feature's provider: `readonly ask = careerOperations<JobOperations>()`. The body
+ * Asks the operations of a table, for a feature's provider: `ask = careerOperations<JobOperations>('postToRead')`. The body
  * says who asks as well. A `userID` among the fields asks about somebody else.
  */
-export function careerOperations<Table extends OperationTable<Table>>(check?: Check) {
+export function careerOperations<Table extends OperationTable<Table>>(sending: Sending, check?: Check) {
   const session = inject(Session);
-  const send = exactOperations<Table>(check);
+  const send = exactOperations<Table>(sending, check);
   return async <K extends keyof Table & string>(operation: K, fields: Table[K][0] & { userID?: string }) => {
     const user = identity(await session.user());
     return send(operation, { ...user, ...fields, userID: fields.userID || user.userID });
@@ -47,7 +50,8 @@ export class ProfileinfoProvider {
   private readonly http = inject(Http);
   private readonly session = inject(Session);
 
-  readonly ask = careerOperations<CareerOperations>();
+  readonly ask = careerOperations<CareerOperations>('postToRead');
+  readonly change = careerOperations<CareerChanges>('post');
 
   get user() {
     return identity(this.session.employee()!);
@@ -55,14 +59,14 @@ export class ProfileinfoProvider {
 
   getRecommendedRoles(userKey = this.user.userID) {
     const { tenantName, tenantType } = this.user;
-    return this.dataAccess.post(paths.recommendedRoles, { tenantName, tenantType }, { userKey });
+    return this.dataAccess.postToRead(paths.recommendedRoles, { tenantName, tenantType }, { userKey });
   }
 
   /** What there is to learn for these kinds of role. */
   getCoursesDetailsTenantType(recommendations: string[]) {
     const { tenantUniqueKey, tenantType, tenantName, userID } = this.user;
     const body = { tenantUniqueKey, tenantType, tenantName, userID, recommendations };
-    return this.dataAccess.post(paths.learningRecommendations, body, { userKey: userID });
+    return this.dataAccess.postToRead(paths.learningRecommendations, body, { userKey: userID });
   }
 
   saveLearningCourses(courseDetails: SkillToLearn) {
@@ -101,12 +105,12 @@ export class ProfileinfoProvider {
 
   /** The whole company, ten people a page. The first page is number 1. */
   searchEmployees(text: string, page = 1) {
-    return this.dataAccess.post(paths.directory, companyFilter(text, page));
+    return this.dataAccess.postToRead(paths.directory, companyFilter(text, page));
   }
 
   /** One page of any of the lists of jobs. */
   jobs(from: Path<JobPage | null, JobSearch>, query: JobQuery) {
     const { page, limit } = query;
-    return this.dataAccess.post(from, jobListBody(this.user, query), { page, limit });
+    return this.dataAccess.postToRead(from, jobListBody(this.user, query), { page, limit });
   }
 }

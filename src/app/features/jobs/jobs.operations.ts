@@ -7,6 +7,12 @@ export interface JobOperations {
   getJobDeatails: [{ jobId: string }, JobDetails | ''];
   getAJobDeatailsForComponent: [{ job_id: string }, JobDetails | ''];
   getAJobAndUserDeatails: [{ jobId: string }, JobDetails & { allUsersData?: JobCandidate[] }];
+  getAssessmentsList: [Nothing, JobAssessment[]];
+  getRoleBasedCourses: [{ jobTitle: string }, LearningSkill[]];
+  getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
+}
+
+export interface JobChanges {
   deleteDraftJob: [{ jobId: string }, unknown];
   saveJob: [{ jobId: string }, unknown];
   applyToJob: [{ jobId: string; application: JobApplication }, unknown];
@@ -14,9 +20,6 @@ export interface JobOperations {
   updateApplicationStatus: [{ jobId: string; userID: string; profileStatus: ApplicationState }, unknown];
   sendEmail: [{ body: string; from: string; id: string; subject: string; bcc: string[] }, unknown];
   createToDoThread: [ToDoCard, unknown];
-  getAssessmentsList: [Nothing, JobAssessment[]];
-  getRoleBasedCourses: [{ jobTitle: string }, LearningSkill[]];
-  getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
 }
 
 /** They carry a whole job. Only an answer says that it was stored. */
@@ -30,14 +33,17 @@ export interface ParserOperations {
   getJDParser: [{ JobOrderFormat: 'TEXT'; JobDescription: string }, ParsedJob];
 }
 
-/** Their bodies are told whole. */
+/** Their bodies are told whole, as are those of the next. */
 export interface ApplicantOperations {
-  withdrawConfirmation: [{ jobId: string; userID: string; status: 'withdrawn' }, { status: string; jobDetails: JobDetails }];
-  setjobpreferences: [Rank, unknown];
   /** A list, or the JSON text of one. */
   checkIfPreferenceInUse: [Rank, { jobTitle: string }[] | string];
-  updateJobPreference: [Rank & { changeupto: number }, unknown];
   getMyPostedJobsSourceTypes: [{ tenantUniqueKey: string }, { result: string[] }];
+}
+
+export interface ApplicantChanges {
+  withdrawConfirmation: [{ jobId: string; userID: string; status: 'withdrawn' }, { status: string; jobDetails: JobDetails }];
+  setjobpreferences: [Rank, unknown];
+  updateJobPreference: [Rank & { changeupto: number }, unknown];
 }
 
 export interface Rank {

@@ -8,9 +8,11 @@ import { Failure, unlessEmpty, unlessWords } from '@core/server/failure';
 import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import {
+  type ApplicantChanges,
   type ApplicantOperations,
   type JdParseRequest,
   type JobBody,
+  type JobChanges,
   type JobOperations,
   jobStatusChanges,
   type JobWrites,
@@ -25,10 +27,12 @@ export class JobsProvider {
   private readonly dataAccess = inject(DataAccess);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
-  readonly ask = careerOperations<JobOperations>();
-  readonly parse = careerOperations<ParserOperations>(unlessWords);
-  readonly send = exactOperations<ApplicantOperations>();
-  private readonly write = careerOperations<JobWrites>(unlessEmpty);
+  readonly ask = careerOperations<JobOperations>('postToRead');
+  readonly askExactly = exactOperations<ApplicantOperations>('postToRead');
+  readonly parse = careerOperations<ParserOperations>('postToRead', unlessWords);
+  readonly change = careerOperations<JobChanges>('post');
+  readonly send = exactOperations<ApplicantChanges>('post');
+  private readonly write = careerOperations<JobWrites>('post', unlessEmpty);
 
   async getJobDeatails(jobId: string) {
     return (await this.ask('getJobDeatails', { jobId })) || undefined;
@@ -36,7 +40,7 @@ export class JobsProvider {
 
   /** Which of the user's jobs have this rank already. */
   async checkIfPreferenceInUse(rank: Rank) {
-    const answer = await this.send('checkIfPreferenceInUse', rank);
+    const answer = await this.askExactly('checkIfPreferenceInUse', rank);
     const holders = parsed(answer) as { jobTitle: string }[] | undefined;
     // Words in place of a list do not say that the rank is free.
     if (answer && !Array.isArray(holders)) throw new Failure(200);
@@ -70,6 +74,6 @@ export class JobsProvider {
 
   /** Reads the fields of a job out of a document or a web page. */
   getJDLinkParser(request: JdParseRequest) {
-    return this.dataAccess.postForRecord(paths.jobParser, request);
+    return this.dataAccess.postToReadRecord(paths.jobParser, request);
   }
 }

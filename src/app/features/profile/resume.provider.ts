@@ -10,8 +10,8 @@ export class ResumeProvider {
   private readonly dataAccess = inject(DataAccess);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
-  readonly ask = careerOperations<ResumeOperations>();
-  readonly send = careerOperations<UploadOperations>(unlessWords);
+  readonly ask = careerOperations<ResumeOperations>('postToRead');
+  readonly send = careerOperations<UploadOperations>('post', unlessWords);
 
   downloadProfile(employeeKey?: string) {
     const { userID, tenantUniqueKey } = this.profileinfoProvider.user;

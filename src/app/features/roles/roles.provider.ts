@@ -17,8 +17,8 @@ const rolesOf = (answer: RoleTitle[] | undefined) =>
 export class RolesProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
-  readonly ask = careerOperations<RoleOperations>();
-  private readonly send = exactOperations<CountOperations>();
+  readonly ask = careerOperations<RoleOperations>('postToRead');
+  private readonly send = exactOperations<CountOperations>('postToRead');
 
   async getCurrentRoles(userID?: string) {
     return rolesOf((await this.profileinfoProvider.ask('getCurrentRoleTenantType', { userID }))?.currentRoleTitles);

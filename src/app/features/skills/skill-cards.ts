@@ -62,7 +62,7 @@ export class SkillCards {
     for (const supervisorId of supervisors) {
       const todos = await this.openTodos(todoTypes.CAREER_SKILLS_REFER_BACK, supervisorId, employeeCode);
       for (const { id } of todos.filter(({ description }) => isAnswered(description, skills)))
-        if (isSame(await this.skillsProvider.ask('deleteInfoCardByThreadId', { id }), 1)) this.tellHub();
+        if (isSame(await this.skillsProvider.change('deleteInfoCardByThreadId', { id }), 1)) this.tellHub();
     }
   }
 
@@ -94,7 +94,7 @@ export class SkillCards {
       return this.create(card, [of.employeeUniqueKey], employeeUniqueKey);
     }
     const description = withNames(open.description, names, separator);
-    await this.skillsProvider.ask('updateToDoCard', { id: open.id, description });
+    await this.skillsProvider.change('updateToDoCard', { id: open.id, description });
   }
 
   /** The id of such a thread is told to nobody else: a hub card has that of its group. */
@@ -104,6 +104,6 @@ export class SkillCards {
   }
 
   private async create(...card: Parameters<typeof toDoCard>) {
-    await this.profileinfoProvider.ask('createToDoCard', toDoCard(...card));
+    await this.profileinfoProvider.change('createToDoCard', toDoCard(...card));
   }
 }

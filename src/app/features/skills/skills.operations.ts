@@ -44,18 +44,19 @@ export interface SkillOperations {
     { skillName: string; skills: CareerSkill[] },
     { duplicate: boolean; skillType?: string; canonicalDetails?: unknown[] },
   ];
+  getManagerReviews: [
+    { tabName: ApprovalTab; userIDsList: number[]; employeeCodeList: string[]; employeeUniqueKeyList: string[] },
+    SkillApprovalRequest[],
+  ];
+  getEmployeeCreatedThreads: [{ employeeId: number; type: string; actionType: 'INFO' | 'TASK' }, CareerThread[]];
+}
+
+export interface SkillWrites {
   updateSkillsCurrentRole: [SkillChanges, unknown];
   updateSkillsFutureRole: [
     SkillChanges & { roleName: string; sectionName: 'recommendedTitles' | 'aspirationRoleTitles' },
     unknown,
   ];
-
-  getManagerReviews: [
-    { tabName: ApprovalTab; userIDsList: number[]; employeeCodeList: string[]; employeeUniqueKeyList: string[] },
-    SkillApprovalRequest[],
-  ];
-
-  getEmployeeCreatedThreads: [{ employeeId: number; type: string; actionType: 'INFO' | 'TASK' }, CareerThread[]];
   updateToDoCard: [{ id: number; description: string }, unknown];
   /** 1 when it is closed. */
   deleteInfoCardByThreadId: [{ id: number }, number];
@@ -89,5 +90,8 @@ export interface InvitationOperations {
 
 export interface AssessmentOperations {
   getAssesmentHash: [Nothing, { user_hash: string; api: string }];
+}
+
+export interface AssessmentWrites {
   getAssesmentInvite: [{ slug: string; emailID: string; tenantId: number; systemDate: string; reInvitation?: true }, unknown];
 }

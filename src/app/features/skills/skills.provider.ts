@@ -14,6 +14,7 @@ import {
   type SentSkills,
   type SkillApprovalRequest,
   type SkillOperations,
+  type SkillWrites,
   skillPaths,
 } from './skills.operations';
 
@@ -26,8 +27,9 @@ export class SkillsProvider {
   private readonly session = inject(Session);
   private readonly store = inject(CareerProfileStore);
 
-  readonly ask = careerOperations<SkillOperations>();
-  private readonly send = exactOperations<ApprovalOperations>();
+  readonly ask = careerOperations<SkillOperations>('postToRead');
+  readonly change = careerOperations<SkillWrites>('post');
+  private readonly send = exactOperations<ApprovalOperations>('post');
 
   /** Gives all the user's skills as they are afterwards. */
   async submitForApproval(skills: CareerSkill[]): Promise<CareerSkill[]> {

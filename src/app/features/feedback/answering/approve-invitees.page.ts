@@ -71,7 +71,7 @@ export class ApproveInvitees {
 
   protected async acceptProvideFeedback({ invitationId, employeeId }: Invitee) {
     const accept = async () => {
-      const answer = await this.competencyProvider.ask('acceptInvitation', { invitationId }).catch(() => undefined);
+      const answer = await this.competencyProvider.send('acceptInvitation', { invitationId }).catch(() => undefined);
       if (answer?.success) this.rows.update(rows => withStatus(rows, employeeId, 'RESPONSE_CREATED'));
       // A lost answer may have been a yes, and the invitation may be withdrawn by now: the list tells.
       else await this.employees.reload();

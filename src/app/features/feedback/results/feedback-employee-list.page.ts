@@ -56,7 +56,7 @@ export class FeedbackEmployeeListPage implements OnInit {
     const { task, markAsRead } = this.params();
     if (!markAsRead) return;
     this.competencyProvider
-      .ask('markCompetencyInfoCardAsRead', { threadId: task.id })
+      .send('markCompetencyInfoCardAsRead', { threadId: task.id })
       .catch(failure => this.reusableUtils.showHttpError(failure));
   }
 

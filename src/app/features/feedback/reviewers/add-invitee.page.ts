@@ -87,7 +87,7 @@ export class AddInvitee {
 
   protected sendInvitation() {
     return this.reusableUtils.during(async () => {
-      const answer = await this.network.sent(this.competencyProvider.ask('sendInvitation', this.sheet()));
+      const answer = await this.network.sent(this.competencyProvider.send('sendInvitation', this.sheet()));
       await this.afterSending(Number(answer?.response) === 1, 'invitationSent');
     });
   }
@@ -96,7 +96,7 @@ export class AddInvitee {
     const question = { title: this.texts.tv('sendSuggestion'), message: this.texts.tv('submitForApprovalConfirm') };
     if (this.network.isLimited() && !(await this.reusableUtils.confirm(question))) return;
     await this.reusableUtils.during(async () => {
-      const answer = await this.network.sent(this.competencyProvider.ask('sendConsideredInvitee', this.sheet()));
+      const answer = await this.network.sent(this.competencyProvider.send('sendConsideredInvitee', this.sheet()));
       await this.afterSending(answer?.response === true, 'suggestionsSentSucccesfully', answer?.errorMessage);
     });
   }

@@ -104,7 +104,7 @@ export class FeedbackNetwork {
   async addOutsider(body: Outsider): Promise<number[]> {
     const operation = this.isSuggesting() ? 'suggestExternalInvitee' : 'addExternalInvitee';
     const answer = await this.reusableUtils.during(async () => {
-      const verdict = await this.sent(this.competencyProvider.askForVerdict(operation, { ...this.sheet(), body }));
+      const verdict = await this.sent(this.competencyProvider.sendForVerdict(operation, { ...this.sheet(), body }));
       const isRefused = typeof verdict !== 'object' || !verdict || verdict.success === false || verdict.success === 0;
       if (isRefused) throw new Failure(200, JSON.stringify(verdict));
       return verdict;
@@ -115,7 +115,7 @@ export class FeedbackNetwork {
 
   private async addEmployee(invitee: Invitee): Promise<number | undefined> {
     const invitationId = await this.reusableUtils.during(
-      () => this.sent(this.competencyProvider.ask('addInvitee', { ...this.sheet(), invitee })),
+      () => this.sent(this.competencyProvider.send('addInvitee', { ...this.sheet(), invitee })),
       { one: invitee },
     );
     if (invitationId) void this.countSummary.reload();

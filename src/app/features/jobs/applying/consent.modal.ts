@@ -81,7 +81,7 @@ export class ConsentPage {
       resumeAttached: files.map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
-    await this.closeWith.after(() => this.jobsProvider.ask('applyToJob', { jobId, application }), {
+    await this.closeWith.after(() => this.jobsProvider.change('applyToJob', { jobId, application }), {
       toast: 'appliedSuccessfully',
     });
   }

@@ -43,7 +43,7 @@ export class JobDetailsPage {
   protected readonly mayLearn = mayView('LEARNINGS');
 
   protected async saveJob({ _id: jobId }: JobDetails) {
-    await this.reusableUtils.during(() => this.jobsProvider.ask('saveJob', { jobId }));
+    await this.reusableUtils.during(() => this.jobsProvider.change('saveJob', { jobId }));
     this.reusableUtils.showToast('Job Saved');
   }
 
@@ -74,7 +74,7 @@ export class JobDetailsPage {
     const { userID: empUserID, email: emailId } = this.user;
     await this.reusableUtils.during(
       () =>
-        this.jobsProvider.ask('applyOutsideJob', {
+        this.jobsProvider.change('applyOutsideJob', {
           empUserID,
           recommendedJobStatus: 'Applied',
           createdOn: now,

@@ -39,6 +39,8 @@ export class ApplicationPage {
 
   protected async save() {
     const change = { jobId: this.params().jobDetails._id, userID: this.application().userID, profileStatus: this.chosen() };
-    await this.leave.after(() => this.jobsProvider.ask('updateApplicationStatus', change), { toast: 'updated successfully' });
+    await this.leave.after(() => this.jobsProvider.change('updateApplicationStatus', change), {
+      toast: 'updated successfully',
+    });
   }
 }

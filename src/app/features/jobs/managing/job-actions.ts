@@ -16,7 +16,7 @@ export function jobActions() {
     if (action === 'deleteJob' && !(await reusableUtils.confirm(question))) return;
     const isDropped = action === 'deleteJob' && status === 'Saved';
     const send = () =>
-      isDropped ? jobsProvider.ask('deleteDraftJob', { jobId }) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
+      isDropped ? jobsProvider.change('deleteDraftJob', { jobId }) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
     await leave.after(send, { toast: toasts[action] }, { to: 'JobsPage' });
   };
 }

@@ -100,7 +100,7 @@ export class JobCandidatesPage {
     const job = await this.jobsProvider.inviteOrApplyUsers(_id, stored => withCandidates(stored, offer, candidates));
     const receivers = candidates.map(({ userID }) => userID);
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, this.profileinfoProvider.user.userID);
-    this.jobsProvider.ask('createToDoThread', card).catch(console.error);
+    this.jobsProvider.change('createToDoThread', card).catch(console.error);
     await this.load();
   }
 

@@ -65,7 +65,7 @@ export class JobsPage {
   private readonly sortVal = signal('Date');
   private readonly sources = latest(
     () => this.session.employee()?.tenantUniqueKey ?? '',
-    tenantUniqueKey => this.jobsProvider.send('getMyPostedJobsSourceTypes', { tenantUniqueKey }),
+    tenantUniqueKey => this.jobsProvider.askExactly('getMyPostedJobsSourceTypes', { tenantUniqueKey }),
     returns(),
   );
 

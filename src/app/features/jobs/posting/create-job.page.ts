@@ -198,7 +198,7 @@ export class CreateJobPage {
       this.user.userID,
     );
     const { body, subject } = ownerMail(jobTitle);
-    this.profileinfoProvider.ask('createToDoCard', card).catch(console.error);
-    this.jobsProvider.ask('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emailIds }).catch(console.error);
+    this.profileinfoProvider.change('createToDoCard', card).catch(console.error);
+    this.jobsProvider.change('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emailIds }).catch(console.error);
   }
 }

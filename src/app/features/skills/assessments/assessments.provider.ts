@@ -4,15 +4,16 @@ import type { BehaviouralAssessment, TechnicalAssessment } from '@core/records/c
 import { unlessEmpty } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { Downloads } from '@ui/files/downloads';
-import type { AssessmentOperations, InvitationOperations } from '../skills.operations';
+import type { AssessmentOperations, AssessmentWrites, InvitationOperations } from '../skills.operations';
 
 @Injectable({ providedIn: 'root' })
 export class AssessmentsProvider {
   private readonly downloads = inject(Downloads);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly session = inject(Session);
-  private readonly ask = careerOperations<AssessmentOperations>();
-  private readonly invite = exactOperations<InvitationOperations>();
+  private readonly ask = careerOperations<AssessmentOperations>('postToRead');
+  private readonly write = careerOperations<AssessmentWrites>('post');
+  private readonly invite = exactOperations<InvitationOperations>('post');
 
   async getAsesments(): Promise<TechnicalAssessment[]> {
     return (await this.profileinfoProvider.ask('getAsesments', {}))?.assessments ?? [];
@@ -30,7 +31,7 @@ export class AssessmentsProvider {
   async getAssesmentInvite(slug: string, reInvitation?: true) {
     const { email: emailID, tenantId } = this.session.employee()!;
     const systemDate = new Date().toISOString();
-    await this.ask('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation });
+    await this.write('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation });
   }
 
   /** The mail goes out anyway. Only some answers bring the activation code, too. */

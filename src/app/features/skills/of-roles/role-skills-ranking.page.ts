@@ -57,9 +57,9 @@ export class RoleSkillsRankingPage {
   private async send() {
     const { pageFrom, futureRoleTitle: { title = '' } = {} } = this.params();
     if (pageFrom !== 'futureRole' && pageFrom !== 'aspiredRole')
-      return this.skillsProvider.ask('updateSkillsCurrentRole', await this.changes('currentRoles', title));
+      return this.skillsProvider.change('updateSkillsCurrentRole', await this.changes('currentRoles', title));
     const isAspired = pageFrom === 'aspiredRole';
-    return this.skillsProvider.ask('updateSkillsFutureRole', {
+    return this.skillsProvider.change('updateSkillsFutureRole', {
       ...(await this.changes(isAspired ? 'aspiredRoles' : 'recommendedRoles', title)),
       roleName: title,
       sectionName: isAspired ? 'aspirationRoleTitles' : 'recommendedTitles',

@@ -8,6 +8,7 @@ import {
   type Nominee,
   type NomineeDetails,
   type NomineeList,
+  type SuccessionChanges,
   type SuccessionOperations,
   successionPath,
 } from './succession.operations';
@@ -21,14 +22,14 @@ export class SuccessionPlanningProvider {
 
   ask<K extends keyof SuccessionOperations>(operation: K, fields: SuccessionOperations[K][0]) {
     type Operation = SuccessionOperations[K];
-    return this.dataAccess.post(path<Operation[1] | null, Operation[0]>(successionPath), fields, { operation });
+    return this.dataAccess.postToRead(path<Operation[1] | null, Operation[0]>(successionPath), fields, { operation });
   }
 
   getNominee(nomineeId: number, positionId: number): Promise<NomineeDetails> {
     type Operation = SuccessionOperations['getNomineeDetails'];
     const operation = 'getNomineeDetails';
     const nominee = { nomineeId, positionId };
-    return this.dataAccess.postForRecord(path<Operation[1], Operation[0]>(successionPath), nominee, { operation });
+    return this.dataAccess.postToReadRecord(path<Operation[1], Operation[0]>(successionPath), nominee, { operation });
   }
 
   /** It may have nothing to say to that. */
@@ -41,7 +42,7 @@ export class SuccessionPlanningProvider {
     return changeStored(
       this.getNominee(nomineeId, positionId),
       ({ details }) => change(details),
-      nomination => this.ask('saveNomination', { empId, positionId, nomineeId, ...nomination }),
+      nomination => this.write('saveNomination', { empId, positionId, nomineeId, ...nomination }),
     );
   }
 
@@ -50,5 +51,10 @@ export class SuccessionPlanningProvider {
     if (positions?.length) return (await this.ask('filterByNBG', { ...list, positions }))?.content ?? [];
     const { listKind, ...whose } = list;
     return (await this.ask(wholeLists[listKind], whose)) || [];
+  }
+
+  private write<K extends keyof SuccessionChanges>(operation: K, fields: SuccessionChanges[K][0]) {
+    type Operation = SuccessionChanges[K];
+    return this.dataAccess.post(path<Operation[1], Operation[0]>(successionPath), fields, { operation });
   }
 }

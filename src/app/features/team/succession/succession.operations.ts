@@ -80,5 +80,8 @@ export interface SuccessionOperations {
   filterByNBG: [NomineeList & { positions: number[] }, { content?: Nominee[] }];
   searchEmpByName: [NomineeList & { searchText: string }, { content?: Nominee[] }];
   getNomineeDetails: [{ nomineeId: number; positionId?: number }, NomineeDetails];
+}
+
+export interface SuccessionChanges {
   saveNomination: [{ empId: number; positionId: number; nomineeId: number } & Nomination, unknown];
 }

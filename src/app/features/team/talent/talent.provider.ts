@@ -7,7 +7,7 @@ import type { TalentOperations } from './talent.operations';
 @Injectable({ providedIn: 'root' })
 export class TalentProvider {
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
-  private readonly ask = careerOperations<TalentOperations>();
+  private readonly ask = careerOperations<TalentOperations>('postToRead');
 
   /** Without an id the user's own. */
   async getMyTeam(employeeId?: number) {
