@@ -18,6 +18,7 @@ describe('the line below a KPI', () => {
     [{ hideWeightage: true, isSystemKpi: true }, 'System |'],
     [{ hideWeightage: true, target: '5' }, ' TGT: 5'],
     [{ hideWeightage: true, target: 0, actual: 0 }, ' TGT: 0 Act: 0'],
+    [{ hideWeightage: true, target: '2026-09-30', actual: '05-09-2026' }, ' TGT: 30 Sep 2026 Act: 05 Sep 2026'],
   ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), t)).toBe(line));
 
   it.each<[Partial<Kpi>, string]>([

@@ -2,7 +2,7 @@ import { parseDay } from '@core/dates/days';
 import type { EmployeeInfo } from '@core/records/employee';
 import { dna, isQualitative, type Kpi, type TargetType } from '@core/records/scorecard';
 import { colon, isolated } from '@core/texts/language';
-import { showNumber } from '@core/values/typed-numbers';
+import { showFigure } from '../text/figure';
 
 export const isGroup = (kpi: Kpi) => Boolean(kpi.isGroupKpi || kpi.groupKpi);
 
@@ -63,14 +63,14 @@ const isSet = (figure: Kpi['actual']) => (figure ?? '') !== '';
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
-  const share = `${showNumber(kpi.weightage ?? 0)}%`;
+  const share = `${showFigure(kpi.weightage ?? 0)}%`;
   const weighted = origin ? `${origin} | ${t('kpiLineWeightage')}${colon()}${share}` : `${t('weightage')}${colon(':')}${share}`;
   const start = kpi.hideWeightage ? origin : weighted;
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
-    isSet(kpi.target) && ` ${t('kpiLineTarget')}${colon()}${isolated(showNumber(kpi.target))}`,
-    isSet(actual) && ` ${t('kpiLineActual')}${colon()}${isolated(showNumber(actual))}`,
+    isSet(kpi.target) && ` ${t('kpiLineTarget')}${colon()}${isolated(showFigure(kpi.target))}`,
+    isSet(actual) && ` ${t('kpiLineActual')}${colon()}${isolated(showFigure(actual))}`,
   ]
     .filter(Boolean)
     .join('');
@@ -78,8 +78,8 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
 
 /** The same for the approver. */
 export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
-  (weightage ? `${t('kpiLineWeightage')}${colon()}${showNumber(weightage)}%` : '') +
-  (target ? ` | ${t('kpiLineTarget')}${colon()}${isolated(showNumber(target))}` : '') +
+  (weightage ? `${t('kpiLineWeightage')}${colon()}${showFigure(weightage)}%` : '') +
+  (target ? ` | ${t('kpiLineTarget')}${colon()}${isolated(showFigure(target))}` : '') +
   (cascadeType ? ` | ${t(cascadeType)}` : '');
 
 /** The same for a group, which has no target. */

@@ -1,6 +1,6 @@
 import { plainText } from '@core/display/display.rules';
 import type { KpiInfo } from '@core/records/kpi-skeleton';
-import { showNumber } from '@core/values/typed-numbers';
+import { showFigure } from '@ui/text/figure';
 
 interface Fact {
   /** Text key. */
@@ -29,14 +29,14 @@ export function factsOf(kpi: KpiInfo, persName: string | undefined, translate: T
   const named = places.filter(({ id }) => String(id) === String(kpi.perspectiveId)).map(({ name }) => name);
   return [
     ...fact('kpiVisibility', translate(kpi.privateKpi ? 'private' : 'public'), 'aboutKpiTypeLbl', 'aboutKpiTypeTxt'),
-    ...fact('weightage', showNumber(kpi.weightage), 'aboutKpiKpiWeightageLbl', 'aboutKpiKpiWeightageTxt'),
+    ...fact('weightage', showFigure(kpi.weightage), 'aboutKpiKpiWeightageLbl', 'aboutKpiKpiWeightageTxt'),
     ...fact('persName', persName, 'aboutKpiPersonNameLbl', 'aboutKpiPersonNameTxt'),
     ...fact('groupKpi', kpi.groupName, 'aboutKpiGroupNameLbl', 'aboutKpiGroupNameTxt'),
     ...fact('kpiGroup', kpi.kpiGroup, 'aboutKpiGroupLbl', 'aboutKpiGroupNameTxt'),
     ...fact('parentGroup', kpi.parentGroup, 'aboutKpiParentGroupLbl', 'aboutKpiParentGroupTxt'),
     ...fact('primaryPers', kpi.primaryStrategy, 'aboutKpiPrimaryStratergyLbl', 'aboutKpiPrimaryStratergyTxt'),
     ...fact('supportingPers', kpi.secondaryStrategy, 'aboutKpiSecStratergyLbl', 'aboutKpiSecyStratergyTxt'),
-    ...fact('originalTarget', showNumber(kpi.originalTarget), 'aboutKpiOrgTargetLbl', 'aboutKpiTargetTxt'),
+    ...fact('originalTarget', showFigure(kpi.originalTarget), 'aboutKpiOrgTargetLbl', 'aboutKpiTargetTxt'),
     ...fact('masterScale', kpi.masterScaleName, 'aboutKpiMasterScaleLbl', 'aboutKpiTargetTxt'),
     ...fact('achievementType', kpi.achievementType, 'aboutKpiAchievementTypeLbl', 'aboutKpiTargetTxt'),
     ...fact('calculationMethod', kpi.calculationMethod, 'aboutKpiCalculationMethodLbl', 'aboutKpiTargetTxt'),
@@ -60,5 +60,5 @@ export function timingOf(kpi: KpiInfo, translate: Translate): Fact[] {
 /** The levels that are shown, each with its place among all. */
 export const levelsOf = ({ scaleData, isTextKpi }: KpiInfo) =>
   (scaleData ?? [])
-    .map((level, place) => ({ ...level, place, shown: isTextKpi ? level.textTarget : showNumber(level.value) }))
+    .map((level, place) => ({ ...level, place, shown: isTextKpi ? level.textTarget : showFigure(level.value) }))
     .filter(({ hideLevel }) => !hideLevel);
