@@ -1,7 +1,7 @@
 import { emptyForm } from '../sample-server/goals/kpi-forms';
 import { expect, test, type TestApp } from './app';
 import { kpiRow, sheetOf } from './support/goal-sheets';
-import { typeInto } from './support/keys';
+import { chooseDay, typeInto } from './support/keys';
 import { beginKpi, createKpi, field, nameKpi } from './support/kpi-form';
 import { answerAlert, button, toast } from './support/steps';
 
@@ -173,7 +173,7 @@ test('a day and words need two steps, and one KPI can follow another', async ({ 
   await beginKpi(app, 'Launch the design system', '20');
   await field(app, 'Unit').selectOption('Date');
   await expect(button(app, 'Next')).toHaveCount(0);
-  await field(app, /^\s*Target/).fill(`${year}-01-21`);
+  await chooseDay(field(app, /^\s*Target/), `${year}-01-21`);
   await expect(app.front.locator('#createKPIScaleDateTime_0')).toHaveValue(`${year}-01-25`);
   await app.front.locator('#createKPIScaleDateTime_4').scrollIntoViewIfNeeded();
   await app.look('kpi-date');
