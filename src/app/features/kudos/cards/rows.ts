@@ -21,8 +21,9 @@ const missionOf = referenceOf<Mission>;
 /** Their record names one recipient at the most, who may be somebody else than the reader. */
 type Praise = Kudos & { recipients?: Person[] };
 
-const readerAmong = (kudos: Praise | undefined, { user }: CardTools) =>
-  [...listOf(kudos?.recipients), kudos?.sampleEmployee].find(one => isSame(one?.id ?? one?.employeeId, user.employeeId));
+const isReader = (one: Person | undefined, { user }: CardTools) => isSame(one?.id ?? one?.employeeId, user.employeeId);
+const readerAmong = (kudos: Praise | undefined, tools: CardTools) =>
+  [...listOf(kudos?.recipients), kudos?.sampleEmployee].find(one => isReader(one, tools));
 
 /** The one of the recipients whom the card names. */
 const named = (thread: HubThread, tools: CardTools, kudos?: Praise): Person | undefined =>
@@ -48,11 +49,11 @@ const praise: KnowRow<Praise> = {
       }),
     ),
   head: (thread, tools, _, kudos) => {
-    const { text, user, isForOthers } = tools;
+    const { text, isForOthers } = tools;
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : giverOf(thread, kudos);
     const recipient = named(thread, tools, kudos);
-    const isSelf = !isForOthers && isSame(recipient?.id, user.employeeId);
+    const isSelf = !isForOthers && isReader(recipient, tools);
     const name = recipient?.displayName;
     const others = name ? Math.max(0, (kudos?.count ?? 1) - 1) : 0;
     const key = isSelf ? 'kudosForYou' : name ? 'kudosForSomebody' : 'kudosBy';
