@@ -25,7 +25,9 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   await app.front.getByRole('radiogroup', { name: 'Impact' }).getByLabel('High').check();
   await app.look('mission-risk');
   await button(app, 'Post').click();
-  await item(app, 'REPORTED_RISK').getByRole('button', { name: 'Jonas Felber reported a risk' }).click();
+  await item(app, 'REPORTED_RISK')
+    .getByRole('button', { name: /^Jonas Felber reported a risk/ })
+    .click();
   await expect(app.front).toContainText('Impact: High');
   await expect(app.front).toContainText('Scanners <3 dust');
   expect(await app.bodies('/risk')).toEqual([

@@ -14,7 +14,14 @@ addIcons({ chevronForward });
   imports: [IonIcon, ImageCache, Markup],
   template: `
     @let it = tile();
-    <button class="tile" type="button" [attr.id]="it.id" [disabled]="!leads()" (click)="opened.emit()">
+    <button
+      class="tile"
+      type="button"
+      [attr.id]="it.id"
+      [attr.aria-describedby]="headingId()"
+      [disabled]="!leads()"
+      (click)="opened.emit()"
+    >
       @if (it.cover) {
         <img imageCache class="cover" alt="" loading="lazy" [cache]="cover()" (failed)="broken.set(true)" />
       }
@@ -36,6 +43,8 @@ export class CardTile {
   readonly tile = input.required<Tile>();
   /** There is a page behind it. */
   readonly leads = input(false);
+  /** Id of the heading of the card. Many cards have the same line. */
+  readonly headingId = input.required<string>();
   readonly opened = output();
 
   private readonly userUtils = inject(UserUtils);

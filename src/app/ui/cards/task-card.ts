@@ -26,6 +26,9 @@ interface Shown {
   ids: TodoIds;
 }
 
+/** A to-do may have no id at all, or share that of its group. */
+let headings = 0;
+
 /** Something to do: who wants what, and the line that opens the page for it. */
 @Component({
   selector: 'task-card',
@@ -45,6 +48,7 @@ export class TaskCard {
   private readonly readMarks = inject(ReadMarks);
   private readonly reusableUtils = inject(ReusableUtils);
 
+  protected readonly headingId = `todo_heading_${++headings}`;
   protected readonly row = computed(() => this.cards.todo(this.task().type));
   protected readonly loaded = rxResource({
     params: () => (this.row()?.load ? this.task() : undefined),

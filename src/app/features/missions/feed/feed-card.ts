@@ -47,6 +47,8 @@ export class FeedCard {
   protected readonly kind = computed(() => kindOf(this.item())!);
   protected readonly icon = computed(() => icons[this.kind()]);
   protected readonly header = computed(() => getHeader(this.item()));
+  /** Of the line that says what happened, for controls that say to which item they belong. */
+  protected readonly headingId = computed(() => `missionItem_${this.item().id}`);
   protected readonly date = computed(() => cardDate(this.item().createdOn));
   /** News of stages and tasks say all there is in their first line. */
   protected readonly hasDetails = computed(() => !['stage', 'task'].includes(this.kind()));

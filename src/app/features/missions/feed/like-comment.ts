@@ -8,11 +8,14 @@ import { isOver } from '../mission.rules';
 @Component({
   selector: 'like-comment',
   imports: [CardFooter],
-  template: '<card-footer [thread]="thread()" [isClosed]="disableAction()" (commentMe)="commentOn()" />',
+  template: `
+    <card-footer [thread]="thread()" [headingId]="headingId()" [isClosed]="disableAction()" (commentMe)="commentOn()" />
+  `,
 })
 export class LikeComment {
   readonly threadInfo = input.required<HubThread>();
   readonly missionInfo = input.required<Mission>();
+  readonly headingId = input.required<string>();
 
   private readonly navigator = inject(Navigator);
 
