@@ -25,7 +25,7 @@ import { PersonAvatar } from './person-avatar';
     person-avatar,
     .rest {
       border: 2px solid var(--surface);
-      margin-inline-end: -8px;
+      margin-inline-end: calc(var(--size) / -6);
     }
     .rest {
       display: inline-grid;
