@@ -141,6 +141,8 @@ test('a self-review with holes shows what it has, figures also where they are te
   const kpiList = [
     { kpiId: 1, kpiName: 'Calls', currAchievement: 'DNA', percentage: 0 },
     { kpiId: 2, kpiName: 'Visits', currAchievement: null },
+    ...Array.from({ length: 8 }, (_, index) => ({ kpiId: index + 10, kpiName: `Region ${index}` })),
+    { kpiId: 3, kpiName: 'Trips', groupKpi: true, childKpis: [{ kpiId: 4, kpiName: 'Abroad', canEnterActual: true }] },
   ];
   const perspectiveList = [{ id: 1, name: 'Sales', score: '80.5', kpiList, themeList: null }];
   const holes = { scorecardId: 5, snapshotId: 6, reviewHistoryId: 7, competencyEnabled: true, perspectiveList };
@@ -153,6 +155,17 @@ test('a self-review with holes shows what it has, figures also where they are te
   await expect(app.front.locator('kpi-list header')).toHaveText(/Sales\s*80.5/);
   await expect(app.front).not.toContainText(/undefined|null|NaN/);
   expect((await competencies).url()).toContain(`employeeId=${app.server.world.signIns.employee.id}`);
+
+  await button(app, 'Trips').click();
+  await expect(kpiRow(app, 'Abroad')).toHaveCount(0);
+  await button(app, 'Next').click();
+  // The group opens, and the message does not cover what it speaks of.
+  const mark = kpiRow(app, 'Abroad').getByText('Actual missing');
+  const message = app.page.locator('ion-toast .toast-wrapper');
+  await expect(message).toBeInViewport();
+  await app.look('review-own-group');
+  const [above, below] = [await mark.boundingBox(), await message.boundingBox()];
+  expect(above!.y + above!.height).toBeLessThan(below!.y);
 });
 
 test('a supervisor ticks the KPIs on which colleagues are to be asked', async ({ app }) => {

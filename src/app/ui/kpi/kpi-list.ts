@@ -1,11 +1,20 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, inject, input, output, signal, type TemplateRef } from '@angular/core';
+import {
+  Component,
+  computed,
+  contentChild,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  type TemplateRef,
+  untracked,
+} from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
-import { toggled } from '@core/values/lists';
 import { ProgressBar } from '../measures/progress-bar';
 import { FigurePipe } from '../text/figure';
 import { Markup } from '../text/markup';
@@ -69,6 +78,8 @@ export class KpiList<K extends Kpi> {
   readonly options = input<KpiListOptions<K>>({});
   /** So many rows at the most, children not counted. */
   readonly most = input(Infinity);
+  /** KPIs that the user is led to: each new search opens the groups around them. */
+  readonly sought = input<(kpi: K) => boolean>();
   /** A tap on the name of anything but a group. */
   readonly open = output<KpiRow<K>>();
 
@@ -76,8 +87,11 @@ export class KpiList<K extends Kpi> {
 
   protected readonly rowEnd = contentChild<TemplateRef<unknown>>('rowEnd');
   protected readonly below = contentChild<TemplateRef<unknown>>('below');
-  /** Groups that are not as they started. */
-  private readonly turned = signal<number[]>([]);
+  /** Whether a group is open, where that is no longer as it started. */
+  private readonly opened = linkedSignal<((kpi: K) => boolean) | undefined, Record<number, boolean>>({
+    source: this.sought,
+    computation: (isSought, before) => ({ ...before?.value, ...(isSought && this.around(isSought)) }),
+  });
 
   protected readonly blocks = computed(() =>
     firstRows(blocksOf(this.groups(), this.options().keepsEmpty), this.most()).map(block => ({
@@ -87,9 +101,8 @@ export class KpiList<K extends Kpi> {
   );
 
   protected tap(row: KpiRow<K>) {
-    const { kpiId } = row.kpi;
-    if (!row.isGroup) this.open.emit(row);
-    else this.turned.update(ids => toggled(ids, kpiId));
+    if (!row.isGroup) return this.open.emit(row);
+    this.opened.update(opened => ({ ...opened, [row.kpi.kpiId]: !this.isOpen(row) }));
   }
 
   private heading({ perspective, theme }: KpiBlock<K>) {
@@ -113,10 +126,15 @@ export class KpiList<K extends Kpi> {
     return [row, ...children.map(child => ({ ...row, kpi: child, isGroup: false, isChild: true }))];
   }
 
+  private around(isSought: (kpi: K) => boolean): Record<number, boolean> {
+    const kpis = blocksOf(untracked(this.groups)).flatMap(block => block.kpis);
+    return Object.fromEntries(kpis.filter(kpi => childrenOf(kpi).some(isSought)).map(({ kpiId }) => [kpiId, true]));
+  }
+
   private isOpen({ kpi, isInTheme }: KpiRow<K>) {
     const { groups } = this.options();
     const startsClosed = groups === 'closed' || (groups === 'closedInThemes' && isInTheme);
-    return groups === 'fixed' || startsClosed === this.turned().includes(kpi.kpiId);
+    return groups === 'fixed' || (this.opened()[kpi.kpiId] ?? !startsClosed);
   }
 
   private shown(row: KpiRow<K>) {

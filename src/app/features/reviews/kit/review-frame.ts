@@ -93,6 +93,10 @@ export class ReviewFrame {
     ...this.listOptions(),
     ids: row => ({ name: kpiElement(row.kpi), ...this.listOptions().ids?.(row) }),
   }));
+  protected readonly sought = computed(() => {
+    const at = this.store().obstacle()?.at ?? [];
+    return (kpi: ReviewKpi) => at.includes(kpiElement(kpi));
+  });
   protected readonly actions = computed(() => {
     const store = this.store();
     const situation = { ...this.situation(), isChoosing: !!this.kpiIds(), segments: store.segments() };
