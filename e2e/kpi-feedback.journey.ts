@@ -103,7 +103,11 @@ test('a group of KPIs and one in words are given feedback, and the page ends wit
   askColleagues(world, review, world.signIns.manager, [group, certificate], [world.who('Sanna Virtanen')]);
   await app.signIn(world.who('Sanna Virtanen').username);
   await app.openTodo('KPI_REVIEW_FEEDBACK');
-  await button(app, /Jonas Felber/).click();
+  // Not the card, which names him too.
+  await app.front
+    .locator('review-queue')
+    .getByRole('button', { name: /Jonas Felber/ })
+    .click();
   await expect(rows(app)).toHaveCount(2);
   await rows(app).getByRole('button', { name: group.kpiName }).click();
   await expect(rows(app)).toHaveText([new RegExp(group.kpiName), new RegExp(handovers), /Days until/]);

@@ -101,6 +101,7 @@ export class KpiFeedbackReviewModal {
       ...{ kpiId: kpi.kpiId, employeeId: emp!.employeeId, starRating, actual },
       ...{ comments: comments || null, attachment: this.attachments()[0] ?? null },
     };
-    return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback), { tellHub: true }, { flag: true });
+    const told = { tellHub: true, toast: 'CommentAddedSuccess' };
+    return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback), told, { flag: true });
   }
 }
