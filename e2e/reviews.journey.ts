@@ -259,6 +259,7 @@ test('a self-review that was sent back is submitted again, also after a refusal'
   await button(app, 'Send').click();
   await told(app, 'Every KPI needs your comment');
   await expect(closingComment(app)).toHaveValue('Once more.');
+  await app.fault({ path: '/epms/v1/mobileApp/allTasks', delay: 30_000 });
   await decide(app, 'Once more.');
   expect(review.stage).toBe('review');
   await expect(app.page.locator('task-card[data-type="REJECT_SCORECARD_REVIEW"]')).toHaveCount(0);

@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import type { HubTask } from '../records/hub';
 
 /** Everything that parts of the app tell each other, and what they hand over with it. */
 interface AppEventTable {
@@ -8,6 +9,8 @@ interface AppEventTable {
   signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
+  /** This to-do is done: the hub shows it no longer, however long its list takes to be read again. */
+  todoDone: Partial<Pick<HubTask, 'type' | 'threadGroupId'>>;
   /** The app was in the background, overnight perhaps, and what it shows may be old. */
   backAfterAWhile: void;
   /** A mission was deleted. */

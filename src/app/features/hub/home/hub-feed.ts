@@ -42,7 +42,11 @@ export class HubFeed {
   );
 
   constructor() {
-    inject(AppEvents).on('refreshData', changed => changed && void this.refreshThread(changed.threadId));
+    const events = inject(AppEvents);
+    events.on('refreshData', changed => changed && void this.refreshThread(changed.threadId));
+    events.on('todoDone', ({ type, threadGroupId: id }) =>
+      this.do.change(task => (task.type === type && isSame(task.threadGroupId, id) ? undefined : task)),
+    );
     // Cards far from the screen are not made yet, and so cannot tell that their item has arrived.
     effect(() => this.know.items().forEach(thread => this.readMarks.threadArrived(thread)));
     effect(() => this.hasDoList() && this.do.items().forEach(task => this.readMarks.taskArrived(task)));

@@ -119,7 +119,7 @@ describe('acknowledging a review', () => {
   it('opens the first review of its program, with a copy of the employee', async () => {
     expect(await openFor(programName)).toEqual({
       page: 'PerformanceVerifyPage',
-      params: { emp: { ...tools.user, threadId: 2 }, threadGroupType: 'SCORECARD_ACKNOWLEDGEMENT' },
+      params: { emp: { ...tools.user, threadId: 2 }, groupThId: 10, threadGroupType: 'SCORECARD_ACKNOWLEDGEMENT' },
     });
     expect(tools.user).not.toHaveProperty('threadId');
   });

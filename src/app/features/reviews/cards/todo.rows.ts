@@ -148,7 +148,8 @@ export const todoRows: TodoRow[] = [
       const reviews = await ask(paths.subordinates, { threadGroupId, isPush: false });
       const own = reviews.find(review => review.scorecardName === programName);
       if (!own) throw new Error(`No review of "${programName}" to acknowledge`);
-      return { page: 'PerformanceVerifyPage', params: { emp: { ...user, threadId: own.threadId }, threadGroupType: type } };
+      const emp = { ...user, threadId: own.threadId };
+      return { page: 'PerformanceVerifyPage', params: { emp, groupThId: threadGroupId, threadGroupType: type } };
     },
   },
   {

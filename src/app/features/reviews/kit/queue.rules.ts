@@ -14,6 +14,10 @@ export interface QueueParams {
 
 export const threadOf = ({ emp, threadId }: QueueParams) => emp?.threadId ?? threadId ?? '';
 
+/** The to-do that a decision finishes: the one that waited for nobody else. */
+export const doneWith = ({ groupThId, threadGroupType: type, subordinateInfo }: QueueParams) =>
+  groupThId && (subordinateInfo?.length ?? 0) < 2 ? { type, threadGroupId: groupThId } : undefined;
+
 export const countsOf = (subordinateInfo: ReviewSubordinate[]) => ({
   subordinateInfo,
   empUpdatedCount: subordinateInfo.filter(({ valueUpdated }) => valueUpdated).length,

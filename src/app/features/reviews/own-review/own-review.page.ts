@@ -47,7 +47,7 @@ export class SubmitScorecardReviewDetails {
 
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly leave = backToHub();
+  private readonly leave = backToHub(() => ({ ...this.params(), type: this.params().threadType }));
   private readonly session = inject(Session);
 
   protected readonly store = new ReviewStore(

@@ -32,7 +32,7 @@ export class AppraisalSatisfactionMain {
 
   private readonly drafts = inject(Drafts);
   private readonly performanceProvider = inject(PerformanceProvider);
-  private readonly leave = backToHub();
+  private readonly leave = backToHub(() => this.params().task);
 
   private readonly form = computed(() => `satisfaction ${this.params().task.threadGroupId}`);
   private readonly wasTried = signal(false);

@@ -18,7 +18,7 @@ import { Markup } from '@ui/text/markup';
 import type { ActionName } from '../kit/actions.rules';
 import { decider } from '../kit/decide';
 import { missingCompetencyComment, missingSupComments } from '../kit/obstacles.rules';
-import { countsOf, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
+import { countsOf, doneWith, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
 import { nameOf } from '../kit/review.rules';
 import { ReviewStore } from '../kit/review.store';
@@ -40,7 +40,7 @@ export class PerformanceReviewPage {
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly decide = decider();
-  private readonly leave = backToHub();
+  private readonly leave = backToHub(() => doneWith(this.params()));
 
   protected readonly store = new ReviewStore(
     computed(() => (this.params().threadGroupType === todoTypes.HR_VERIFY_SCORECARD_REVIEW ? 'hr' : 'reviewer')),

@@ -11,7 +11,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { ActionName } from '../kit/actions.rules';
 import { decider } from '../kit/decide';
 import { missingVerifierComments } from '../kit/obstacles.rules';
-import { programOf, type QueueParams, threadOf } from '../kit/queue.rules';
+import { doneWith, programOf, type QueueParams, threadOf } from '../kit/queue.rules';
 import { ReviewFrame } from '../kit/review-frame';
 import { ReviewStore } from '../kit/review.store';
 import { PerformanceProvider } from '../performance.provider';
@@ -43,7 +43,7 @@ export class PerformanceVerifyPage {
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly decide = decider();
-  private readonly leave = backToHub();
+  private readonly leave = backToHub(() => doneWith(this.params()));
 
   protected readonly store = new ReviewStore(
     signal('verifier'),
