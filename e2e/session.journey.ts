@@ -174,11 +174,11 @@ function holdFiles() {
   };
 }
 
-test('works in a second window, and says what it cannot keep there', async ({ app }) => {
+test('works in a second window, and says that the data are in the first', async ({ app }) => {
   app.needsBrowser();
   await app.signIn();
   const second = await app.page.context().newPage();
   await second.goto(app.server.address);
-  await expect(second.getByText('no room to store data')).toBeVisible();
+  await expect(second.getByText('open in another window')).toBeVisible();
   await second.close();
 });

@@ -27,6 +27,8 @@ const linkDelay = 3000;
 /** After less, a look at another app for instance, a list stays where it was scrolled to. */
 const aWhile = 10 * 60_000;
 
+const storageTexts = { nothing: 'nothingIsKept', elsewhere: 'openElsewhere', fresh: 'storedDataLost' };
+
 /** Brings the app up, and lets the outside in: links, notifications, the return from the background. */
 @Injectable({ providedIn: 'root' })
 export class Starter {
@@ -85,14 +87,14 @@ export class Starter {
     if (state === 'none' || state === 'unread') {
       this.connection.forget();
       // Without the file, the sign-in may well be there, in another window.
-      if (state === 'none' && keeps !== 'nothing') await this.session.sweep().catch(error => console.error('Start:', error));
+      if (state === 'none' && (keeps === 'all' || keeps === 'fresh'))
+        await this.session.sweep().catch(error => console.error('Start:', error));
       await this.navigator.setRoot('GetStarted');
     } else {
       await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
       void this.registerPush();
     }
-    if (keeps === 'nothing') this.reusableUtils.showToastWithOk('nothingIsKept', { outlivesPage: true });
-    if (keeps === 'fresh') this.reusableUtils.showToastWithOk('storedDataLost', { outlivesPage: true });
+    if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: true });
   }
 
   private async openLink(link: string): Promise<void> {

@@ -8,8 +8,11 @@ export interface DatabaseRequest {
 export interface DatabaseAnswer {
   id: number;
   rows?: Row[];
-  /** `fresh`: what was stored was damaged and is gone. `nothing`: rows last until the app closes. */
-  keeps?: 'all' | 'fresh' | 'nothing';
+  /**
+   * `fresh`: what was stored was damaged and is gone. `nothing`: rows last until the app closes. `elsewhere`: so they do,
+   * while another window has what is stored.
+   */
+  keeps?: 'all' | 'fresh' | 'nothing' | 'elsewhere';
   error?: string;
 }
 

@@ -35,7 +35,7 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
     }
   } catch {
     // No private files in this web view, or another window holds them.
-    return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: 'nothing' };
+    return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: (await hasOwner()) ? 'elsewhere' : 'nothing' };
   }
 }
 
