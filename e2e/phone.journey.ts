@@ -181,9 +181,11 @@ for (const platform of ['android', 'ios'] as const)
         await page.locator('#moreMenuSettingsBtn').click();
       };
       const tokens = async () => (await app.received()).filter(call => call.endsWith('/firebase')).length;
+      // Whose phone it is, is not known at once.
+      await app.fault({ path: '/epms/v1/mobileApp/employeeInfo', status: 500, times: 1 });
       await app.signIn('hr');
-      await expect.poll(tokens).toBe(1);
       await settings();
+      await expect.poll(tokens).toBe(1);
       await page.locator('#switchUserEntry').click();
       await page.getByRole('radio').nth(2).check();
       await tap(app, /Continue as/);

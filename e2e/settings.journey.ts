@@ -255,13 +255,13 @@ test('changes the password under the rules', async ({ app }) => {
   await expect(page.locator('ion-toast')).toContainText('current password');
   await expect(page.locator('input#newPassword')).toHaveValue('Harbour2026');
   await fill('secret', 'Harbour2026');
-  await expect(page.locator('#hubTitle')).toBeVisible();
+  await expect(app.front.locator('#hubTitle')).toBeVisible();
 
   await app.signOut();
   await app.fillIn('employee', 'secret');
   await page.locator('ion-alert').getByRole('button').click();
   await app.fillIn('employee', 'Harbour2026');
-  await expect(page.locator('#hubTitle')).toBeVisible();
+  await expect(app.front.locator('#hubTitle')).toBeVisible();
 });
 
 test.describe('what the server refuses is not called done:', () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { edition, flow } from '@core/config/build-config';
 import { localeOf } from '@core/config/locales';
 import { followDays } from '@core/dates/days';
@@ -36,6 +36,7 @@ export class Starter {
   private readonly dataAccess = inject(DataAccess);
   private readonly dbAccess = inject(DBAccess);
   private readonly events = inject(AppEvents);
+  private readonly injector = inject(Injector);
   private readonly links = inject(Links);
   private readonly navigator = inject(Navigator);
   private readonly overlays = inject(Overlays);
@@ -51,7 +52,6 @@ export class Starter {
       void this.push.unregister();
       void this.navigator.setRoot(signInPage());
     });
-    this.events.on('signedIn', () => void this.registerPush());
   }
 
   async start(): Promise<void> {
@@ -60,6 +60,8 @@ export class Starter {
     void onResume(away => void this.resume(away));
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());
     void this.overlays.load();
+    const userId = computed(() => this.session.employee()?.employeeId);
+    effect(() => void (userId() && untracked(() => this.registerPush())), { injector: this.injector });
     this.links.opened.subscribe(link => void this.openLink(link));
     this.push.received.subscribe(payload => void this.openNotification(payload));
   }
@@ -92,7 +94,6 @@ export class Starter {
       await this.navigator.setRoot('GetStarted');
     } else {
       await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
-      void this.registerPush();
     }
     if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: true });
   }

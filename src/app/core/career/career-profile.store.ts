@@ -63,8 +63,7 @@ export class CareerProfileStore {
    * whatever `change` throws. When it gives back the very list that it got, nothing is written. Changes take turns.
    */
   change<S extends Section>(section: S, change: (stored: Sections[S]) => Sections[S]): Promise<Sections[S]> {
-    const { userID } = this.profileinfoProvider.user;
-    const done = this.lastChange.then(async () => {
+    const done = Promise.all([this.session.user(), this.lastChange]).then(async ([{ employeeUniqueKey: userID }]) => {
       if (!this.isOwn(userID)) throw new Dropped();
       const stored = await this.read(section);
       const value = change(stored);

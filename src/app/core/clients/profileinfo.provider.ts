@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import type { Attachment } from '../records/attachment';
 import type { SkillToLearn, StoredFile } from '../records/career';
 import type { JobPage, JobSearch } from '../records/jobs';
@@ -10,7 +10,7 @@ import { type Path, path } from '../server/path';
 import { Session } from '../server/session';
 import type { CareerChanges, CareerOperations, OperationTable } from './profileinfo.operations';
 import { careerPaths as paths } from './profileinfo.paths';
-import { companyFilter, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
+import { companyFilter, type Identity, identity, jobListBody, type JobQuery, trustedAddress } from './profileinfo.rules';
 
 type Check = <T>(answer: T) => T;
 
@@ -53,24 +53,31 @@ export class ProfileinfoProvider {
   readonly ask = careerOperations<CareerOperations>('postToRead');
   readonly change = careerOperations<CareerChanges>('post');
 
-  get user() {
-    return identity(this.session.employee()!);
+  /** For what is shown: as far as the user is known by now. */
+  readonly known = computed((): Partial<Identity> => {
+    const employee = this.session.employee();
+    return employee ? identity(employee) : {};
+  });
+
+  /** For what is sent. */
+  async user(): Promise<Identity> {
+    return identity(await this.session.user());
   }
 
-  getRecommendedRoles(userKey = this.user.userID) {
-    const { tenantName, tenantType } = this.user;
-    return this.dataAccess.postToRead(paths.recommendedRoles, { tenantName, tenantType }, { userKey });
+  async getRecommendedRoles(userKey?: string) {
+    const { tenantName, tenantType, userID } = await this.user();
+    return this.dataAccess.postToRead(paths.recommendedRoles, { tenantName, tenantType }, { userKey: userKey ?? userID });
   }
 
   /** What there is to learn for these kinds of role. */
-  getCoursesDetailsTenantType(recommendations: string[]) {
-    const { tenantUniqueKey, tenantType, tenantName, userID } = this.user;
+  async getCoursesDetailsTenantType(recommendations: string[]) {
+    const { tenantUniqueKey, tenantType, tenantName, userID } = await this.user();
     const body = { tenantUniqueKey, tenantType, tenantName, userID, recommendations };
     return this.dataAccess.postToRead(paths.learningRecommendations, body, { userKey: userID });
   }
 
-  saveLearningCourses(courseDetails: SkillToLearn) {
-    const { userID, tenantUniqueKey, employeeCode, tenantType, email } = this.user;
+  async saveLearningCourses(courseDetails: SkillToLearn) {
+    const { userID, tenantUniqueKey, employeeCode, tenantType, email } = await this.user();
     return this.dataAccess.post(paths.saveCourse, {
       courseDetails,
       userID,
@@ -109,8 +116,8 @@ export class ProfileinfoProvider {
   }
 
   /** One page of any of the lists of jobs. */
-  jobs(from: Path<JobPage | null, JobSearch>, query: JobQuery) {
+  async jobs(from: Path<JobPage | null, JobSearch>, query: JobQuery) {
     const { page, limit } = query;
-    return this.dataAccess.postToRead(from, jobListBody(this.user, query), { page, limit });
+    return this.dataAccess.postToRead(from, jobListBody(await this.user(), query), { page, limit });
   }
 }

@@ -5,8 +5,6 @@ import type { HubTask } from '../records/hub';
 interface AppEventTable {
   /** The user is signed out and nothing of them is left. */
   forceLogout: void;
-  /** Somebody has just signed in, or acts for another employee from now on. */
-  signedIn: void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
   /** This to-do is done: the hub shows it no longer, however long its list takes to be read again. */

@@ -3,12 +3,13 @@ import { coreTestBed, type FakeHttp, loginRow, tokenHeaders } from '../../../tes
 import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
 import { ReusableUtils } from '../messages/reusable-utils';
+import { Navigator } from '../navigation/navigator';
 import type { EmployeeInfo } from '../records/employee';
 import type { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { Connection } from './connection';
 import { DataAccess } from './data-access';
-import { Failure } from './failure';
+import { Dropped, Failure } from './failure';
 import { path } from './path';
 import { Session } from './session';
 
@@ -79,6 +80,15 @@ describe('session', () => {
     await dbAccess.saveLogin(loginRow(10, -60));
     expect(await session.restore()).toBe('refused');
     expect(http.requests).toHaveLength(0);
+  });
+
+  it('opens no page for somebody whose sign-in ends while the page waits for their record', async () => {
+    await dbAccess.saveLogin(loginRow(10));
+    await session.restore();
+    http.on('/employeeInfo', new Failure(401));
+    http.on('/refresh', new Failure(401));
+    await expect(TestBed.inject(Navigator).beforeOpening()).rejects.toThrow(Dropped);
+    expect(signOuts).toBe(1);
   });
 
   it.each([0, 500, 503])('stays signed in when a refresh ends with %i, and tries again', async status => {

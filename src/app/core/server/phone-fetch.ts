@@ -9,13 +9,14 @@ import type { PatientRequest } from './patient-fetch';
 export async function phoneFetch(url: string, request: PatientRequest): Promise<Response> {
   const { method, body, signal, timeout } = request;
   const boundary = body instanceof FormData && crypto.randomUUID();
+  const sent = boundary ? await base64(written(body, boundary)) : body;
   // Once begun, the phone does not stop it.
   signal?.throwIfAborted();
   const answer = CapacitorHttp.request({
     method,
     url: new URL(url).href,
     headers: { ...request.headers, ...(boundary && { 'Content-Type': `multipart/form-data; boundary=${boundary}` }) },
-    data: boundary ? await base64(written(body, boundary)) : body,
+    data: sent,
     dataType: boundary ? 'file' : undefined,
     responseType: 'blob',
     // Both are for silence only, however long the whole takes.

@@ -13,7 +13,7 @@ import { isSame, readTheSame } from '../values/likeness';
 import { listOf } from '../values/lists';
 import { Connection, type TokenState } from './connection';
 import { DataAccess } from './data-access';
-import { Failure, serverMessage } from './failure';
+import { Dropped, Failure, serverMessage } from './failure';
 import { Network } from './network';
 import type { Path } from './path';
 import { sessionPaths as paths } from './session.paths';
@@ -113,7 +113,6 @@ export class Session {
       await this.storageAccess.setValue('authInfo', JSON.stringify(expiryTimes(tokens)));
       await this.storageAccess.setValue('isLoggedIn', true);
       await this.navigator.setRoot('TabsPage', { empId: employeeId, route });
-      this.events.publish('signedIn');
     } catch (failure) {
       this.connection.forget();
       await this.dbAccess.deleteRecords().catch(() => undefined);
@@ -138,16 +137,18 @@ export class Session {
 
   /** Acts the user for themselves, or for somebody else? The sign-in is still that of the first. */
   async isOneself(): Promise<boolean> {
-    const [{ employeeId }, row] = await Promise.all([this.user(), this.dbAccess.getLogin()]);
-    return isSame(employeeId, row?.empId);
+    const row = await this.dbAccess.getLogin();
+    return isSame(this.employee()?.employeeId, row?.empId);
   }
 
   /** Nearly every page goes by its user, and would be of no use without. */
   private async awaitUser(): Promise<void> {
     if (!this.connection.isSignedIn() || this.employee()) return;
+    const { userGone } = this.connection;
     const close = this.indicator.share();
     const enough = new Promise(resolve => setTimeout(resolve, patience));
     await Promise.race([this.user().catch(() => undefined), enough]).finally(close);
+    if (userGone.aborted) throw new Dropped();
   }
 
   private async readEmployee(): Promise<EmployeeInfo> {
@@ -191,7 +192,6 @@ export class Session {
     await this.storageAccess.setValue('switchUser', true);
     await this.dbAccess.updateXAuth(tokens);
     await this.navigator.setRoot('TabsPage');
-    this.events.publish('signedIn');
   }
 
   /** Signs out. False: the user is still signed in. */

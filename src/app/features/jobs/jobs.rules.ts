@@ -29,7 +29,7 @@ export const stateOf = ({ profileStatus }: Pick<JobApplication, 'profileStatus'>
   states[profileStatus ?? ''] as { label: string; kind: string } | undefined;
 
 /** An application that was made on somebody's behalf may lack their address, an old one their key. */
-export function ownApplication(job: JobDetails | undefined, { userID, email }: Pick<Identity, 'userID' | 'email'>) {
+export function ownApplication(job: JobDetails | undefined, { userID, email }: Partial<Identity>) {
   const all = job?.usersApplied ?? [];
   return all.findLast(one => isSame(one.userID, userID)) ?? all.findLast(one => !!email && one.emailId === email);
 }
@@ -38,7 +38,7 @@ export const canWithdraw = (application: JobApplication | undefined) =>
   !!application && (!application.profileStatus || application.profileStatus === 'underReview');
 
 /** From 1 to 10; 0 is none. */
-export const rankOf = (job: JobDetails, userID: string) =>
+export const rankOf = (job: JobDetails, userID: string | undefined) =>
   Number(job.userPreferences?.find(one => isSame(one.userID, userID))?.jobpreferences) || 0;
 
 export const nameOf = ({ fullName, firstName, lastName }: JobCandidate) =>

@@ -13,8 +13,8 @@ export class ResumeProvider {
   readonly ask = careerOperations<ResumeOperations>('postToRead');
   readonly send = careerOperations<UploadOperations>('post', unlessWords);
 
-  downloadProfile(employeeKey?: string) {
-    const { userID, tenantUniqueKey } = this.profileinfoProvider.user;
+  async downloadProfile(employeeKey?: string) {
+    const { userID, tenantUniqueKey } = await this.profileinfoProvider.user();
     return this.dataAccess.postBlob(downloadProfilePath, { userID: employeeKey || userID, tenantUniqueKey });
   }
 }

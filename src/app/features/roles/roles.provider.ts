@@ -38,15 +38,16 @@ export class RolesProvider {
   }
 
   /** How many people have chosen each role. */
-  getAspiredCountandMoonshotCount() {
-    const { tenantName, tenantType, tenantUniqueKey } = this.profileinfoProvider.user;
+  async getAspiredCountandMoonshotCount() {
+    const { tenantName, tenantType, tenantUniqueKey } = await this.profileinfoProvider.user();
     return this.send('getAspiredCountandMoonshotCount', { tenantName, tenantType, tenantUniqueKey });
   }
 
   /** What there is to learn, each skill with the courses that the user takes for it. */
   async getLearnings(roleTypes: LearningSkill['roleType'][]): Promise<Learnings> {
     const service = this.profileinfoProvider;
-    const { learningMode } = settingsOf(await service.ask('getTenantPreference', {}), service.user.tenantType);
+    const { tenantType } = await service.user();
+    const { learningMode } = settingsOf(await service.ask('getTenantPreference', {}), tenantType);
     const [entries, courses] = await Promise.all([
       learningMode === 'roleBased' ? this.ask('getRoleBasedLearnings', {}) : service.getCoursesDetailsTenantType(roleTypes),
       service.ask('getEnrolledLearningCourses', {}),

@@ -25,10 +25,6 @@ export class SkillCards {
   private readonly session = inject(Session);
   private readonly skillsProvider = inject(SkillsProvider);
 
-  private get user() {
-    return this.session.employee()!;
-  }
-
   /** The user has sent skills: their supervisor has one to-do for them. */
   askSupervisor(): Promise<void> {
     return this.nameOnSupervisorsCard().catch(log);
@@ -50,14 +46,14 @@ export class SkillCards {
   }
 
   private async nameOnSupervisorsCard() {
-    const { primarySupervisor, displayName } = this.user;
+    const { primarySupervisor, displayName } = await this.session.user();
     if (!primarySupervisor?.id) return;
     const supervisor = await firstValueFrom(this.profileProvider.getEmployeeInfo(primarySupervisor.id));
     await this.remind(todoTypes.CAREER_SKILLS_TODO, supervisor, [displayName], ' ,');
   }
 
   private async closeReferBacks(skills: CareerSkill[]) {
-    const { employeeCode, primarySupervisor, secSupervisorList } = this.user;
+    const { employeeCode, primarySupervisor, secSupervisorList } = await this.session.user();
     const supervisors = [primarySupervisor, ...listOf(secSupervisorList)].flatMap(one => one?.id ?? []);
     for (const supervisorId of supervisors) {
       const todos = await this.openTodos(todoTypes.CAREER_SKILLS_REFER_BACK, supervisorId, employeeCode);
@@ -87,7 +83,7 @@ export class SkillCards {
     names: string[],
     separator: string,
   ) {
-    const { employeeId, employeeUniqueKey } = this.user;
+    const { employeeId, employeeUniqueKey } = await this.session.user();
     const [open] = await this.openTodos(type, employeeId, of.employeeCode);
     if (!open) {
       const card = { actionType: 'TASK', type, description: names.join(separator) } as const;

@@ -33,12 +33,12 @@ export class SkillsProvider {
 
   /** Gives all the user's skills as they are afterwards. */
   async submitForApproval(skills: CareerSkill[]): Promise<CareerSkill[]> {
-    return this.sentSkillsIn(await this.send('submitForApproval', this.approvalBody(skills)));
+    return this.sentSkillsIn(await this.send('submitForApproval', await this.approvalBody(skills)));
   }
 
   /** The same for skills whose level has changed. They are sent even when the answer does not bring them. */
   async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
-    const body = this.approvalBody(skills);
+    const body = await this.approvalBody(skills);
     const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID });
     this.store.touch();
     return skillsIn(answer);
@@ -81,9 +81,8 @@ export class SkillsProvider {
     return (requests || []).filter(request => sectionOf(request, 'skills').length);
   }
 
-  private approvalBody(skills: CareerSkill[]): SentSkills {
-    const { userID, tenantName, tenantType, employeeCode } = this.profileinfoProvider.user;
-    const { primarySupervisor } = this.session.employee()!;
+  private async approvalBody(skills: CareerSkill[]): Promise<SentSkills> {
+    const { employeeUniqueKey: userID, tenantName, tenantType, employeeCode, primarySupervisor } = await this.session.user();
     const skillsList = skills.map(({ text }) => ({ text }));
     return { userID, tenantName, tenantType, tabName: 'Pending', employeeCode, skillsList, primarySupervisor };
   }

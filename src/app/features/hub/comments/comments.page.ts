@@ -89,7 +89,7 @@ export class Comments implements OnInit {
 
     this.draft.set(emptyDraft);
     const commentedOn = this.reusableUtils.getTranslatedString('justnow');
-    const written = { comment: message, commentedBy: this.session.employee()!, commentedOn, canDelete: false };
+    const written = { comment: message, commentedBy: this.session.employee(), commentedOn, canDelete: false };
     this.echo.update(before => [...before, { ...written, id: -before.length }]);
     await this.refresh();
     await this.content().scrollToBottom(300);

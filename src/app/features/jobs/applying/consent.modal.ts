@@ -69,10 +69,7 @@ export class ConsentPage {
 
   protected async accept() {
     const { consentText, firstName, lastName, files } = this.draft();
-    const { userID, email } = this.profileinfoProvider.user;
-    const application: JobApplication = {
-      userID,
-      emailId: email,
+    const application: Omit<JobApplication, 'userID' | 'emailId'> = {
       firstName: firstName.trim(),
       lastName: lastName.trim(),
       profileStatus: '',
@@ -81,8 +78,10 @@ export class ConsentPage {
       resumeAttached: files.map(({ docName, fileUrl = '' }) => ({ fileName: String(docName), fileUrl })),
     };
     const jobId = this.params().jobDetails._id;
-    await this.closeWith.after(() => this.jobsProvider.change('applyToJob', { jobId, application }), {
-      toast: 'appliedSuccessfully',
-    });
+    const send = async () => {
+      const { userID, email: emailId } = await this.profileinfoProvider.user();
+      await this.jobsProvider.change('applyToJob', { jobId, application: { ...application, userID, emailId } });
+    };
+    await this.closeWith.after(send, { toast: 'appliedSuccessfully' });
   }
 }

@@ -29,7 +29,7 @@ export class JobDetailsPage {
   private readonly leave = leaver();
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly user = inject(ProfileinfoProvider).user;
+  private readonly profileinfoProvider = inject(ProfileinfoProvider);
 
   protected readonly job = latest(
     () => this.params()?.jobDetails?._id,
@@ -37,7 +37,7 @@ export class JobDetailsPage {
     returns(),
   );
   protected readonly type = computed(() => this.params()?.type);
-  protected readonly application = computed(() => ownApplication(this.job.value(), this.user));
+  protected readonly application = computed(() => ownApplication(this.job.value(), this.profileinfoProvider.known()));
   protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
   protected readonly stateOf = stateOf;
   protected readonly mayLearn = mayView('LEARNINGS');
@@ -55,8 +55,11 @@ export class JobDetailsPage {
 
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
-    const withdrawal = { jobId, userID: this.user.userID, status: 'withdrawn' } as const;
-    await this.leave.after(() => this.jobsProvider.send('withdrawConfirmation', withdrawal), { toast: 'Withdrawn' });
+    const send = async () => {
+      const { userID } = await this.profileinfoProvider.user();
+      await this.jobsProvider.send('withdrawConfirmation', { jobId, userID, status: 'withdrawn' });
+    };
+    await this.leave.after(send, { toast: 'Withdrawn' });
   }
 
   protected contact({ emailId, emailIds, jobTitle }: JobDetails) {
@@ -71,7 +74,7 @@ export class JobDetailsPage {
     if (!/^https?:\/\//i.test(address)) return this.reusableUtils.showErrorToastWithMessage('addressNotSafe');
     void openOutside(address);
     const now = new Date().toISOString();
-    const { userID: empUserID, email: emailId } = this.user;
+    const { userID: empUserID, email: emailId } = await this.profileinfoProvider.user();
     await this.reusableUtils.during(
       () =>
         this.jobsProvider.change('applyOutsideJob', {

@@ -99,7 +99,8 @@ export class JobCandidatesPage {
     const { _id } = this.params().jobDetails;
     const job = await this.jobsProvider.inviteOrApplyUsers(_id, stored => withCandidates(stored, offer, candidates));
     const receivers = candidates.map(({ userID }) => userID);
-    const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, this.profileinfoProvider.user.userID);
+    const { userID } = await this.profileinfoProvider.user();
+    const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, userID);
     this.jobsProvider.change('createToDoThread', card).catch(console.error);
     await this.load();
   }

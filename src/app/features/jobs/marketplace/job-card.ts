@@ -45,14 +45,14 @@ export class JobCard {
   readonly open = output();
   readonly ranked = output<number>();
 
-  private readonly user = inject(ProfileinfoProvider).user;
+  private readonly user = inject(ProfileinfoProvider).known;
 
   protected readonly ranks = ranks;
   protected readonly place = computed(() => [this.job().companyName, this.job().location].filter(Boolean).join(' · '));
   protected readonly salary = computed(() => salaryText(this.job()));
   protected readonly day = computed(() => postedDay(this.job()));
-  protected readonly rank = computed(() => rankOf(this.job(), this.user.userID));
-  protected readonly application = computed(() => ownApplication(this.job(), this.user));
+  protected readonly rank = computed(() => rankOf(this.job(), this.user().userID));
+  protected readonly application = computed(() => ownApplication(this.job(), this.user()));
   protected readonly state = computed(() => {
     const application = this.application();
     return application && stateOf(application);

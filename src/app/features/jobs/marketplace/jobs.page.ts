@@ -130,7 +130,7 @@ export class JobsPage {
   /** Whatever comes of it, the list is read again: it then shows the ranks as they are stored. */
   protected async changePreference(preferences: number, { _id: jobId }: JobDetails) {
     const { reusableUtils, jobsProvider } = this;
-    const { tenantUniqueKey, userID } = this.profileinfoProvider.user;
+    const { tenantUniqueKey, userID } = await this.profileinfoProvider.user();
     const rank = { tenantUniqueKey, userID, preferences, jobId };
     try {
       const [holder] = preferences ? await reusableUtils.during(() => jobsProvider.checkIfPreferenceInUse(rank)) : [];
@@ -158,7 +158,7 @@ export class JobsPage {
   private async load(page: number): Promise<Page<JobDetails>> {
     const { segment, ...selection } = this.selection();
     const query = { ...selection, ...orderOf(this.sortVal()), page, limit: pageSize };
-    const { userID } = this.profileinfoProvider.user;
+    const { userID } = await this.profileinfoProvider.user();
     const answer = await {
       my_jobs: () => this.profileinfoProvider.getMyJobs(query),
       my_posted_jobs: () => this.profileinfoProvider.getMyPostedJobs(query),

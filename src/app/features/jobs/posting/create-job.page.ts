@@ -3,6 +3,7 @@ import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import type { Identity } from '@core/clients/profileinfo.rules';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -81,8 +82,8 @@ export class CreateJobPage {
   private readonly texts = inject(Texts);
   private readonly form = viewChild.required(TemplateForm);
 
-  protected readonly user = this.profileinfoProvider.user;
-  private readonly asForm = (job: JobDetails | undefined) => draftOf(job, this.user.email);
+  protected readonly user = this.profileinfoProvider.known;
+  private readonly asForm = (job: JobDetails | undefined) => draftOf(job, this.user().email);
   private readonly job = freshRecord(
     () => this.params()?.jobDetails,
     ({ _id }) => this.jobsProvider.getJobDeatails(_id),
@@ -141,7 +142,7 @@ export class CreateJobPage {
   protected addEmail(): boolean {
     const { emailId, emails } = this.draft();
     const address = emailId.trim();
-    const isAddress = address === this.user.email || isEmail(address);
+    const isAddress = address === this.user().email || isEmail(address);
     if (!isAddress) this.reusableUtils.showToast('InValidEmailId');
     else if (emails.includes(address)) this.reusableUtils.showToast('emailIdAlreadyExists');
     if (isAddress) this.set({ emailId: '', emails: [...new Set([...emails, address])] });
@@ -149,8 +150,8 @@ export class CreateJobPage {
   }
 
   protected async addOwners() {
-    const params = { selectedEmployees: this.draft().owners, presentEmpID: this.user.userID };
-    const result = await this.navigator.openModal('SelectOwnerPage', params);
+    const { userID: presentEmpID } = await this.profileinfoProvider.user();
+    const result = await this.navigator.openModal('SelectOwnerPage', { selectedEmployees: this.draft().owners, presentEmpID });
     if (result) this.set({ owners: result.selectedEmployees.map(owner => ({ ...owner, checked: true })) });
   }
 
@@ -174,31 +175,28 @@ export class CreateJobPage {
     if (this.draft().emailId.trim() && !this.addEmail()) return;
     if (isSalaryUpsideDown(this.draft())) return this.reusableUtils.showToast('maxMustBeGreater');
     const { jobDetails } = this.params() ?? {};
-    const change = (stored?: JobDetails) => {
+    const change = (user: Identity) => (stored?: JobDetails) => {
       // Whoever edits a posted job does not post it again when a colleague has taken it down meanwhile.
       const asStored = rebased<JobStatus | undefined>(stored?.status, jobDetails?.status, status)!;
-      return jobBody(this.draft.over(stored), asStored, stored ?? this.user, new Date());
+      return jobBody(this.draft.over(stored), asStored, stored ?? user, new Date());
     };
     const send = async () => {
-      const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(jobDetails?._id, change));
+      const user = await this.profileinfoProvider.user();
+      const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(jobDetails?._id, change(user)));
       const isPosted = stored.status === 'Active';
-      if (isPosted) this.tellOwners(stored);
+      if (isPosted) this.tellOwners(stored, user);
       await this.reusableUtils.alert('', isPosted ? 'Job Posted' : 'Job Saved', 'Okay');
     };
     await this.leave.after(send, { indicator: false });
   }
 
   /** The job is posted whether or not they hear of it. */
-  private tellOwners({ _id, ID = _id, jobTitle, selectedOwners = [], emailIds = [] }: JobBody & StoredJob) {
+  private tellOwners({ _id, ID = _id, jobTitle, selectedOwners = [], emailIds = [] }: JobBody & StoredJob, user: Identity) {
     const description = `${this.reusableUtils.getTranslatedString('ownerInfoTK')}||${_id}`;
     const keys = selectedOwners.flatMap(({ employeeUniqueKey }) => employeeUniqueKey || []);
-    const card = toDoCard(
-      { actionType: 'INFO', description, type: knowTypes.CAREER_MATCHMAKER_OWNER_INFO },
-      keys,
-      this.user.userID,
-    );
+    const card = toDoCard({ actionType: 'INFO', description, type: knowTypes.CAREER_MATCHMAKER_OWNER_INFO }, keys, user.userID);
     const { body, subject } = ownerMail(jobTitle);
     this.profileinfoProvider.change('createToDoCard', card).catch(console.error);
-    this.jobsProvider.change('sendEmail', { body, from: this.user.email, id: ID, subject, bcc: emailIds }).catch(console.error);
+    this.jobsProvider.change('sendEmail', { body, from: user.email, id: ID, subject, bcc: emailIds }).catch(console.error);
   }
 }

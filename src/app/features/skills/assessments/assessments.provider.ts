@@ -29,14 +29,14 @@ export class AssessmentsProvider {
   }
 
   async getAssesmentInvite(slug: string, reInvitation?: true) {
-    const { email: emailID, tenantId } = this.session.employee()!;
+    const { email: emailID, tenantId } = await this.session.user();
     const systemDate = new Date().toISOString();
     await this.write('getAssesmentInvite', { slug, emailID, tenantId, systemDate, reInvitation });
   }
 
   /** The mail goes out anyway. Only some answers bring the activation code, too. */
   async getAssessmentsBehavioralSave({ public_access_url, name: title }: BehaviouralAssessment) {
-    const { displayName: name, email, tenantUniqueKey, tenantType } = this.session.employee()!;
+    const { displayName: name, email, tenantUniqueKey, tenantType } = await this.session.user();
     const answer = await this.invite('getAssessmentsBehavioralSave', {
       public_access_url,
       payload: { competencies: [], candidates: [{ name, email }] },

@@ -12,8 +12,8 @@ export class ExploreProvider {
   private readonly session = inject(Session);
   private readonly store = inject(CareerProfileStore);
 
-  getProfile(): Promise<CareerProfile> {
-    const { designation = '', tenantType } = this.session.employee()!;
+  async getProfile(): Promise<CareerProfile> {
+    const { designation = '', tenantType } = await this.session.user();
     return this.store.whole({ jobTitle: designation, tenantType });
   }
 

@@ -63,7 +63,7 @@ export class AddSkillPage {
     const skills = others(this.params()?.skills ?? (await this.store.read('skills')));
     const { duplicate, ...known } = (await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills })) || {};
     if (duplicate) return undefined;
-    const skill = newSkill(skillName, this.score(), hasSupervisor(this.session.employee()!), {
+    const skill = newSkill(skillName, this.score(), hasSupervisor(await this.session.user()), {
       ...known,
       userComments: this.comment(),
     });

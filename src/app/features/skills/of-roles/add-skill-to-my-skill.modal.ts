@@ -79,9 +79,9 @@ export class AddSkillToMySkillPage {
     await this.store.change('currentRoles', roles => withAvailable(roles, this.name()));
   }
 
-  private addToProfile() {
+  private async addToProfile() {
     const { skill, skillType } = this.params().selectedSkills;
-    const added = newSkill(skill, this.level(), hasSupervisor(this.session.employee()!), {
+    const added = newSkill(skill, this.level(), hasSupervisor(await this.session.user()), {
       skillType,
       proficiencyScore: lowestLevel,
     });

@@ -100,9 +100,12 @@ export class TaskManagementCreateTask {
 
   protected async submit() {
     if (!this.form()?.isComplete()) return;
-    const body = taskPayload(this.draft(), this.origin(), this.setup.value()!.fields, this.session.employee()!.employeeId);
+    const send = async () => {
+      const { employeeId } = await this.session.user();
+      await this.provider.submitTaskDetails(taskPayload(this.draft(), this.origin(), this.setup.value()!.fields, employeeId));
+    };
     await this.leave.after(
-      () => this.provider.submitTaskDetails(body),
+      send,
       { toast: 'Task Created Successfully' },
       { with: this.origin().original && ['TaskManagementViewTask'] },
     );

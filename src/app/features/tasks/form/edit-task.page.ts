@@ -90,9 +90,12 @@ export class TaskManagementTaskEdit {
 
   protected async saveEditTask() {
     if (!this.form()?.isComplete()) return;
-    const [{ fieldList }, { employeeId }] = [this.setup.value()!, this.session.employee()!];
-    const change = (stored: Task) => taskEditPayload(this.draft.over(stored), { ...stored, fieldList }, employeeId);
-    await this.leave.after(() => this.provider.saveEditTask(this.params().task.id, change));
+    const { fieldList } = this.setup.value()!;
+    await this.leave.after(async () => {
+      const { employeeId } = await this.session.user();
+      const change = (stored: Task) => taskEditPayload(this.draft.over(stored), { ...stored, fieldList }, employeeId);
+      await this.provider.saveEditTask(this.params().task.id, change);
+    });
   }
 
   protected async cancel(way?: Way) {

@@ -105,7 +105,7 @@ export class TaskForm {
   }
 
   private async fetchDefaultViewers(owners: TaskOwners) {
-    if (!this.asksViewers() || !hasDefaultViewers(this.config())) return [];
+    if (!this.user() || !this.asksViewers() || !hasDefaultViewers(this.config())) return [];
     const { ownerIds, selectAll } = owners;
     const employeeIds = [...ownerIds, ...(await this.people.firstOfOthers(owners))];
     if (!employeeIds.length && !selectAll) return [];

@@ -60,10 +60,10 @@ export class TaskViewers {
   }
 
   protected async update(change: { added?: number[]; removedId?: number }) {
-    const { employeeId } = this.session.employee()!;
-    await this.reusableUtils.during(() =>
-      this.provider.addViewers(this.taskId(), listed => viewerUpdate(listed, employeeId, change)),
-    );
+    await this.reusableUtils.during(async () => {
+      const { employeeId } = await this.session.user();
+      await this.provider.addViewers(this.taskId(), listed => viewerUpdate(listed, employeeId, change));
+    });
     await this.viewers().reloadAfter(listed => listed.filter(({ id }) => !isSame(id, change.removedId)));
   }
 }
