@@ -1,9 +1,8 @@
-import { backgroundColor } from '@core/display/colors';
 import { uniqueBy } from '@core/values/lists';
 import { sum } from '@core/values/numbers';
 import type { SeriesKind } from '@ui/chart/chart-description';
 import { autoFormat } from '../numbers.rules';
-import { type ChartSource, extractMillis } from './chart-source';
+import { type ChartSource, extractMillis, statusOf } from './chart-source';
 import { dataLabel, figureLines, pointTooltip, stackedTooltip, timeSeriesTooltip } from './chart-texts';
 import type { ChartData, ColorScale, MeasurePoint, MeasureSeries, WidgetDescription } from './chart.records';
 import { valueAxes } from './common-options';
@@ -18,10 +17,8 @@ export function setScaleForMeasures(series: MeasureSeries[]): ColorScale[] | und
   const scales = new Map<string, Map<string, string>>();
   const points = series.flatMap(({ measure: { name }, data }) => data.map(point => ({ ...point, name })));
   for (const { name, measure, value } of points) {
-    const color = backgroundColor({ value });
-    // A level with a slash is the address of a picture.
-    if (!measure.ssc || !color || !value.level || value.level.includes('/')) continue;
-    scales.set(name, (scales.get(name) ?? new Map()).set(value.level, color));
+    const { color, meaning } = statusOf(measure, value);
+    if (color && meaning) scales.set(name, (scales.get(name) ?? new Map()).set(meaning, color));
   }
   return scales.size ? [...scales].map(([name, levels]) => ({ name, levels: [...levels] })) : undefined;
 }

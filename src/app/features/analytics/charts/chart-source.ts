@@ -2,7 +2,7 @@ import { backgroundColor } from '@core/display/colors';
 import { listOf, uniqueBy } from '@core/values/lists';
 import type { ChartPoint, MapShapes } from '@ui/chart/chart-description';
 import type { DataRecord, MeasureCell, MeasureValue, pageSection, SectionResponse } from '../data/section.records';
-import { componentsOf, kindOf, measureName, readComponent, readConfig } from '../data/section.rules';
+import { componentsOf, kindOf, measureName, readComponent, readConfig, statusName } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
 import type { ChartConfig, ChartMeasure } from './chart.records';
 
@@ -71,10 +71,10 @@ export function sourceOf(section: pageSection, options: ChartOptions): ChartSour
 export const answeredMeasures = <M extends Pick<ChartMeasure, 'id'>>(measures: M[], records: DataRecord[]) =>
   uniqueBy(measures, ({ id }) => id).filter(({ id }) => records.some(record => cellOf(record, id)));
 
-/** The colour of a figure's status, and its name. A level with a slash is the address of a picture. */
+/** The colour of a figure's status, and its name. */
 export function statusOf({ ssc }: ChartMeasure, value: MeasureValue): Pick<ChartPoint, 'color' | 'meaning'> {
   const color = ssc ? backgroundColor({ value }) : undefined;
-  return { color, meaning: color && !value.level?.includes('/') ? value.level : undefined };
+  return { color, meaning: color && statusName(value) };
 }
 
 /** For what is drawn beside a rated figure. */

@@ -46,7 +46,6 @@ export function contestRows(section: pageSection, entry: ContestEntry | undefine
       value,
       type: own.type,
       isText: !!value.text || own.type === 'text',
-      colorInfo: value.levelFlag && `#${value.levelFlag}`,
       actual: value.text || written(value.actual),
       target: value.textTarget || written(value.target),
       gap: value.gapText || (value.gap === 0 ? '0' : written(value.gap)),

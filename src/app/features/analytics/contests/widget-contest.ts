@@ -8,6 +8,7 @@ import { ListState } from '@ui/lists/list-state';
 import { dateFormat } from '../data/date-utils';
 import type { pageSection } from '../data/section.records';
 import { WidgetFrame } from '../widgets/frame/widget-frame';
+import { StatusDot } from '../widgets/table/status-dot';
 import { WidgetParent } from '../widgets/widget-parent';
 import { ContestDataService } from './contest-data.service';
 import { contestConfig } from './contest.records';
@@ -24,9 +25,8 @@ import {
 /** Where the user stands in a contest: the reward, or the measures as figures or charts. */
 @Component({
   selector: 'widget-contest',
-  imports: [ChartView, ColonPipe, ListState, TextPipe, WidgetFrame],
+  imports: [ChartView, ColonPipe, ListState, StatusDot, TextPipe, WidgetFrame],
   templateUrl: './widget-contest.html',
-  styles: '.mark { width: 10px; height: 10px; border-radius: 50%; }',
 })
 export class WidgetContest {
   protected readonly widget = inject(WidgetParent);

@@ -6,6 +6,7 @@ import {
   EnableState,
   type Json,
   type Measure,
+  type MeasureValue,
   type pageSection,
   type pageSectionComponentData,
   type SectionConfig,
@@ -104,6 +105,9 @@ function answeredPeriod(section: pageSection): TimeFilter | undefined {
 /** A title with "@month_name" filled in. */
 export const execHeader = (section: pageSection, text = '') =>
   text.replace(/@month_name/gi, () => dateFormat(dateFilter(section)?.end_date, 'MMMM'));
+
+/** What the colour of a figure says. A level with a slash is the address of a picture. */
+export const statusName = ({ level }: MeasureValue) => (level?.includes('/') ? undefined : level);
 
 /** As the designer calls it, or else the company's list, or else the answer. */
 export function measureName(component: pageSectionComponentData | undefined, answered: Measure | undefined): string {

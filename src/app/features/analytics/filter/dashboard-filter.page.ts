@@ -87,7 +87,7 @@ export class DashboardFilterPage {
     const problem = problemOf(filter);
     if (problem) {
       this.openLevels.set([]);
-      return this.reusableUtils.showToast(problem);
+      return this.reusableUtils.showToastWithOk(problem);
     }
     this.isApplied = true;
     this.mixPanelService.logEvent('Click_Apply');

@@ -96,7 +96,7 @@ export class PeriodChoice {
     const [day, before] = [toDay(picked), this.filter().enddate];
     set(day);
     if (day && this.hasData(day)) return;
-    this.reusableUtils.showToast(kind === 'end' ? 'invalidEndDate' : 'invalidStartDate');
+    this.reusableUtils.showToastWithOk(kind === 'end' ? 'invalidEndDate' : 'invalidStartDate');
     // Only after the field has shown the wrong day does it notice the right one.
     afterNextRender(() => set(this.newest() ?? before), { injector: this.injector });
   }

@@ -9,7 +9,7 @@ import type {
   SectionResponse,
   TrendColorRule,
 } from '../data/section.records';
-import { componentsOf, readConfig } from '../data/section.rules';
+import { componentsOf, readConfig, statusName } from '../data/section.rules';
 import { autoFormat, type MeasureFormat, toNumber } from '../numbers.rules';
 
 /** A measure of a section: what its designer set and what the answer says of it, in one record. */
@@ -66,7 +66,7 @@ const hashed = (color: string | undefined) => color && `#${color.replace('#', ''
 export function getGridColorInfo({ ssc, color, fontColor }: ComponentConfig, value: MeasureValue | undefined): CellStyle {
   if (!value) return {};
   if (Number(ssc) === 1 && value.levelFlag)
-    return { forecolor: hashed(value.levelFlag), fontColor: hashed(value.fontColor) ?? '#000', level: value.level };
+    return { forecolor: hashed(value.levelFlag), fontColor: hashed(value.fontColor) ?? '#000', level: statusName(value) };
   return { forecolor: color, fontColor: (Number(ssc) !== 1 && hashed(fontColor)) || '#000' };
 }
 

@@ -1,6 +1,5 @@
 import { colon } from '@core/texts/language';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { backgroundColor } from '@core/display/colors';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
@@ -12,6 +11,7 @@ import { shownRows } from '../../thumbnails/rows.rules';
 import { WidgetFrame } from '../frame/widget-frame';
 import { RowArrow } from '../table/row-arrow';
 import { toggle } from '../table/row-tree';
+import { StatusDot } from '../table/status-dot';
 import { TrendArrow } from '../table/trend-arrow';
 import { WidgetParent } from '../widget-parent';
 import { onCard } from '../widget.rules';
@@ -19,7 +19,7 @@ import { onCard } from '../widget.rules';
 /** Measures one under the other. On its page each opens level by level, and leads to its analysis. */
 @Component({
   selector: 'widget-oner',
-  imports: [RowArrow, TextPipe, TrendArrow, WidgetFrame],
+  imports: [RowArrow, StatusDot, TextPipe, TrendArrow, WidgetFrame],
   templateUrl: './one-r.html',
   styleUrl: '../table/measure-rows.css',
 })
@@ -32,8 +32,6 @@ export class OneRComponent {
   protected readonly hasMore = computed(() => this.widget.isCard() && this.tree().length > onCard);
   protected readonly isTree = computed(() => this.widget.isPage() && this.tree().some(({ hasDrilldown }) => hasDrilldown));
   protected readonly hasGaps = computed(() => this.tree().some(row => !row.group && toNumber(row.value?.actual) === undefined));
-
-  protected readonly getColorForRow = backgroundColor;
 
   constructor() {
     this.widget.shownTable = () => ({ rows: shownRows(this.tree()) });

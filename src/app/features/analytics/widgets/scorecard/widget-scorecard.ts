@@ -1,18 +1,18 @@
 import { Component, computed, inject } from '@angular/core';
-import { backgroundColor } from '@core/display/colors';
 import { ColonPipe, TextPipe, Texts } from '@core/texts/texts';
 import { extractFilter } from '../../data/request.rules';
 import { formatMeasure } from '../../numbers.rules';
 import type { MeasureRow } from '../../thumbnails/grid.records';
 import { onerSummaryGrid } from '../../thumbnails/oner.rules';
 import { WidgetFrame } from '../frame/widget-frame';
+import { StatusDot } from '../table/status-dot';
 import { WidgetParent } from '../widget-parent';
 import { onCard } from '../widget.rules';
 
 /** Measures against their targets. */
 @Component({
   selector: 'widget-scorecard',
-  imports: [ColonPipe, TextPipe, WidgetFrame],
+  imports: [ColonPipe, StatusDot, TextPipe, WidgetFrame],
   templateUrl: './widget-scorecard.html',
   styleUrl: '../table/measure-rows.css',
 })
@@ -24,8 +24,6 @@ export class WidgetScorecard {
   protected readonly rows = computed(() => (this.widget.isPage() ? this.all() : this.all().slice(0, onCard)));
   protected readonly hasMore = computed(() => this.all().length > this.rows().length);
   protected readonly noData = computed(() => !this.all().some(({ value }) => value));
-
-  protected readonly colorOf = backgroundColor;
 
   constructor() {
     this.widget.shownTable = () => ({ rows: this.all() });

@@ -22,6 +22,9 @@ export interface FollowedLink {
     } @else {
       <bdi>{{ value.text }}</bdi>
     }
+    @if (cell().style?.level; as status) {
+      <span class="unseen">, {{ status }}</span>
+    }
   `,
   styles: `
     :host {

@@ -72,6 +72,6 @@ export class ComparePopup {
     const [compare, tsd, ted] = [this.selectedCompare(), toDay(this.from()), toDay(this.to())];
     if (compare !== 'CSPP') void this.closeWith({ compare });
     else if (tsd && ted && difference(tsd, ted) <= 0) void this.closeWith({ compare, tsd, ted });
-    else this.reusableUtils.showToast('comparePeriodInvalid');
+    else this.reusableUtils.showToastWithOk('comparePeriodInvalid');
   }
 }
