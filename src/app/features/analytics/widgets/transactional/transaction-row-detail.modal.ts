@@ -22,7 +22,7 @@ interface TransactionRowDetailParams {
           @for (cell of params().rowData; track $index) {
             <div class="row transactionalModal">
               <dt>
-                <bdi>{{ params().columns[$index].value.text }}</bdi> :
+                <bdi>{{ params().columns[$index].value.text }}</bdi>{{ '' | colon: ' :' }}
               </dt>
               <dd><value-cell [cell]="cell" (link)="params().parent.trackTxnWidgetClick($event.address, $event.log)" /></dd>
             </div>
