@@ -56,6 +56,7 @@ test('actuals go in month by month, and the score follows', async ({ app }) => {
   await button(app, 'Save').click();
   await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
   await save(app);
+  await expect(toast(app, 'The actual has been saved: Ideas tried')).toBeVisible();
   await expect(app.page.locator('#scorecardScore')).toHaveText('55');
 
   await choose('February');
@@ -201,7 +202,6 @@ test('an initiative is saved only with its document', async ({ app }) => {
   await app.look('actuals-initiative');
   await save(app);
   await expect(kpiRow(app, 'Launch the new onboarding').locator('kpi-score')).toHaveText('90');
-  await expect(toast(app, 'Supported formats'), 'A complaint goes with its form').toHaveCount(0);
 
   await open(app, 'Launch the new onboarding');
   const download = app.page.waitForEvent('download');
@@ -261,26 +261,43 @@ test('a KPI keeps the target type that is offered no more, and a period without 
   await expect(modal(app)).not.toContainText(/undefined|null|NaN/);
 });
 
-test('a second toast stands above the first, and moves down when that one goes', async ({ app }) => {
+test('a complaint goes with the next tap; a second toast stands above the first, and moves down when that one goes', async ({
+  app,
+}) => {
   const { year } = await openBlankYear(app);
-  const [first, second] = ['Supported formats', 'Please attach a document'].map(text =>
-    toast(app, text).locator('.toast-wrapper'),
-  );
+  const [first, second] = ['Not today', 'Please attach a document'].map(text => toast(app, text).locator('.toast-wrapper'));
   const topOfSecond = async () => (await second.boundingBox())?.y;
-  // On a busy machine the first would be gone before the second comes.
+  // None goes by itself.
   await app.page.evaluate(() =>
     document.addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target!, { duration: 0 })),
   );
   await open(app, 'Launch the new onboarding');
   await chooseDay(field(app), `${year}-10-05`);
-  await pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile('notes.txt', Buffer.from('%PDF')));
+  const attach = (name: string) =>
+    pickFiles(modal(app).getByRole('button', { name: /attach/i }), pdfFile(name, Buffer.from('%PDF')));
+  await attach('notes.txt');
+  await expect(toast(app, 'Supported formats')).toBeVisible();
+  // A tap while it is still coming up does not count.
+  await expect(async () => {
+    await app.front.getByRole('heading', { level: 1 }).click();
+    await expect(toast(app, 'Supported formats')).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+  await attach('Launch.pdf');
+  await app.fault({
+    path: '/epms/v1/mobileApp/goalSetting/updateKpiScore',
+    status: 500,
+    body: '{"message":"Not today"}',
+    times: 1,
+  });
+  await button(app, 'Save').click();
   await expect(first).toBeInViewport({ ratio: 1 });
+  await button(app, 'Remove Launch.pdf').click();
   await button(app, 'Save').click();
   await expect(second).toBeInViewport({ ratio: 1 });
   const { y, height } = (await first.boundingBox())!;
   await expect.poll(topOfSecond).toBeLessThan(y - height / 2);
   await app.look('two-toasts');
-  await toast(app, 'Supported formats').evaluate((one: HTMLElement & { dismiss(): unknown }) => one.dismiss());
+  await toast(app, 'Not today').evaluate((one: HTMLElement & { dismiss(): unknown }) => one.dismiss());
   await expect.poll(topOfSecond).toBeGreaterThan(y - height / 2);
 });
 

@@ -51,8 +51,8 @@ export class Toasts {
     this.stacked.add(toast);
     this.lineUp();
     await toast.present();
-    // Whoever goes on has read what the page had to say. The second of two quick taps comes before that.
-    if (options.ofPage) when('click');
+    // Whoever goes on has read it. The second of two quick taps comes before that. A failure may be of something else.
+    if (options.ofPage || !(options.ok || options.error)) when('click');
     await toast.onDidDismiss();
     if (!gone.signal.aborted) this.shown.delete(text);
     gone.abort();
