@@ -86,6 +86,7 @@ export class ReviewFrame {
       .map(value => ({ value, label: labels[value], id: this.ids()[value] }));
   });
   protected readonly options = computed((): KpiListOptions<ReviewKpi> => ({
+    leads: !this.kpiIds(),
     score: this.isMeasured(),
     bar: this.isMeasured(),
     perspectiveScore: 'above0',
