@@ -182,6 +182,7 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await expect(button(app, 'Send back all')).toBeVisible();
   await expect(button(app, 'Approve all')).toHaveCount(0);
   await decide(app, 'Send back all', 'One more round, please');
+  await expect(toast(app, 'The goals have been sent back to Tomasz Wilk.')).toBeVisible();
   await expect(app.page.locator('task-card[data-type="APPROVE_SCORECARD"]')).not.toContainText('1 other');
 
   await app.become('tomasz.wilk');
@@ -270,6 +271,7 @@ test('a verifier sends a sheet back to its approver, who finds it with the reaso
   await app.look('goals-send-back');
   await app.page.locator('comment-form').getByRole('button', { name: 'Send back all' }).click();
   await expect(app.page.locator('#hubTodoTab')).toBeVisible();
+  await expect(toast(app, 'The goals have been sent back to Maren Oduya.')).toBeVisible();
   expect(newsOf(app, app.server.world.who('Mateo Ruiz').username, 'APPROVE_SCORECARD_EMPINFO')).toEqual([]);
 
   await app.become('manager');

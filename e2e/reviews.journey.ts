@@ -169,6 +169,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await button(app, 'Close').click();
   await button(app, 'Acknowledge').click();
   await expect(app.front.locator('#hubTodoTab')).toBeVisible();
+  await expect(toast(app, 'You have acknowledged your review.')).toBeVisible();
 
   expect(review.stage).toBe('done');
   expect(review.sheet.history.slice(-5).map(({ comments }) => comments)).toEqual([
@@ -231,6 +232,27 @@ test('a verifier sends a review back to the supervisor, who approves it again', 
   await button(app, 'Approve').click();
   await decide(app, 'I stand by it.');
   expect(review.holder).toBe(app.server.world.signIns.hr);
+});
+
+test('a verifier who owes comments is shown where, and goes on once they are there', async ({ app }) => {
+  const review = reviewOf(app, 'Mateo Ruiz');
+  review.plan = { ...review.plan, settings: { ...review.plan.settings, isCommentsMandatory: true } };
+  await app.signIn('hr');
+  await openReviewOf(app, 'VERIFY_SCORECARD_REVIEW', 'Mateo Ruiz');
+  const marks = app.front.getByText('Comment missing');
+  await expect(marks).toHaveCount(0);
+  await button(app, 'Next').click();
+  await app.look('review-verify-marked');
+  await told(app, 'Please add your comment as verifier to “');
+  await expect(marks.first()).toBeInViewport();
+  for (let left = await marks.count(); left; left--) {
+    await app.front.locator('kpi-list li', { hasText: 'Comment missing' }).first().getByRole('button').click();
+    await app.front.getByLabel('Verifier’s comment').fill('Seen.');
+    await saveKpi(app);
+    await expect(marks).toHaveCount(left - 1);
+  }
+  await button(app, 'Next').click();
+  await expect(tab(app, 'Scorecard')).toHaveAttribute('aria-selected', 'false');
 });
 
 test('a self-review that was sent back is submitted again, also after a refusal', async ({ app }) => {
