@@ -11,10 +11,10 @@ import {
 } from 'ionicons/icons';
 import { cardDate, plainText } from '@core/display/display.rules';
 import { Navigator } from '@core/navigation/navigator';
-import { splitFiles } from '@ui/media/files.rules';
+import { type Announced, attachedTo } from '@ui/media/announced.rules';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
-import type { AnnouncementContent, MissionItem, RiskContent } from '../info-modal/info.records';
+import type { MissionItem, RiskContent } from '../info-modal/info.records';
 import type { Mission } from '../mission.records';
 import { type FeedKind, getHeader, kindOf } from './feed.rules';
 import { LikeComment } from './like-comment';
@@ -42,7 +42,7 @@ export class FeedCard {
   readonly mission = input.required<Mission>();
 
   private readonly navigator = inject(Navigator);
-  private readonly content = computed(() => (this.item().reference?.contentData ?? {}) as AnnouncementContent & RiskContent);
+  private readonly content = computed(() => (this.item().reference?.contentData ?? {}) as Announced & RiskContent);
 
   protected readonly kind = computed(() => kindOf(this.item())!);
   protected readonly icon = computed(() => icons[this.kind()]);
@@ -53,7 +53,7 @@ export class FeedCard {
   /** News of stages and tasks say all there is in their first line. */
   protected readonly hasDetails = computed(() => !['stage', 'task'].includes(this.kind()));
   protected readonly subject = computed(() => plainText(this.item().reference?.title ?? this.content().description));
-  protected readonly files = computed(() => splitFiles(this.content().imageURL ?? []).files);
+  protected readonly files = computed(() => attachedTo(this.content()).files);
 
   protected showDetails() {
     return this.navigator.openModal('infoModalPage', { pageInfo: this.kind(), taskInfo: this.item() });

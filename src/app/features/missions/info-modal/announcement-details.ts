@@ -4,11 +4,11 @@ import { attachOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { openOutside } from '@device/open-outside';
-import { splitFiles } from '@ui/media/files.rules';
+import { type Announced, attachedTo } from '@ui/media/announced.rules';
 import { PictureGrid } from '@ui/media/picture-grid';
 import { VideoFrame } from '@ui/media/video-frame';
 import { Markup } from '@ui/text/markup';
-import type { AnnouncementContent, MissionItem } from './info.records';
+import type { MissionItem } from './info.records';
 
 addIcons({ attachOutline });
 
@@ -16,12 +16,12 @@ addIcons({ attachOutline });
   selector: 'announcement-details',
   imports: [IonIcon, Markup, PictureGrid, TextPipe, VideoFrame],
   template: `
-    <p class="title">{{ item().reference?.title ?? item().description }}</p>
+    <p class="title" [markup]="item().reference?.title ?? item().description"></p>
     <div class="written" [markup]="content().text"></div>
-    @for (link of content().videoURL; track $index) {
+    @for (link of attached().videos; track $index) {
       <video-frame [link]="link" />
     }
-    @for (link of content().linkURL; track $index) {
+    @for (link of attached().links; track $index) {
       <button class="link one-line" type="button" (click)="openOutside(link)">{{ link }}</button>
     }
     <picture-grid [pictures]="attached().pictures" />
@@ -41,13 +41,13 @@ addIcons({ attachOutline });
   host: { class: 'stack' },
 })
 export class AnnouncementDetails {
-  readonly item = input.required<MissionItem<AnnouncementContent>>();
+  readonly item = input.required<MissionItem<Announced>>();
 
   private readonly navigator = inject(Navigator);
 
   protected readonly openOutside = openOutside;
   protected readonly content = computed(() => this.item().reference?.contentData ?? {});
-  protected readonly attached = computed(() => splitFiles(this.content().imageURL ?? []));
+  protected readonly attached = computed(() => attachedTo(this.content()));
 
   protected openFilesAttachment() {
     return this.navigator.openModal('AnnoucementAttachedFiles', { files: this.attached().files });

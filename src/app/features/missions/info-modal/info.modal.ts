@@ -4,9 +4,10 @@ import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
 import { CardHead } from '@ui/cards/card-head';
 import { pageParts } from '@ui/page/page-parts';
+import type { Announced } from '@ui/media/announced.rules';
 import { Markup } from '@ui/text/markup';
 import { AnnouncementDetails } from './announcement-details';
-import type { AnnouncementContent, MissionItem, RiskContent } from './info.records';
+import type { MissionItem, RiskContent } from './info.records';
 import { KudosDetails } from './kudos-details';
 
 /** One item of a mission's feed in full. */
@@ -22,7 +23,7 @@ export class InfoModalPage {
   private readonly texts = inject(Texts);
 
   protected readonly item = computed(() => this.params().taskInfo);
-  protected readonly announcement = computed(() => this.item() as MissionItem<AnnouncementContent>);
+  protected readonly announcement = computed(() => this.item() as MissionItem<Announced>);
   protected readonly risk = computed(() => this.item()?.reference?.contentData as RiskContent | undefined);
   protected readonly levels = { HIGH: 'bad', MEDIUM: 'warning', LOW: 'good' };
 
