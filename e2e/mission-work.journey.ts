@@ -13,7 +13,9 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
   await expect(item(app, 'ANNOUNCEMENT')).toContainText(/1 attachment\b/);
   await app.look('mission-feed');
-  await item(app, 'KUDOS').getByRole('button', { name: 'Like' }).click();
+  await item(app, 'KUDOS')
+    .getByRole('button', { name: /^Like Maren Oduya gave kudos/ })
+    .click();
   await expect(item(app, 'KUDOS')).toContainText('1 like');
   await expect.poll(() => feedOf('employee').some(({ isUnread }) => isUnread)).toBe(false);
   await app.scrollTo(app.front.getByText('added the stage Count the paper'));
