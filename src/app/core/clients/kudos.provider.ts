@@ -3,6 +3,7 @@ import type { KudosToPost } from '../records/kudos';
 import type { Person } from '../records/people';
 import { DataAccess } from '../server/data-access';
 import { kudosPaths as paths } from './kudos.paths';
+import { readPraise } from './praise';
 
 /** Public praise. Those who get it are its recipients, those who may read it its audience. */
 @Injectable({ providedIn: 'root' })
@@ -59,7 +60,7 @@ export class KudosProvider {
   }
 
   getKudosByThreadId(threadId: number) {
-    return this.dataAccess.show(paths.ofThread, { threadId });
+    return readPraise((path, values) => this.dataAccess.show(path, values), threadId);
   }
 
   /** Everybody who got them. It is the id of the kudos that counts here, not that of their thread. */

@@ -1,12 +1,11 @@
-import { concat, map, of, switchMap } from 'rxjs';
 import { kudosPaths } from '@core/clients/kudos.paths';
+import { type Praise, readerAmong, readPraise } from '@core/clients/praise';
 import type { HubThread } from '@core/records/hub';
 import type { Kudos } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import { isSame } from '@core/values/likeness';
-import { listOf } from '@core/values/lists';
 import type { CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
@@ -18,16 +17,11 @@ interface Mission {
 
 const missionOf = referenceOf<Mission>;
 
-/** Their record names one recipient at the most, who may be somebody else than the reader. */
-type Praise = Kudos & { recipients?: Person[] };
-
-const isReader = (one: Person | undefined, { user }: CardTools) => isSame(one?.id ?? one?.employeeId, user.employeeId);
-const readerAmong = (kudos: Praise | undefined, tools: CardTools) =>
-  [...listOf(kudos?.recipients), kudos?.sampleEmployee].find(one => isReader(one, tools));
-
 /** The one of the recipients whom the card names. */
 const named = (thread: HubThread, tools: CardTools, kudos?: Praise): Person | undefined =>
-  readerAmong(kudos, tools) ?? kudos?.sampleEmployee ?? (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
+  readerAmong(kudos, tools.user.employeeId) ??
+  kudos?.sampleEmployee ??
+  (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
 
 /** Inside a share the thread may say it, and the record does. */
 function giverOf(thread: HubThread, kudos?: Kudos): Person {
@@ -38,22 +32,13 @@ function giverOf(thread: HubThread, kudos?: Kudos): Person {
 const praise: KnowRow<Praise> = {
   codes: [types.KUDOS_INFO],
   shared: [types.KUDOS_INFO_SHARE],
-  load: ({ id }, { read }) =>
-    read(kudosPaths.ofThread, { threadId: id }).pipe(
-      switchMap(kudos => {
-        if (kudos.sampleEmployee && !((kudos.count ?? 1) > 1)) return of(kudos);
-        const withAll = read(kudosPaths.recipients, { kudosId: kudos.id }).pipe(
-          map(({ content }) => ({ ...kudos, recipients: content })),
-        );
-        return concat(of(kudos), withAll);
-      }),
-    ),
+  load: ({ id }, { read }) => readPraise(read, id),
   head: (thread, tools, _, kudos) => {
     const { text, isForOthers } = tools;
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : giverOf(thread, kudos);
     const recipient = named(thread, tools, kudos);
-    const isSelf = !isForOthers && isReader(recipient, tools);
+    const isSelf = !isForOthers && isSame(recipient?.id ?? recipient?.employeeId, tools.user.employeeId);
     const name = recipient?.displayName;
     const others = name ? Math.max(0, (kudos?.count ?? 1) - 1) : 0;
     const key = isSelf ? 'kudosForYou' : name ? 'kudosForSomebody' : 'kudosBy';
@@ -76,11 +61,11 @@ const praise: KnowRow<Praise> = {
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
   others: async (tools, kudos) => {
     const { content } = await tools.ask(kudosPaths.recipients, { kudosId: kudos?.id });
-    return { empMap: content, currentEmpId: (readerAmong(kudos, tools) ?? kudos?.sampleEmployee)?.id };
+    return { empMap: content, currentEmpId: (readerAmong(kudos, tools.user.employeeId) ?? kudos?.sampleEmployee)?.id };
   },
   download: ({ id }, tools, kudos) => {
     // A picture to keep is for those who were praised.
-    const reader = readerAmong(kudos, tools);
+    const reader = readerAmong(kudos, tools.user.employeeId);
     if (!reader) return undefined;
     return async () => {
       const { document } = await tools.ask(kudosPaths.picture, { threadId: id });
