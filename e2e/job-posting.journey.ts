@@ -1,11 +1,11 @@
-import { apply, withdraw } from '../sample-server/jobs/jobs.steps';
+import { apply, decide, withdraw } from '../sample-server/jobs/jobs.steps';
 import { keyOf } from '../sample-server/shared/career/career.state';
 import { pdf } from '../sample-server/shared/pdf';
 import { expect, test } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { typeInto } from './support/keys';
 import { allJobs, cards, open, openCard, openJobs, openOnes, rename } from './support/jobs';
-import { answerAlert, box, button, careerPath, hubCard, tab, toast } from './support/steps';
+import { answerAlert, back, box, button, careerPath, hubCard, tab, toast } from './support/steps';
 
 test('a job is read from a document and posted, its owner hears of it, and it is deleted', async ({ app }) => {
   const { world } = app.server;
@@ -182,6 +182,25 @@ test('candidates are invited and applied for, and find the job from their hub', 
   await tab(app, /Applications/).click();
   await expect(app.front.locator('application-list .name')).toHaveText(['Sanna Virtanen', 'Kofi Mensah']);
   expect(job.usersApplied).toMatchObject([{ consentText: 'In my own words' }, { profileStatus: '' }]);
+  const told = await app.bodies('createToDoThread');
+  expect(told.at(-1), 'nobody has applied for Sanna Virtanen').toMatchObject({
+    threadEmpRelationship: [{ employeeUniqueKey: keyOf(world.who('Kofi Mensah')) }],
+  });
+
+  decide(world, world.signIns.hr, job, world.who('Kofi Mensah'), 'reject');
+  await back(app);
+  await tab(app, 'All posted').click();
+  await open(app, 'Harbour designer');
+  await box(app, 'Kofi Mensah').check();
+  apply(world, world.who('Kofi Mensah'), job);
+  await button(app, 'Apply').click();
+  await answerAlert(app, 'Yes');
+  await expect(toast(app, 'have applied for this job already')).toBeVisible();
+  decide(world, world.signIns.hr, job, world.who('Kofi Mensah'), 'reject');
+  await button(app, 'Apply').click();
+  await answerAlert(app, 'Yes');
+  await expect(toast(app, 'The application has been sent')).toBeVisible();
+  expect(job.usersApplied.map(one => one.profileStatus)).toEqual(['', '']);
 
   await app.become('employee');
   await openCard(app, 'apply to the role of Harbour designer');

@@ -109,8 +109,9 @@ const forPosters = {
     const { world } = request;
     const job = stillOpen(ownJob(request, jobId));
     job.invitedUsers = [...new Set([...job.invitedUsers, ...(jobDetails.invitedUsers ?? [])])];
-    for (const { userID, profileStatus } of jobDetails.usersApplied ?? [])
-      if (!profileStatus && !hasApplied(job, userID)) apply(world, byKey(world, userID), job);
+    for (const application of jobDetails.usersApplied ?? [])
+      if (!application.profileStatus && !hasApplied(job, application.userID))
+        apply(world, byKey(world, application.userID), job, application);
     return done;
   },
   createToDoThread: (fields, { world, user }) => createCard(world, user, fields),

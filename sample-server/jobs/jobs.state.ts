@@ -73,8 +73,9 @@ export const mayManage = (user: SamplePerson, job: JobDetails) =>
 
 export const applicationOf = (job: Job, key: string) => job.usersApplied.find(({ userID }) => userID === key);
 
-/** Whoever has withdrawn can apply again. */
-export const hasApplied = (job: Job, key: string) => ![undefined, 'withdrawn'].includes(applicationOf(job, key)?.profileStatus);
+/** Whoever has withdrawn or was turned down can apply again. */
+export const hasApplied = (job: Job, key: string) =>
+  ![undefined, 'withdrawn', 'reject'].includes(applicationOf(job, key)?.profileStatus);
 
 export const rankOf = (job: Job, key: string) => job.userPreferences.find(({ userID }) => userID === key)?.jobpreferences ?? 0;
 

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { Identity } from '@core/clients/profileinfo.rules';
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { descriptionMarkup, ownApplication, profileOf, skillNames, skillsOf } from './jobs.rules';
-import { byMatch, offerThread, withCandidates } from './managing/candidates.rules';
+import { byMatch, notApplied, offerThread, withCandidates } from './managing/candidates.rules';
 import { entrySegment, filterOptions, wholeSegment } from './marketplace/marketplace.rules';
 import {
   assessmentChoices,
@@ -189,10 +189,12 @@ describe('candidates', () => {
     expect(keys(withCandidates(before, 'apply', [person('b'), person('a')]).usersApplied)).toEqual(['a', 'b']);
   });
 
-  it('are put forward again after they have withdrawn', () => {
-    const withdrawn = ['a', 'b'].map(key => person(key, { profileStatus: 'withdrawn' }));
-    const { usersApplied = [] } = withCandidates(job({ usersApplied: withdrawn }), 'apply', [person('a')]);
-    expect(usersApplied.map(one => one.userID + one.profileStatus)).toEqual(['bwithdrawn', 'a']);
+  it.each(['withdrawn', 'reject'] as const)('are put forward again after "%s", with what they wrote', profileStatus => {
+    const closed = ['a', 'b'].map(key => person(key, { profileStatus, consentText: `I am ${key}` }));
+    const before = job({ usersApplied: [...closed, person('c')] });
+    expect(keys(notApplied(before, [person('a'), person('c'), person('d')]))).toEqual(['a', 'd']);
+    const { usersApplied } = withCandidates(before, 'apply', [person('a')]);
+    expect(usersApplied).toEqual([closed[1], person('c'), { userID: 'a', profileStatus: '', consentText: 'I am a' }]);
   });
 
   it('get a card whose job id no title can break', () => {

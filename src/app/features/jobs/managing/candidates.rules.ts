@@ -1,4 +1,4 @@
-import type { JobCandidate, JobDetails } from '@core/records/jobs';
+import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { contains, isSame } from '@core/values/likeness';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
@@ -14,15 +14,23 @@ export const holding = (candidates: JobCandidate[], text: string) =>
     contains([fullName ?? '', ...(skills ?? []).map(skill => skill.text)].join(' '), text),
   );
 
-/** The job with these candidates among its people, nobody twice. Whoever has withdrawn can be put forward anew. */
+const isClosed = ({ profileStatus }: JobApplication) => profileStatus === 'withdrawn' || profileStatus === 'reject';
+
+/** Those who are no applicants yet. Whoever has withdrawn or was turned down can be put forward anew. */
+export const notApplied = ({ usersApplied = [] }: JobDetails, candidates: JobCandidate[]) =>
+  candidates.filter(({ userID }) => !usersApplied.some(one => isSame(one.userID, userID) && !isClosed(one)));
+
+/** The job with these candidates among its people, nobody twice. What somebody wrote for an earlier application stays. */
 export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCandidate[]): JobDetails {
   if (offer === 'invite')
     return { ...job, invitedUsers: [...new Set([...(job.invitedUsers ?? []), ...candidates.map(({ userID }) => userID)])] };
-  const before = (job.usersApplied ?? []).filter(
-    ({ userID, profileStatus }) => profileStatus !== 'withdrawn' || !candidates.some(one => isSame(one.userID, userID)),
-  );
-  const fresh = candidates.filter(({ userID }) => !before.some(one => isSame(one.userID, userID)));
-  return { ...job, usersApplied: [...before, ...fresh.map(one => ({ ...one, profileStatus: '' as const }))] };
+  const { usersApplied = [] } = job;
+  const fresh = notApplied(job, candidates).map((candidate): JobApplication => {
+    const earlier = usersApplied.find(({ userID }) => isSame(userID, candidate.userID));
+    return { ...earlier, ...candidate, profileStatus: '' };
+  });
+  const others = usersApplied.filter(({ userID }) => !fresh.some(one => isSame(one.userID, userID)));
+  return { ...job, usersApplied: [...others, ...fresh] };
 }
 
 /** The candidates' hub card. It finds the job's id behind "||", so the title must not hold that. */

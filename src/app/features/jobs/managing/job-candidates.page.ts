@@ -8,6 +8,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { onReturn } from '@core/navigation/on-return';
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
+import { Failure } from '@core/server/failure';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -16,7 +17,7 @@ import { nameOf, profileOf } from '../jobs.rules';
 import { JobView } from '../view/job-view';
 import { ApplicationList } from './application-list';
 import { CandidateRow } from './candidate-row';
-import { byMatch, holding, type Offer, offerThread, withCandidates } from './candidates.rules';
+import { byMatch, holding, type Offer, notApplied, offerThread, withCandidates } from './candidates.rules';
 
 addIcons({ funnelOutline });
 
@@ -97,8 +98,13 @@ export class JobCandidatesPage {
 
   private async submitCandidates(offer: Offer, candidates: JobCandidate[]) {
     const { _id } = this.params().jobDetails;
-    const job = await this.jobsProvider.inviteOrApplyUsers(_id, stored => withCandidates(stored, offer, candidates));
-    const receivers = candidates.map(({ userID }) => userID);
+    let receivers = candidates.map(({ userID }) => userID);
+    const job = await this.jobsProvider.inviteOrApplyUsers(_id, stored => {
+      // By now somebody else may have put them forward, or they have applied themselves.
+      if (offer === 'apply') receivers = notApplied(stored, candidates).map(({ userID }) => userID);
+      if (!receivers.length) throw new Failure(409, JSON.stringify({ message: 'haveAppliedAlready' }));
+      return withCandidates(stored, offer, candidates);
+    });
     const { userID } = await this.profileinfoProvider.user();
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, userID);
     this.jobsProvider.change('createToDoThread', card).catch(console.error);
