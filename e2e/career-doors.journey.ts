@@ -4,6 +4,7 @@ import { careerOf, keyOf } from '../sample-server/shared/career/career.state';
 import type { SamplePerson } from '../sample-server/shared/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
 import { expect, test, type TestApp } from './app';
+import { openCard } from './support/jobs';
 import { box, button, followLink, hubCard, tab } from './support/steps';
 
 const arrive = (app: TestApp, page: string) => expect(app.page.locator(`page-${page}`)).toBeVisible({ timeout: 20_000 });
@@ -129,4 +130,14 @@ test('a card goes only to whom it concerns, as what it is, and with the face of 
     send(employee, 'CAREER_SKILLS_TODO', hr, employee, 'TASK'),
   ];
   for (const attempt of refused) expect(attempt).toThrow();
+});
+
+test('a career page asks again for the record of its user, which did not come at first', async ({ app }) => {
+  await app.fault({ path: '/epms/v1/mobileApp/employeeInfo', status: 500 });
+  await app.signIn();
+  await openCard(app, 'apply to the role of');
+  await expect(button(app, 'Try again')).toBeVisible();
+  await app.control('faults/clear');
+  await button(app, 'Try again').click();
+  await expect(button(app, 'Apply')).toBeVisible();
 });
