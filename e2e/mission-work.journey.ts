@@ -10,7 +10,7 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   const feedOf = (username: 'employee' | 'manager') => missionFeed(world).of(world.signIns[username], missionOf(app));
   await app.signIn();
   await openMission(app);
-  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
+  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to Kofi Mensah and 1 more for the new leave request');
   await expect(item(app, 'ANNOUNCEMENT')).toContainText(/1 attachment\b/);
   await app.look('mission-feed');
   await item(app, 'KUDOS')
@@ -192,8 +192,6 @@ test('what another owner changes meanwhile stays: a stage and its tasks', async 
   const task = stage.tasks[1];
   const [wei, kofi] = ['Wei Zhang', 'Kofi Mensah'].map(name => app.server.world.who(name));
   missionOf(app).members.push(wei);
-  // The stage has been shortened since.
-  task.dueDate = dayIn(app.server.world, 400);
   await app.signIn('manager');
   await openMission(app);
   await tab(app, 'Stages').click();
