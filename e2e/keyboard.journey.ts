@@ -32,11 +32,14 @@ test('a check-in: choices, a day, stars, reasons, a place and a file', async ({ 
   await create(app, 'Check in');
   await expect(question(app, 'What went well?')).toBeVisible();
 
-  await enter(app, 'Send check-in');
-  await expect(question(app, 'What went well?')).toBeFocused();
-  await expect(toast(app, 'every question marked')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.locator('ion-toast')).toHaveCount(0);
+  const message = toast(app, 'every question marked');
+  for (const close of [() => press(message.getByRole('button'), 'Enter'), () => page.keyboard.press('Escape')]) {
+    await enter(app, 'Send check-in');
+    await expect(message).toBeVisible();
+    await close();
+    await expect(message).toHaveCount(0);
+    await expect(question(app, 'What went well?')).toBeFocused();
+  }
   await page.keyboard.type('The launch went smoothly.');
   await press(app.front.getByRole('radio').first(), 'ArrowDown');
   await expect(question(app, 'About right')).toBeChecked();
@@ -216,7 +219,7 @@ test('a deck: a cover that is moved into place, and a menu', async ({ app }) => 
   await expect(app.front.getByLabel('Name', { exact: true })).toHaveValue('Payroll');
 });
 
-test('the focus stays on the page whose control has gone or is disabled', async ({ app }) => {
+test('the focus stays in the page, and returns to a button that was disabled for a moment', async ({ app }) => {
   const { page } = app;
   const title = (name: string) => app.front.getByRole('heading', { level: 1, name });
   await app.open();
@@ -226,7 +229,7 @@ test('the focus stays on the page whose control has gone or is disabled', async 
   await enter(app, 'Sign in');
   await press(page.locator('ion-alert').getByRole('button'), 'Enter');
   await expect(page.locator('ion-alert')).toHaveCount(0);
-  await expect(title('Good to see you')).toBeFocused();
+  await expect(button(app, 'Sign in'), 'It was disabled only while it worked').toBeFocused();
 
   await app.fillIn('employee');
   await press(page.locator('[id^=commentBttn_]').first(), 'Enter');

@@ -1,7 +1,7 @@
 import { afterNextRender, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { IonApp } from '@core/ionic';
 import { Starter } from './starter';
-import { keepFocusInFront, lockWhenHidden } from '@core/navigation/page-focus';
+import { keepFocusInFront, lockWhatIsCovered } from '@core/navigation/page-focus';
 import { PageStack } from '@core/navigation/page-stack';
 import { keepKeysForWords } from '@core/texts/conversion';
 import { fitTextFields } from './ui/forms/fit-text-fields';
@@ -10,15 +10,14 @@ import { fitTextFields } from './ui/forms/fit-text-fields';
 @Component({
   selector: 'app-root',
   imports: [IonApp, PageStack],
-  // The id by which Ionic knows what to hide from screen readers behind a dialog.
-  template: '<ion-app><page-stack #pages id="ion-view-container-root" /></ion-app>',
+  template: '<ion-app><page-stack #pages /></ion-app>',
 })
 export class App {
   private readonly pages = viewChild.required<string, ElementRef<HTMLElement>>('pages', { read: ElementRef });
 
   constructor() {
     keepFocusInFront();
-    afterNextRender(() => lockWhenHidden(this.pages().nativeElement));
+    afterNextRender(() => lockWhatIsCovered(this.pages().nativeElement));
     keepKeysForWords();
     fitTextFields();
     void inject(Starter).start();

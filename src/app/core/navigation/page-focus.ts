@@ -1,19 +1,24 @@
 import { overlayInFront } from './open-overlays';
 import { idle } from './preloader';
 
+/** In ms: a button is disabled while it works. */
+const patience = 1000;
+
 const isSeen = (element: HTMLElement) => element.checkVisibility({ visibilityProperty: true });
+/** The app itself is an Ionic page, and so is what holds the tabs. */
+const innermost = '.ion-page:not(:has(ion-nav))';
+const lastFocused = new WeakMap<Element, HTMLElement>();
 
 /**
  * Has the focus go along with the pages: to the title of a new one, and on the way back to what had led away. Ionic's own
  * option for this takes the button that it comes back to out of the tab order.
  */
 export function keepFocusInFront() {
-  const lastFocused = new WeakMap<Element, HTMLElement>();
   let hasStarted = false;
 
   document.addEventListener('focusin', ({ target }) => {
     const focused = target as HTMLElement;
-    const page = focused.closest('ion-nav > .ion-page');
+    const page = focused.closest(innermost);
     // A title has led nowhere.
     if (page && focused.tabIndex >= 0) lastFocused.set(page, focused);
   });
@@ -21,7 +26,7 @@ export function keepFocusInFront() {
 
   const enter = async (page: HTMLElement) => {
     // The pages inside enter too.
-    if (page.querySelector('ion-nav')) return;
+    if (!page.matches(innermost)) return;
     if (!hasStarted) await firstRows(page);
     hasStarted = true;
     // The menu that has led here may still be on its way out.
@@ -37,15 +42,26 @@ export function keepFocusInFront() {
 }
 
 /**
- * Ionic hides the pages from screen readers while a dialog lies above them. Keys would still reach them, and scroll what
- * nobody looks at.
+ * Only the foremost layer is read, and reached by keys. Ionic would hide the pages alone, and forgets to show them when two
+ * layers go at once.
  */
-export function lockWhenHidden(pages: HTMLElement) {
-  new MutationObserver(() => (pages.inert = pages.ariaHidden === 'true')).observe(pages, { attributeFilter: ['aria-hidden'] });
-  // Of two that go at once, a menu and its question, Ionic takes neither for the last.
-  const isCovered = () => overlayInFront() ?? document.querySelector('ion-loading:not(.overlay-hidden)');
-  const release = () => isCovered() || pages.removeAttribute('aria-hidden');
-  document.addEventListener('didDismiss', () => requestAnimationFrame(release));
+export function lockWhatIsCovered(pages: HTMLElement) {
+  let layers = [pages];
+  const stack = (next: HTMLElement[]) => {
+    layers = next;
+    for (const layer of layers) {
+      layer.inert = layer !== layers.at(-1);
+      // Not every screen reader goes by the first.
+      layer.ariaHidden = layer.inert ? 'true' : null;
+    }
+  };
+  const without = ({ target }: Event) => layers.filter(layer => layer !== target);
+  document.addEventListener('willPresent', event => {
+    const layer = event.target as HTMLElement;
+    // A message lies beside them.
+    if (!layer.matches('ion-toast')) stack([...without(event), layer]);
+  });
+  document.addEventListener('willDismiss', event => stack(without(event)));
 }
 
 /** At the start they come first: the focus has the browser lay out the whole page. */
@@ -54,18 +70,26 @@ async function firstRows(page: HTMLElement) {
   while (page.querySelector('list-state [role=status]'));
 }
 
-/** A control that goes, or is disabled, lets the focus fall to nothing. The title of its page has it then. */
+/**
+ * A control that goes, or is disabled, lets the focus fall to nothing. Then it returns to where it was in the page, or to the
+ * title.
+ */
 async function catchFocus({ target, relatedTarget }: FocusEvent) {
   const control = target as HTMLElement;
-  const page = control.closest<HTMLElement>('.ion-page');
+  const page = control.closest<HTMLElement>(innermost);
   if (relatedTarget) return;
   // Whoever has taken the control away may have another in its place.
   await new Promise(requestAnimationFrame);
-  const isThere = isSeen(control) && !control.matches(':disabled');
-  if (isThere || document.activeElement !== document.body) return;
-  const pages = [...document.querySelectorAll<HTMLElement>('.ion-page')];
+  const isDisabled = () => control.matches(':disabled');
+  if (isSeen(control) && !isDisabled()) return;
+  for (let waited = 0; isDisabled() && waited < patience; waited += 100) await new Promise(go => setTimeout(go, 100));
+  if (document.activeElement !== document.body) return;
+  const pages = [...document.querySelectorAll<HTMLElement>(innermost)];
   const front = page && isSeen(page) ? page : pages.findLast(isSeen);
-  if (front && !overlayAbove(front)) focusTitle(front);
+  if (!front || overlayAbove(front)) return;
+  const last = lastFocused.get(front);
+  last?.focus({ preventScroll: true });
+  if (document.activeElement !== last) focusTitle(front);
 }
 
 function overlayAbove(page: Element) {
