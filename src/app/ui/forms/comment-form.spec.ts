@@ -35,3 +35,18 @@ it('sends a comment once, and keeps it until that has worked', async () => {
   expect(send.mock.calls).toEqual([1, 1, 2].map(to => [' Too low ', to]));
   expect(done.mock.calls).toEqual([[{ text: ' Too low ', to: 2 }]]);
 });
+
+it('calls nobody back to the field who was quicker than the page', async () => {
+  await coreTestBed();
+  vi.useFakeTimers();
+  for (const isQuick of [true, false]) {
+    const fixture = TestBed.createComponent(CommentForm);
+    fixture.componentRef.setInput('question', { heading: 'Send back' });
+    fixture.detectChanges();
+    const send: HTMLElement = fixture.nativeElement.querySelector('page-footer button');
+    if (isQuick) send.focus();
+    vi.advanceTimersByTime(1000);
+    expect(document.activeElement).toBe(isQuick ? send : fixture.nativeElement.querySelector('textarea'));
+  }
+  vi.useRealTimers();
+});

@@ -1,4 +1,4 @@
-import { Component, computed, type ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { Timer } from '@core/dates/timer';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
@@ -55,7 +55,11 @@ export class CommentForm {
 
   constructor() {
     this.drafts.keep(() => this.question().keptAs, this.draft);
-    new Timer().start(arrival, () => this.field()?.nativeElement.focus());
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    new Timer().start(arrival, () => {
+      // Whoever was quicker keeps their place.
+      if (!element.querySelector(':focus:not(h1)')) this.field()?.nativeElement.focus();
+    });
   }
 
   protected async submit() {
