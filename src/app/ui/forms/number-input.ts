@@ -20,7 +20,7 @@ const isSame = (one: string, other: string) => one === other || (!!one && !!othe
   host: {
     autocomplete: 'off',
     '[attr.inputmode]': 'keyboard()',
-    '[attr.aria-invalid]': 'shownProblem() ? true : null',
+    '[attr.aria-invalid]': 'isWrong() || shownProblem() ? true : null',
     '(input)': 'take()',
     '(change)': 'leave()',
     '(focus)': 'markDna()',
@@ -36,6 +36,8 @@ export class NumberInput {
   readonly max = input<number>();
   readonly signed = input(false, { transform: booleanAttribute });
   readonly dna = input(false, { transform: booleanAttribute });
+  /** A number, but not one that the page can take. */
+  readonly isWrong = input(false);
 
   private readonly field: HTMLInputElement = inject(ElementRef).nativeElement;
   private readonly texts = inject(Texts);

@@ -43,6 +43,11 @@ export class CategoryChart {
       ...point,
       meaning: this.texts.t(2 * index + 1 < scores.data.length ? 'externalDivision' : 'withinDivision'),
     }));
-    return { ...chart, series: [{ ...scores, data }, ...own] };
+    const name = this.texts.t('scorecardScore');
+    const middle = own.map(series => ({
+      ...series,
+      data: series.data.map(point => ({ ...point, name: this.texts.t('epmRating') })),
+    }));
+    return { ...chart, series: [{ ...scores, data }, ...middle].map(series => ({ ...series, name })) };
   });
 }

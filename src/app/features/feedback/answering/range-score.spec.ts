@@ -23,10 +23,12 @@ it('a score out of range gives way to the one before, but not under the fingers 
   vi.advanceTimersByTime(10_000);
   fixture.detectChanges();
   expect(field.value).toBe('7');
+  expect(field.ariaInvalid).toBe('true');
 
   field.blur();
   vi.advanceTimersByTime(3000);
   fixture.detectChanges();
   expect(field.value).toBe('2');
+  expect(field.ariaInvalid).toBeNull();
   vi.useRealTimers();
 });

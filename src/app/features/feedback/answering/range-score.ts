@@ -38,6 +38,7 @@ const timeToRead = 2000;
         class="control"
         [places]="2"
         [signed]="range().min < 0"
+        [isWrong]="isWrong()"
         [readOnly]="readOnly()"
         [number]="answer().marks"
         (numberChange)="take($event)"
