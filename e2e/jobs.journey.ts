@@ -37,7 +37,9 @@ test('an employee finds a job, learns for it, applies and withdraws', async ({ a
   await open(app, 'Jurong');
   await expect(app.front.locator('section', { hasText: 'Skill gap' }).locator('pill-list')).toHaveText(/\w/);
   await app.look('job');
-  await button(app, 'Add to my learning plan').first().click();
+  await button(app, /^Add to my learning plan/)
+    .first()
+    .click();
   await expect(toast(app, 'Added to Learning Plan')).toBeVisible();
   await app.look('job-learnings');
   expect([...careers(world).plans.get(world.signIns.employee.id)!]).toContain(job.skills[0].skillName);

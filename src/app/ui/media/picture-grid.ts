@@ -11,7 +11,7 @@ import { ImageCache } from '@device/image-cache';
   template: `
     @for (picture of shown(); track $index) {
       <button type="button" (click)="open($index === 2 && rest() ? 0 : $index)">
-        <span class="unseen">{{ 'enlarge' | t }}</span>
+        <span class="unseen">{{ 'enlarge' | t }} {{ shown().length > 1 ? $index + 1 + '/' + pictures().length : '' }}</span>
         <img imageCache alt="" loading="lazy" [id]="'images' + $index" [cache]="picture" />
         @if ($index === 2 && rest()) {
           <span class="rest" [attr.id]="restIds()[0]">

@@ -37,6 +37,7 @@ export class ApproveScorecardPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly leave = backToHub();
 
+  protected readonly plainText = plainText;
   protected readonly employee = computed(() => this.params().employee);
   protected readonly name = computed(() => plainText(this.employee().displayName));
   protected readonly sheet = new GoalSheet(

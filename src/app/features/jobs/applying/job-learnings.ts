@@ -33,7 +33,7 @@ import { JobsProvider } from '../jobs.provider';
           <span class="small strong text-success">{{ 'Added to Learning Plan' | t }}</span>
         } @else {
           <button class="button outline full" type="button" (click)="learnSkill(row.skill)">
-            {{ 'addSkillToLearningPlan' | t }}
+            {{ 'addSkillToLearningPlan' | t }}<span class="unseen">: {{ row.name }}</span>
           </button>
         }
       </div>
