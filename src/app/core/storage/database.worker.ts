@@ -33,14 +33,14 @@ async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }>
       pool.unlink(fileName);
       return { db: prepared(new pool.OpfsSAHPoolDb(fileName)), keeps: 'fresh' };
     }
-  } catch {
+  } catch (error) {
     // No private files in this web view, or another window holds them.
-    return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: (await hasOwner()) ? 'elsewhere' : 'nothing' };
+    return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: isLocked(error) ? 'elsewhere' : 'nothing' };
   }
 }
 
 /** What Chromium and WebKit call files that somebody else holds. */
-const locked = ['NoModificationAllowedError', 'InvalidStateError'];
+const isLocked = (error: unknown) => ['NoModificationAllowedError', 'InvalidStateError'].includes((error as Error).name);
 
 /**
  * After a reload, the page before may hold the files a good while longer on a slow machine. Only a window that is there to
@@ -55,7 +55,7 @@ async function openFiles(sqlite: Sqlite3Static) {
       windows.onmessage = ({ data }) => data === 'whose' && windows.postMessage('mine');
       return pool;
     } catch (error) {
-      if (!locked.includes((error as Error).name)) throw error;
+      if (!isLocked(error)) throw error;
       const isTaken = await hasOwner();
       const waited = Date.now() - start;
       if (waited > 10_000 || (isTaken && waited > 1000)) throw error;
