@@ -40,7 +40,7 @@ export class JobDetails1Page {
   protected readonly isOn = signal(true);
   /** Names of skills that are not saved yet. */
   protected readonly added = signal<string[]>([]);
-  protected readonly skillNames = computed(() => skillNames(this.withAdded(this.job.value())));
+  protected readonly skillNames = computed(() => skillNames(this.withAdded(this.job.value())).filter(Boolean));
   protected readonly owners = computed(() =>
     (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),
   );
