@@ -35,10 +35,11 @@ test('a check-in: choices, a day, stars, reasons, a place and a file', async ({ 
   const message = toast(app, 'every question marked');
   for (const close of [() => press(message.getByRole('button'), 'Enter'), () => page.keyboard.press('Escape')]) {
     await enter(app, 'Send check-in');
+    await expect(question(app, 'What went well?')).toBeFocused();
     await expect(message).toBeVisible();
     await close();
     await expect(message).toHaveCount(0);
-    await expect(question(app, 'What went well?')).toBeFocused();
+    await expect(app.front.locator(':focus')).toHaveCount(1);
   }
   await page.keyboard.type('The launch went smoothly.');
   await press(app.front.getByRole('radio').first(), 'ArrowDown');

@@ -51,6 +51,8 @@ export class Toasts {
     this.stacked.add(toast);
     this.lineUp();
     await toast.present();
+    // With Ionic's -1 no key leads to its button.
+    toast.removeAttribute('tabindex');
     // Whoever goes on has read it. The second of two quick taps comes before that. A failure may be of something else.
     if (options.ofPage || !(options.ok || options.error)) when('click');
     await toast.onDidDismiss();

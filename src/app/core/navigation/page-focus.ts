@@ -2,7 +2,7 @@ import { overlayInFront } from './open-overlays';
 import { idle } from './preloader';
 
 /** In ms: a button is disabled while it works. */
-const patience = 1000;
+const patience = 5000;
 
 const isSeen = (element: HTMLElement) => element.checkVisibility({ visibilityProperty: true });
 /** The app itself is an Ionic page, and so is what holds the tabs. */
@@ -82,7 +82,11 @@ async function catchFocus({ target, relatedTarget }: FocusEvent) {
   await new Promise(requestAnimationFrame);
   const isDisabled = () => control.matches(':disabled');
   if (isSeen(control) && !isDisabled()) return;
-  for (let waited = 0; isDisabled() && waited < patience; waited += 100) await new Promise(go => setTimeout(go, 100));
+  if (isDisabled()) {
+    for (let waited = 0; isDisabled() && waited < patience; waited += 100) await new Promise(go => setTimeout(go, 100));
+    // A question that was there meanwhile has left the focus on the title.
+    if (document.activeElement?.matches('body, h1')) control.focus({ preventScroll: true });
+  }
   if (document.activeElement !== document.body) return;
   const pages = [...document.querySelectorAll<HTMLElement>(innermost)];
   const front = page && isSeen(page) ? page : pages.findLast(isSeen);
