@@ -8,6 +8,7 @@ test('a weekly check-in is sent back, mended, accepted and published', async ({ 
     await app.become('manager');
     const { threadGroupId } = app.todosOf('manager').find(task => task.userInfoList?.[0].id === employee.id && task.endDate)!;
     await tapNotification(app, 'CHECKINS_REVIEW', threadGroupId);
+    await expect(app.front.locator('#hubTodoTab')).toHaveCount(0);
     await app.front.getByRole('button', { name: 'Jonas Felber' }).click();
   };
   const { employee } = app.server.world.signIns;
