@@ -27,6 +27,7 @@ test('HR sends one program on, nothing after a failure, and then the rest of the
   await app.front.getByRole('checkbox', { name: 'Select all' }).check();
   await app.front.getByRole('checkbox', { name: new RegExp(`Growth (?!${programName.slice(-4)})`) }).uncheck();
   await expect(app.front.getByRole('checkbox', { name: 'Select all' })).not.toBeChecked();
+  await expect(submit).toHaveText('Send (2)');
   await app.look('queue-bulk');
   await app.front.getByRole('searchbox').fill('no such program');
 

@@ -34,6 +34,7 @@ export class PushToL1ReviewModal {
   protected readonly searchText = signal('');
   protected readonly shown = computed(() => matching(this.programs(), ['name'], this.searchText()));
   protected readonly chosen = computed(() => this.programs().filter(program => this.isChecked(program)));
+  protected readonly reviewCount = computed(() => this.chosen().reduce((sum, { count }) => sum + count, 0));
   protected readonly selectAll = computed(() => this.shown().every(program => this.isChecked(program)));
 
   protected isChecked({ programId }: QueueProgram) {
