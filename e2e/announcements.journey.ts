@@ -24,7 +24,11 @@ async function compose(app: TestApp, username: string, title: string) {
 
 test('an announcement reaches everybody but two, and looks there as it did in the preview', async ({ app }) => {
   const { page, server } = app;
-  await compose(app, 'manager', 'We move in May');
+  await compose(app, 'manager', '');
+  await button(app, 'Post').click();
+  await app.look('announcement-untitled');
+  await expect(app.front.getByLabel('Title')).toBeFocused();
+  await app.page.keyboard.type('We move in May');
   await editor(app).click();
   await app.front.getByTitle('Bold').click();
   await page.keyboard.type('Third floor');

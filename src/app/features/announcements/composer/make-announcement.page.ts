@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { documentOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Drafts } from '@ui/forms/drafts';
+import { leadTo } from '@ui/forms/lead-to';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { RichTextEditor } from '@ui/text/rich-text-editor';
@@ -25,6 +26,7 @@ export class MakeAnnouncement {
   readonly params = input<Origin>();
 
   private readonly announcementProvider = inject(AnnouncementProvider);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly navigator = inject(Navigator);
   private readonly posting = new Posting();
   private readonly reusableUtils = inject(ReusableUtils);
@@ -79,6 +81,7 @@ export class MakeAnnouncement {
     const problem = problemOf({ title, text, link, attached: this.attached.all().length });
     if (problem) {
       this.reusableUtils.showToast(problem);
+      leadTo(this.element.querySelector('.field:has(:invalid)'));
       return undefined;
     }
     return {
