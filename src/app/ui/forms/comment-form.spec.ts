@@ -23,8 +23,11 @@ it('sends a comment once, and keeps it until that has worked', async () => {
   type('  ');
   await tapTwice();
   expect(send).not.toHaveBeenCalled();
+  expect(page.querySelector('.wrong textarea')).not.toBeNull();
 
   type(' Too low ');
+  await fixture.whenStable();
+  expect(page.querySelector('.wrong')).toBeNull();
   await tapTwice();
   await tapTwice();
   expect(done).not.toHaveBeenCalled();

@@ -50,6 +50,8 @@ export class CommentForm {
   /** Where blanks will do, nothing at all may still be too little. */
   protected readonly isMandatory = computed(() => !this.question().optional || !!this.question().check?.(''));
   protected readonly recipient = linkedSignal(() => this.question().to?.[0]);
+  /** Until the next key. */
+  protected readonly isRefused = signal(false);
   /** Stays so after a success: the page takes a moment to go. */
   protected readonly isSent = signal(false);
 
@@ -62,12 +64,18 @@ export class CommentForm {
     });
   }
 
+  protected write(text: string) {
+    this.draft.set({ text });
+    this.isRefused.set(false);
+  }
+
   protected async submit() {
     if (this.isSent()) return;
     const { optional, missing = 'pleaseEnterComment', check, send, keptAs } = this.question();
     const [{ text }, to] = [this.draft(), this.recipient()?.id];
     const problem = !optional && !text.trim() ? missing : check?.(text);
     if (problem) {
+      this.isRefused.set(true);
       this.reusableUtils.showToast(this.texts.tv(problem));
       return this.field()?.nativeElement.focus();
     }
