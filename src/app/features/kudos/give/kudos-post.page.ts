@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -6,6 +6,7 @@ import { leaver } from '@core/navigation/navigator';
 import type { Kudos } from '@core/records/kudos';
 import { Texts } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
+import { leadTo } from '@ui/forms/lead-to';
 import { TextInput } from '@ui/forms/text-input';
 import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { pageParts } from '@ui/page/page-parts';
@@ -26,11 +27,13 @@ export class KudosPostPage {
   private readonly missionPosts = inject(MissionPostsProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
+  private readonly message = viewChild<ElementRef<HTMLElement>>('message');
 
   protected readonly leave = leaver();
   protected readonly outOfKudos = outOfKudos;
   protected readonly words = signal({ content: '', reason: '' });
   protected readonly editKudos = signal(true);
+  protected readonly isRefused = signal(false);
   protected readonly recipients = computed(() => ({
     ...nobody,
     people: this.params().selectedEmployees,
@@ -48,6 +51,7 @@ export class KudosPostPage {
 
   protected write(change: Partial<ReturnType<typeof this.words>>) {
     this.words.update(words => ({ ...words, ...change }));
+    if (change.content) this.isRefused.set(false);
   }
 
   protected save() {
@@ -56,7 +60,11 @@ export class KudosPostPage {
 
   protected post() {
     const { content, reason } = this.words();
-    if (!content.trim()) return this.reusableUtils.showToast('pleaseEnterMessage');
+    if (!content.trim()) {
+      this.isRefused.set(true);
+      leadTo(this.message()?.nativeElement);
+      return this.reusableUtils.showToast('pleaseEnterMessage');
+    }
     const { missionId } = this.params();
     const kudos = kudosData(this.params(), content, reason);
     const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
