@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Failure } from '@core/server/failure';
 import { coreTestBed } from '../../../test/core';
 import { CommentForm } from './comment-form';
@@ -7,8 +8,10 @@ it('sends a comment once, and keeps it until that has worked', async () => {
   await coreTestBed();
   const send = vi.fn().mockRejectedValueOnce(new Failure(500)).mockResolvedValueOnce(false).mockResolvedValue(undefined);
   const done = vi.fn();
+  const told = vi.spyOn(TestBed.inject(ReusableUtils), 'showToast');
   const fixture = TestBed.createComponent(CommentForm);
-  fixture.componentRef.setInput('question', { heading: 'Send back', to: [{ id: 1 }, { id: 2 }], send });
+  const to = [{ id: 1 }, { id: 2, displayName: 'Asha' }];
+  fixture.componentRef.setInput('question', { heading: 'Send back', to, send, toast: 'sentBackTo', name: 'Ben' });
   fixture.componentInstance.done.subscribe(done);
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;
@@ -36,7 +39,8 @@ it('sends a comment once, and keeps it until that has worked', async () => {
   await tapTwice();
   await tapTwice();
   expect(send.mock.calls).toEqual([1, 1, 2].map(to => [' Too low ', to]));
-  expect(done.mock.calls).toEqual([[{ text: ' Too low ', to: 2 }]]);
+  expect(done.mock.calls).toEqual([[' Too low ']]);
+  expect(told).toHaveBeenLastCalledWith('sentBackTo', { name: 'Asha' });
 });
 
 it('calls nobody back to the field who was quicker than the page', async () => {

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { Timer } from '@core/dates/timer';
+import { plainText } from '@core/display/display.rules';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -7,7 +8,7 @@ import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
 import { PersonRow } from '../people/person-row';
-import type { CommentAnswer, CommentQuestion } from './comment-question';
+import type { CommentQuestion } from './comment-question';
 import { Drafts } from './drafts';
 import { TextInput } from './text-input';
 
@@ -37,8 +38,8 @@ export class CommentForm {
   readonly question = input.required<CommentQuestion>();
   /** Off for a page on a stack, which has its way back. */
   readonly hasClose = input(true);
-  /** The comment is given, and sent where the question sends it. */
-  readonly done = output<CommentAnswer>();
+  /** The comment, as typed, once it is sent where the question sends it. */
+  readonly done = output<string>();
   readonly cancelled = output();
 
   private readonly drafts = inject(Drafts);
@@ -71,8 +72,8 @@ export class CommentForm {
 
   protected async submit() {
     if (this.isSent()) return;
-    const { optional, missing = 'pleaseEnterComment', check, send, keptAs } = this.question();
-    const [{ text }, to] = [this.draft(), this.recipient()?.id];
+    const { optional, missing = 'pleaseEnterComment', check, send, toast, name, keptAs } = this.question();
+    const [{ text }, recipient] = [this.draft(), this.recipient()];
     const problem = !optional && !text.trim() ? missing : check?.(text);
     if (problem) {
       this.isRefused.set(true);
@@ -82,9 +83,10 @@ export class CommentForm {
 
     this.isSent.set(true);
     // A failure has been told by then.
-    const outcome = send && (await this.reusableUtils.during(() => send(text, to)).catch(() => false));
+    const outcome = send && (await this.reusableUtils.during(() => send(text, recipient?.id)).catch(() => false));
     if (outcome === false) return this.isSent.set(false);
     if (keptAs) this.drafts.forget(keptAs);
-    this.done.emit({ text, to });
+    if (toast) this.reusableUtils.showToast(toast, { name: plainText(recipient?.displayName) || name });
+    this.done.emit(text);
   }
 }

@@ -19,13 +19,10 @@ export interface CommentQuestion {
   to?: (Person & { role?: string })[];
   /** The question stays, with what was typed, when this fails or gives false. */
   send?(text: string, to?: number): Promise<unknown>;
+  /** Said in passing once it is sent, with the name of whoever gets it, or else with this one. */
+  toast?: string;
+  name?: string;
   /** Under this name in the user's drafts, a comment that was not sent waits for the next time. Otherwise it goes. */
   keptAs?: string;
   ids?: Partial<Record<'heading' | 'field' | 'submit', string>>;
-}
-
-export interface CommentAnswer {
-  /** As typed. */
-  text: string;
-  to?: number;
 }

@@ -8,7 +8,7 @@ import type { CommentQuestion } from '@ui/forms/comment-question';
 @Component({
   selector: 'page-decline-coachin-modal',
   imports: [CommentForm],
-  template: '<comment-form [question]="question" (done)="closeWith($event.text)" (cancelled)="closeWith()" />',
+  template: '<comment-form [question]="question" (done)="closeWith($event)" (cancelled)="closeWith()" />',
 })
 export class DeclineCoachinModalPage {
   readonly params = input.required<{ send(reason: string): Promise<unknown> }>();

@@ -7,7 +7,7 @@ import type { CommentQuestion } from '@ui/forms/comment-question';
 @Component({
   selector: 'reject-invitees-commentmodal',
   imports: [CommentForm],
-  template: '<comment-form [question]="question()" (done)="closeWith($event.text)" (cancelled)="closeWith(false)" />',
+  template: '<comment-form [question]="question()" (done)="closeWith($event)" (cancelled)="closeWith(false)" />',
 })
 export class RejectInviteesCommentModal {
   readonly params = input.required<Pick<CommentQuestion, 'send'>>();

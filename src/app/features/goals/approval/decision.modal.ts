@@ -1,7 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '@core/clients/goal-setting.provider';
-import { plainText } from '@core/display/display.rules';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
 import { CommentForm } from '@ui/forms/comment-form';
@@ -21,20 +19,24 @@ interface Decision extends SheetTask {
 
 const missing = 'please enter the comment';
 
+/** After a single KPI that is declined, the sheet says so itself. */
 const questions: Record<Decision['state'], CommentQuestion> = {
-  approveAll: { heading: 'approveAllGoals', note: 'approveGoalsDesc', submit: 'approveAll' },
+  approveAll: { heading: 'approveAllGoals', note: 'approveGoalsDesc', submit: 'approveAll', toast: 'goalsOfApproved' },
   decline: { heading: 'sendBackKpiOrGoals', note: 'sendBackKpiOrGoalsDesc', submit: 'sendBack' },
-  sendBackAll: { heading: 'sendBackAllKpiOrGoals', note: 'sendBackAllKpiOrGoalsDesc', submit: 'sendBackAll' },
-  verify: { heading: 'verifyAllKpiOrGoals', note: 'verifyKpiOrGoalsDesc', submit: 'verifyAll', missing },
-  reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', missing },
-};
-
-/** What is said afterwards. A single KPI that is declined says so itself. */
-const outcomes: Partial<Record<Decision['state'], string>> = {
-  approveAll: 'goalsOfApproved',
-  sendBackAll: 'goalsSentBackTo',
-  verify: 'goalsOfVerified',
-  reject: 'goalsSentBackTo',
+  sendBackAll: {
+    heading: 'sendBackAllKpiOrGoals',
+    note: 'sendBackAllKpiOrGoalsDesc',
+    submit: 'sendBackAll',
+    toast: 'goalsSentBackTo',
+  },
+  verify: {
+    heading: 'verifyAllKpiOrGoals',
+    note: 'verifyKpiOrGoalsDesc',
+    submit: 'verifyAll',
+    missing,
+    toast: 'goalsOfVerified',
+  },
+  reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', missing, toast: 'goalsSentBackTo' },
 };
 
 const roles = { USER: 'goalsOwner', PRIMARY_SUPERVISOR: 'primarySupervisor', SECONDARY_SUPERVISOR: 'secondarySupervisor' };
@@ -49,7 +51,7 @@ const recipients = (hierarchy: ReportingHierarchy | undefined) =>
   selector: 'approve-and-verify-scorecard-modal',
   imports: [CommentForm, Markup],
   template: `
-    <comment-form [question]="question()" (done)="finish($event.to)" (cancelled)="closeWith(false)">
+    <comment-form [question]="question()" (done)="closeWith(true)" (cancelled)="closeWith(false)">
       @if (params().kpi; as kpi) {
         <p class="card strong" [markup]="kpi.kpiName"></p>
       }
@@ -61,27 +63,18 @@ export class ApproveAndVerifyScorecardModal {
   readonly closeWith = closer<boolean>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly question = computed((): CommentQuestion => {
-    const { state, scorecardId, kpi, reportingHierarchy } = this.params();
+    const { state, scorecardId, kpi, name, reportingHierarchy } = this.params();
     const to = state === 'reject' ? recipients(reportingHierarchy) : undefined;
     return {
       ...questions[state],
-      to,
+      ...{ name, to },
       keptAs: ['goals', scorecardId, state, kpi?.kpiId].join(' '),
       check: () => (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
       send: (comment, sendBackTo) => this.send(comment, sendBackTo),
     };
   });
-
-  protected finish(to?: number) {
-    const { state, name } = this.params();
-    const recipient = this.question().to?.find(({ id }) => id === to);
-    const outcome = outcomes[state];
-    if (outcome) this.reusableUtils.showToast(outcome, { name: plainText(recipient?.displayName) || name });
-    return this.closeWith(true);
-  }
 
   private send(comment: string, sendBackTo?: number) {
     const decision = this.params();

@@ -6,6 +6,7 @@ import { closer } from '@core/navigation/navigator';
 import { Texts } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
+import { nameOf } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo } from '../review.records';
 
@@ -31,15 +32,21 @@ export class SubmitScorecardReviewComments {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
-  protected readonly question = computed((): CommentQuestion => ({
-    heading: this.params().scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
-    note: 'submitReviewsDesc',
-    placeholder: 'reviewComments',
-    missing,
-    check: text => (plainText(text) ? undefined : missing),
-    send: text => this.submitReview(text),
-    ids: { heading: 'submitReviewCommntHeader' },
-  }));
+  protected readonly question = computed((): CommentQuestion => {
+    const { scorecard } = this.params();
+    const name = nameOf(scorecard, 'PRIMARY_SUPERVISOR');
+    return {
+      heading: scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
+      note: 'submitReviewsDesc',
+      placeholder: 'reviewComments',
+      missing,
+      check: text => (plainText(text) ? undefined : missing),
+      send: text => this.submitReview(text),
+      toast: name ? 'reviewSentTo' : 'selfReviewSubmitted',
+      name,
+      ids: { heading: 'submitReviewCommntHeader' },
+    };
+  });
 
   private async submitReview(comment: string): Promise<boolean> {
     const { scorecard, first } = this.params();

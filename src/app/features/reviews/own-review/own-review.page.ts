@@ -14,7 +14,6 @@ import { Markup } from '@ui/text/markup';
 import type { ActionName } from '../kit/actions.rules';
 import { missingActual, missingCompetencyComment, missingEvidence, missingOwnRating } from '../kit/obstacles.rules';
 import { type FrameIds, ReviewFrame } from '../kit/review-frame';
-import { nameOf } from '../kit/review.rules';
 import { ReviewStore } from '../kit/review.store';
 import { PerformanceProvider } from '../performance.provider';
 import type { ReviewKpi } from '../review.records';
@@ -123,12 +122,6 @@ export class SubmitScorecardReviewDetails {
       await store.saveAnswers();
     };
     const params = { scorecard: store.review()!, first };
-    const name = nameOf(params.scorecard, 'PRIMARY_SUPERVISOR');
-    const isSent = async () => (await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done';
-    await this.leave.after(isSent, {
-      indicator: false,
-      toast: name ? 'reviewSentTo' : 'selfReviewSubmitted',
-      values: { name },
-    });
+    if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
   }
 }

@@ -8,6 +8,8 @@ interface DecisionParams {
   /** Approves, or else sends back. */
   state: boolean;
   scorecard: PerformanceReviewInfo;
+  /** Whose review it is. */
+  name: string;
   /** Gives whether the server has it. Until then the modal stays, with its comment. */
   send(comment: string): Promise<boolean>;
 }
@@ -23,7 +25,7 @@ export class PerformanceReviewDecisionModal {
   readonly closeWith = closer<true>();
 
   protected readonly question = computed((): CommentQuestion => {
-    const { state, scorecard, send } = this.params();
+    const { state, scorecard, name, send } = this.params();
     const approval = scorecard.isFinal ? 'performanceReviewFinalYearTitle' : 'performanceReviewMidYearTitle';
     return {
       heading: state ? approval : 'sendBackReview',
@@ -31,6 +33,8 @@ export class PerformanceReviewDecisionModal {
       placeholder: 'reviewComments',
       submit: 'okSubmit',
       send,
+      toast: state ? 'reviewOfApproved' : 'reviewSentBackTo',
+      name,
       ids: {
         heading: 'perfReviewComentsHeader',
         submit: state ? 'approveScorecardReviewApproveBttn' : 'approveScorecardModalSaveBtn',

@@ -92,10 +92,10 @@ export class PerformanceReviewPage {
     const isAsked = store.segment() === 'comments';
     const isReady = store.passes(() => (state ? this.missingForApproval() : isAsked ? [store.missingAnswer()] : []));
     if (!isReady) return;
-    const params = { state, scorecard: store.review()!, send: (comment: string) => this.submitReview(state, comment) };
-    const isSent = async () => !!(await this.navigator.openModal('PerformanceReviewDecisionModal', params));
-    const values = { name: plainText(this.params().emp?.displayName) || nameOf(params.scorecard, 'USER') };
-    await this.leave.after(isSent, { indicator: false, toast: state ? 'reviewOfApproved' : 'reviewSentBackTo', values });
+    const scorecard = store.review()!;
+    const name = plainText(this.params().emp?.displayName) || nameOf(scorecard, 'USER');
+    const params = { state, scorecard, name, send: (comment: string) => this.submitReview(state, comment) };
+    if (await this.navigator.openModal('PerformanceReviewDecisionModal', params)) await this.leave();
   }
 
   /** The answers first: the decision names them. */

@@ -1,7 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { plainText } from '@core/display/display.rules';
+import { Component, computed, input } from '@angular/core';
 import { escapeTyped } from '@core/display/escape';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -16,9 +14,9 @@ const roles = [
 
 /** How each decision is named, and what is said afterwards. */
 const decisions = {
-  verify: { heading: 'verifyComments', submit: 'verify', outcome: 'reviewOfVerified' },
-  publish: { heading: 'publishReview', submit: 'publish_to_employee', outcome: 'reviewPublishedTo' },
-  sendBack: { heading: 'sendBack', submit: 'sendBack', outcome: 'reviewSentBackTo' },
+  verify: { heading: 'verifyComments', submit: 'verify', toast: 'reviewOfVerified' },
+  publish: { heading: 'publishReview', submit: 'publish_to_employee', toast: 'reviewPublishedTo' },
+  sendBack: { heading: 'sendBack', submit: 'sendBack', toast: 'reviewSentBackTo' },
 };
 
 interface DecisionParams {
@@ -36,37 +34,24 @@ interface DecisionParams {
 @Component({
   selector: 'performance-verify-comment',
   imports: [CommentForm],
-  template: `<comment-form [question]="question()" (done)="finish($event.to)" (cancelled)="closeWith(false)" />`,
+  template: `<comment-form [question]="question()" (done)="closeWith('done')" (cancelled)="closeWith(false)" />`,
 })
 export class PerformanceVerifyComment {
   readonly params = input.required<DecisionParams>();
   readonly closeWith = closer<'done' | false>();
 
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly decide = decider();
 
-  private readonly decision = computed(() => {
-    const { state, publishes } = this.params();
-    return decisions[!state ? 'sendBack' : publishes ? 'publish' : 'verify'];
-  });
-
   protected readonly question = computed((): CommentQuestion => {
-    const { state, scorecard } = this.params();
-    const { heading, submit } = this.decision();
+    const { state, scorecard, publishes, name } = this.params();
     const to = roles.flatMap(([key, role]) => (scorecard.reportingHierarchy?.[key] ?? []).map(person => ({ ...person, role })));
     return {
-      ...{ heading, submit, to: state ? undefined : to },
+      ...decisions[!state ? 'sendBack' : publishes ? 'publish' : 'verify'],
+      ...{ name, to: state ? undefined : to },
       placeholder: 'reviewComments',
       send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
-
-  protected finish(to?: number) {
-    const recipient = this.question().to?.find(({ id }) => id === to);
-    const name = plainText(recipient?.displayName) || this.params().name;
-    this.reusableUtils.showToast(this.decision().outcome, { name });
-    return this.closeWith('done');
-  }
 
   private verifyOrReject(comments: string, rejectTo?: number) {
     const { state, payload } = this.params();
