@@ -2,8 +2,9 @@ import type { CareerSkill, RoleSkill, RoleTitle, ToDoCard, WorkExperience } from
 import type { EmployeeInfo } from '../records/employee';
 import { barClass, levelStyle } from './proficiency';
 
-/** Names of skills and roles mean the same in any letter case. */
-export const sameName = (a: string | undefined, b: string | undefined) => !!a && a.toLowerCase() === b?.toLowerCase();
+/** Names of skills, roles and the like mean the same in any letter case, and with blanks around them. */
+export const sameName = (a: string | undefined, b: string | undefined) =>
+  !!a && a.trim().toLowerCase() === b?.trim().toLowerCase();
 
 /** The service calls one type "Behavioral" here and "Behavioral Skills" there. */
 export function sameSkillType(a: string | undefined, b: string | undefined): boolean {

@@ -1,5 +1,5 @@
 import { computed } from '@angular/core';
-import { followDays, formatDay, today } from './days';
+import { dayOf, followDays, formatDay, today } from './days';
 
 it.each([
   ['2026-03-07', '07 Mar 2026'],
@@ -8,6 +8,17 @@ it.each([
   ['soon', 'soon'],
   [null, ''],
 ])('%j is shown as "%s"', (day, shown) => expect(formatDay(day)).toBe(shown));
+
+it.each([
+  ['2026-06-01', '2026-06-01'],
+  ['2026-06-01T00:00:00.000+0000', '2026-06-01'],
+  [Date.UTC(2026, 5, 1), '2026-06-01'],
+  [String(Date.UTC(2026, 5, 1)), '2026-06-01'],
+  ['Jun 1, 2026', '2026-06-01'],
+  ['soon', undefined],
+  ['', undefined],
+  [null, undefined],
+])('%s is on %s', (date, day) => expect(dayOf(date)).toBe(day));
 
 it('is another day for whatever is on the screen once midnight has passed', () => {
   vi.useFakeTimers({ now: new Date('2026-12-31T23:59:30') });

@@ -1,14 +1,13 @@
 import { signal } from '@angular/core';
 import dayjs, { type Dayjs } from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat.js';
-import { formatMoment } from './moments';
+import { formatMoment, isMilliseconds } from './moments';
 
 dayjs.extend(customParseFormat);
 
 /** How days travel. */
 export const wireDay = 'YYYY-MM-DD';
 
-const dayOf = (now: number) => dayjs(now).format(wireDay);
 const lastSeen = signal('');
 
 /** An app stays open overnight, and on journeys: what follows from today is computed anew on the next day or elsewhere. */
@@ -23,7 +22,7 @@ export function followDays() {
 /** The user's own calendar day, not the one that it is in Greenwich. */
 export function today(now = Date.now()): string {
   lastSeen();
-  return dayOf(now);
+  return dayjs(now).format(wireDay);
 }
 
 /** "dd-MMM-yyyy" and "DD-MMM-YYYY" mean the same. */
@@ -33,6 +32,14 @@ const tokens = (pattern: string) => pattern.replace(/d/g, 'D').replace(/y/g, 'Y'
 export function parseDay(text: string | undefined | null, pattern = wireDay): string | undefined {
   const day = dayjs(text ?? '', tokens(pattern), true);
   return day.isValid() ? day.format(wireDay) : undefined;
+}
+
+/** The day of a date as the server writes it: with a time behind it, as the moment of its midnight, or like "Jun 1, 2026". */
+export function dayOf(date: string | number | null | undefined): string | undefined {
+  if (isMilliseconds(date)) return new Date(Number(date)).toISOString().slice(0, wireDay.length);
+  const text = date ? String(date) : '';
+  const moment = dayjs(text);
+  return parseDay(text.slice(0, wireDay.length)) ?? (moment.isValid() ? moment.format(wireDay) : undefined);
 }
 
 /** Days are shown as written: no time zone moves them. A moment, in milliseconds, is on the user's own day. */

@@ -1,5 +1,5 @@
 import type { Association, Mission } from './mission.records';
-import { belongsTo, canApply, canEditMembers, completion, dayOf, dayWithin, isNew } from './mission.rules';
+import { belongsTo, canApply, canEditMembers, completion, dayWithin, isNew } from './mission.rules';
 
 const today = '2031-03-03';
 const mission = (association: Association, more: Partial<Mission> = {}): Mission => ({
@@ -9,13 +9,6 @@ const mission = (association: Association, more: Partial<Mission> = {}): Mission
   association: { association },
   ...more,
 });
-
-it.each([
-  ['2031-03-04T00:00:00.000+0000', '2031-03-04'],
-  [Date.UTC(2031, 2, 4), '2031-03-04'],
-  [String(Date.UTC(2031, 2, 4)), '2031-03-04'],
-  [null, undefined],
-])('%s is on %s', (date, day) => expect(dayOf(date)).toBe(day));
 
 it.each<[Association, string | undefined, boolean]>([
   ['NONE', today, true],

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
-import { formatDay, parseDay, wireDay } from '@core/dates/days';
-import { isMilliseconds } from '@core/dates/moments';
+import { dayOf, formatDay, wireDay } from '@core/dates/days';
 import type { DayLimits } from '@core/records/form-field';
 import type { Values } from '@core/server/address';
 import type { Association, Mission, MissionChange } from './mission.records';
@@ -8,12 +7,6 @@ import type { Association, Mission, MissionChange } from './mission.records';
 interface Period {
   startDate?: string;
   endDate?: string;
-}
-
-/** The day of a date, which may have a time behind it or come as the moment of its midnight; nothing when it is none. */
-export function dayOf(date: string | number | null | undefined): string | undefined {
-  const text = isMilliseconds(date) ? new Date(Number(date)).toISOString() : String(date);
-  return parseDay(text.slice(0, wireDay.length));
 }
 
 export const dayText = (date: string | null | undefined, pattern?: string) => formatDay(dayOf(date), pattern);

@@ -1,9 +1,8 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { formatDay } from '@core/dates/days';
+import { dayOf, formatDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { numberFormat } from '@core/texts/language';
 import { showNumber } from '@core/values/typed-numbers';
-import { dayOf } from './periods.rules';
 
 type Figure = number | null | undefined;
 

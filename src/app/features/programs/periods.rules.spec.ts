@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { dayOf, keyOf, monthAmong, periodsBetween, type PeriodUnit, within } from './periods.rules';
+import { keyOf, monthAmong, periodsBetween, type PeriodUnit, within } from './periods.rules';
 
 const between = (plannedStartDate: string, plannedEndDate: string, unit: PeriodUnit) =>
   periodsBetween({ plannedStartDate, plannedEndDate }, unit);
@@ -20,14 +20,6 @@ describe('periods between two dates', () => {
     expect(within(values, between('2025-07-01', '2024-08-01', 'quarter'))).toEqual(values);
   });
 });
-
-it.each([
-  ['2026-06-01', '2026-06-01'],
-  ['2026-06-01T00:00:00.000+0000', '2026-06-01'],
-  ['Jun 1, 2026', '2026-06-01'],
-  ['soon', undefined],
-  [null, undefined],
-])('%s is on %s', (date, day) => expect(dayOf(date)).toBe(day));
 
 describe('the month of a milestone', () => {
   const year = (year: number, ...months: number[]) => ({

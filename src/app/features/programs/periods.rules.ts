@@ -1,5 +1,4 @@
-import { parseDay, wireDay } from '@core/dates/days';
-import { formatMoment, momentOf } from '@core/dates/moments';
+import { formatMoment } from '@core/dates/moments';
 import type { YearMonth, YearProgress } from './program.records';
 
 /** A month or a quarter of a year, counted from 1. */
@@ -24,13 +23,6 @@ const mostYears = 50;
 
 export const monthName = (month: number, pattern = 'MMMM') => formatMoment(new Date(2000, month - 1), pattern);
 export const quarterOf = (month: number) => Math.ceil(month / 3);
-/** The day of a date in whichever words the server writes it: "2026-06-01T00:00:00Z" and "Jun 1, 2026" are one. */
-export function dayOf(date: string | null | undefined): string | undefined {
-  const written = parseDay(date?.slice(0, wireDay.length));
-  const moment = momentOf(date);
-  return written ?? (moment.isValid() ? moment.format(wireDay) : undefined);
-}
-
 export const yearMonthOf = (day: string): YearMonth => ({ year: Number(day.slice(0, 4)), month: Number(day.slice(5, 7)) });
 export const monthsBetween = (from: YearMonth, to: YearMonth) => (to.year - from.year) * 12 + to.month - from.month;
 export const keyOf = ({ year, number }: Period) => `${year}-${number}`;

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
-import { latestDay } from '@core/dates/days';
+import { dayOf, latestDay } from '@core/dates/days';
 import { freshRecord } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
@@ -9,7 +9,7 @@ import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
-import { changeOf, dayOf } from '../mission.rules';
+import { changeOf } from '../mission.rules';
 import { statusField } from '../shared/status-field';
 
 @Component({

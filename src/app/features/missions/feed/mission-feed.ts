@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { dayOf } from '@core/dates/days';
 import { addIcons } from '@core/ionic';
 import { megaphoneOutline, ribbonOutline, warningOutline } from 'ionicons/icons';
 import { CommonProvider } from '@core/clients/common.provider';
@@ -11,7 +12,7 @@ import { pageParts } from '@ui/page/page-parts';
 import type { MissionItem } from '../info-modal/info.records';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { Mission } from '../mission.records';
-import { dayOf, isOver } from '../mission.rules';
+import { isOver } from '../mission.rules';
 import { FeedCard } from './feed-card';
 import { kindOf } from './feed.rules';
 

@@ -1,10 +1,10 @@
+import { dayOf } from '@core/dates/days';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import { ending } from '@core/server/file-name';
 import { isSame } from '@core/values/likeness';
 import { idsOf } from '@core/values/lists';
 import type { StageTask, TaskChange } from '../mission.records';
-import { dayOf } from '../mission.rules';
 
 export const taskFiles: AttachmentOptions = {
   from: ['library', 'camera', 'document'],

@@ -1,7 +1,8 @@
+import { dayOf } from '@core/dates/days';
 import type { FormField } from '@core/records/form-field';
 import type { Problems } from '@ui/forms/form.rules';
 import type { Mission, NewStage, Stage } from '../mission.records';
-import { dayOf, daysOf, dayWithin } from '../mission.rules';
+import { daysOf, dayWithin } from '../mission.rules';
 
 export interface StageParams {
   stage: Stage;

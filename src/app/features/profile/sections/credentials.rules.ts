@@ -1,5 +1,6 @@
+import { sameName } from '@core/career/career.rules';
 import type { Certification, Licence } from '@core/records/career';
-import { type EntryKind, months, periodFields, sameText, texted, textField } from './entry-kind';
+import { type EntryKind, months, periodFields, texted, textField } from './entry-kind';
 
 type Draft<Names extends string> = Record<Names | 'startDate' | 'endDate', string>;
 
@@ -11,7 +12,7 @@ const anyPeriod = (today: string) => periodFields('', today);
 
 /** The first of that name counts. */
 function nameRefusal(names: (string | undefined)[], name: string, index: number) {
-  const place = names.findIndex(other => sameText(other, name));
+  const place = names.findIndex(other => sameName(other, name));
   return place >= 0 && place !== index ? 'already exist' : undefined;
 }
 

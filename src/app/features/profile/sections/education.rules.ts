@@ -1,13 +1,14 @@
+import { sameName } from '@core/career/career.rules';
 import { latestDay } from '@core/dates/days';
 import type { Education } from '@core/records/career';
-import { type EntryKind, joined, months, periodFields, periodRefusal, sameText, texted, textField } from './entry-kind';
+import { type EntryKind, joined, months, periodFields, periodRefusal, texted, textField } from './entry-kind';
 
 type Draft = Record<'degree' | 'university' | 'major' | 'location' | 'startDate' | 'endDate', string>;
 
 const isSame = ({ degree, university, major }: Education, draft: Draft) =>
-  sameText(degree?.text, draft.degree) &&
-  sameText(university?.text, draft.university) &&
-  sameText(major?.[0]?.text, draft.major);
+  sameName(degree?.text, draft.degree) &&
+  sameName(university?.text, draft.university) &&
+  sameName(major?.[0]?.text, draft.major);
 
 export const education: EntryKind<Education, Draft> = {
   section: 'education',

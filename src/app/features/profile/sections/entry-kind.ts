@@ -57,9 +57,6 @@ export const firstDay = '1920-01-01';
 
 export const texted = (text = '') => ({ text: text.trim() && text });
 
-export const sameText = (a: string | undefined, b: string | undefined) =>
-  !!a && a.trim().toLowerCase() === b?.trim().toLowerCase();
-
 export const joined = (...parts: (string | undefined)[]) => parts.filter(part => part).join(' · ');
 
 export const months = (...days: (string | undefined)[]) => days.flatMap(day => (day ? formatDay(day, 'MMM YYYY') : []));

@@ -1,5 +1,6 @@
+import { sameName } from '@core/career/career.rules';
 import type { WorkExperience } from '@core/records/career';
-import { type EntryKind, joined, months, periodFields, periodRefusal, sameText, texted, textField } from './entry-kind';
+import { type EntryKind, joined, months, periodFields, periodRefusal, texted, textField } from './entry-kind';
 
 interface Draft extends Record<'jobTitle' | 'companyName' | 'description' | 'location' | 'startDate' | 'endDate', string> {
   currentRole: boolean;
@@ -56,7 +57,7 @@ export const experience: EntryKind<WorkExperience, Draft> = {
     currentStatus: draft.currentRole ? 'Working' : 'Worked',
   }),
   refusal: (draft, list, index) =>
-    index < 0 && list.some(job => sameText(job.jobTitle?.text, draft.jobTitle)) ? ' already exist' : periodRefusal(draft),
+    index < 0 && list.some(job => sameName(job.jobTitle?.text, draft.jobTitle)) ? ' already exist' : periodRefusal(draft),
   single: {
     field: 'currentRole',
     question: 'primaryJobTitleAlreadyExist',

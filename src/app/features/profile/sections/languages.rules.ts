@@ -1,5 +1,6 @@
+import { sameName } from '@core/career/career.rules';
 import type { KnownLanguage } from '@core/records/career';
-import { type EntryKind, sameText, textField } from './entry-kind';
+import { type EntryKind, textField } from './entry-kind';
 
 /** The positions of the slider. A level is stored by its English name, which is its text key too. */
 export const languageLevels = [
@@ -30,5 +31,5 @@ export const languages: EntryKind<KnownLanguage, { languageName: string; level: 
   fields: () => [textField('languageName', 'languageName'), { fieldName: 'level', fieldType: 'radio' }],
   entryOf: ({ languageName, level }, before) => ({ ...before, text: languageName.trim(), ...level }),
   refusal: ({ languageName }, list, index) =>
-    list.some(({ text }, place) => place !== index && sameText(text, languageName)) ? 'already exist' : undefined,
+    list.some(({ text }, place) => place !== index && sameName(text, languageName)) ? 'already exist' : undefined,
 };

@@ -1,5 +1,6 @@
+import { sameName } from '@core/career/career.rules';
 import type { OtherDetail } from '@core/records/career';
-import { type EntryKind, firstDay, months, sameText, textField } from './entry-kind';
+import { type EntryKind, firstDay, months, textField } from './entry-kind';
 
 const twoDigits = (number: number | null) => String(number).padStart(2, '0');
 
@@ -37,7 +38,7 @@ export const others: EntryKind<OtherDetail, Record<'name' | 'date' | 'descriptio
     description,
   }),
   refusal: ({ name }, list, index) =>
-    !sameText(list[index]?.name, name) && list.some(other => sameText(other.name, name))
+    !sameName(list[index]?.name, name) && list.some(other => sameName(other.name, name))
       ? 'Duplicates names are not allowed'
       : undefined,
 };

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, linkedSignal, untracked } from '@angular/core';
-import { today } from '@core/dates/days';
+import { dayOf, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { Problems } from '@ui/forms/form.rules';
 import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
-import { dayOf, periodsBetween, type PeriodValues, within } from '../periods.rules';
+import { periodsBetween, type PeriodValues, within } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
 import type { Initiative, ProgramTemplate } from '../program.records';
 import { type MilestoneDraft, milestoneToCreate, plannedProblem } from './drafts.rules';

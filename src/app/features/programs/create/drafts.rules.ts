@@ -1,9 +1,10 @@
+import { dayOf } from '@core/dates/days';
 import type { Attachment } from '@core/records/attachment';
 import { isSame } from '@core/values/likeness';
 import { sum } from '@core/values/numbers';
 import type { Problems } from '@ui/forms/form.rules';
 import { withSizes } from '../comments/uploads.rules';
-import { dayOf, type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
+import { type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
 import type {
   BudgetType,
   Deliverable,

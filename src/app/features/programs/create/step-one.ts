@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
-import { latestDay, today } from '@core/dates/days';
+import { dayOf, latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import { StepIndicator } from '@ui/forms/step-indicator';
@@ -10,7 +10,6 @@ import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, dayPattern } from '../display';
 import type { Program, ProgramTemplate } from '../program.records';
-import { dayOf } from '../periods.rules';
 import {
   areFilled,
   type BudgetDraft,

@@ -1,4 +1,5 @@
-import { byYear, type Dates, dayOf, monthsBetween, monthsOf, yearMonthOf } from '../periods.rules';
+import { dayOf } from '@core/dates/days';
+import { byYear, type Dates, monthsBetween, monthsOf, yearMonthOf } from '../periods.rules';
 import type { Milestone, MonthActual, YearMonth } from '../program.records';
 
 const lastDayOfCorrections = 15;
