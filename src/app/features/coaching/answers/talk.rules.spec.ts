@@ -1,5 +1,5 @@
 import type { CoachInDetails } from '@core/records/coach-in';
-import { notesOf, whenOf } from './talk.rules';
+import { notesOf, picturesIn, whenOf } from './talk.rules';
 
 /** As the form sends it: days and times beside the texts, and texts under the names of the company's own fields. */
 const talk: CoachInDetails = {
@@ -21,4 +21,13 @@ it('a coach-in tells when it is, and all that was written down', () => {
   expect([whenOf({ id: 1 }), notesOf({ id: 1 })]).toEqual(['', []]);
   expect(notesOf({ id: 1, data: null })).toEqual([]);
   expect(notesOf({ id: 1, data: { latitude: '53.5', contentData: '{"ImageUrl":[]}' } })).toEqual([]);
+});
+
+it.each<[string, Partial<CoachInDetails>, string[]]>([
+  ['a list of their own', { attachmentList: ['/a.png'], data: { contentData: { ImageUrl: ['/b.png'] } } }, ['/a.png']],
+  ['the stored talk', { attachmentList: [], data: { contentData: { ImageUrl: ['/b.png'] } } }, ['/b.png']],
+  ['the stored talk as text', { data: { contentData: '{"ImageUrl":"[\\"/b.png\\"]"}' } }, ['/b.png']],
+  ['nowhere', { data: null }, []],
+])('the pictures of a coach-in come from %s', (_, details, pictures) => {
+  expect(picturesIn({ id: 1, ...details })).toEqual(pictures);
 });

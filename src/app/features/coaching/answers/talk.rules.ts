@@ -1,6 +1,7 @@
 import { formatDay } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';
 import type { CoachInDetails } from '@core/records/coach-in';
+import { picturesOf } from '../cards/coach-in.rules';
 import { fieldLabels } from '../coaching.records';
 
 const usual = ['description', 'goals', 'reality', 'options', 'objective', 'challenges', 'willAndWay', 'nextAction'];
@@ -16,6 +17,10 @@ export function notesOf({ data: stored, taskDueDate }: CoachInDetails): { label:
     text && typeof text === 'string' ? { label: fieldLabels[name as string] ?? (name as string), text } : [],
   );
 }
+
+/** Some servers give them as the hub's posts have them, inside the stored talk. */
+export const picturesIn = ({ attachmentList, data }: CoachInDetails): string[] =>
+  attachmentList?.length ? attachmentList : picturesOf(data?.['contentData']);
 
 export function whenOf({ startTime, endTime }: CoachInDetails): string {
   const start = formatMoment(startTime, 'DD MMM YYYY, h:mm A');

@@ -12,7 +12,7 @@ import { PictureGrid } from '@ui/media/picture-grid';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { Markup } from '@ui/text/markup';
-import { notesOf, whenOf } from './talk.rules';
+import { notesOf, picturesIn, whenOf } from './talk.rules';
 
 addIcons({ checkmarkCircle, closeCircle, peopleOutline });
 
@@ -35,6 +35,7 @@ export class ViewCoachin {
     id => this.coachinProvider.getCoachinDetailsById(id),
   );
   protected readonly notesOf = notesOf;
+  protected readonly picturesIn = picturesIn;
   protected readonly whenOf = whenOf;
   protected readonly isAsked = computed(() => this.params().task.type === todoTypes.COACH_IN_TODO);
   protected readonly actions: InviteeAction[] = ['ACCEPT', 'DECLINED', 'TENTATIVE'];

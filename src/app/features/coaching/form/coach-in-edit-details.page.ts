@@ -16,7 +16,7 @@ import { PlaceField } from '@ui/map/place-field';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
 import type { CoachInRole, CoachInTemplate, SelectedDetails } from '../coaching.records';
-import { endsAfterStart, freshDraft, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
+import { endsAfterStart, freshDraft, lacksPlaceName, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
 
 addIcons({ add });
 
@@ -42,6 +42,7 @@ export class CoachInEditDetails {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly fields = computed(() => talkFields(this.params().coachInTemplate?.fields, Date.now()));
+  protected readonly check = (draft: TalkDraft) => lacksPlaceName(this.fields(), draft);
   private readonly opened = computed(() => freshDraft(this.params().selectedDetails, Date.now()));
   /** Kept apart from what the clock has filled in: that is another time when the form is opened again. */
   private readonly typed = signal<Partial<TalkDraft>>({});

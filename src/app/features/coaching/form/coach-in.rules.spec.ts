@@ -1,6 +1,6 @@
 import type { FormField } from '@core/records/form-field';
 import { missing, problemOf } from '@ui/forms/form.rules';
-import { freshDraft, talkFields, toCoachIn } from './coach-in.rules';
+import { freshDraft, lacksPlaceName, talkFields, toCoachIn } from './coach-in.rules';
 
 const at = (time: string) => new Date(`2026-03-10T${time}`).getTime();
 const people = { selectedEmployeeDetails: [{ id: 3 }, { id: 5 }, { id: 3 }], selectedCCDetails: [{ id: 8 }] };
@@ -24,6 +24,14 @@ describe('the form of a coach-in', () => {
   it('takes blanks for a text, but not nothing', () => {
     expect(problemOf(fields[0], '  ')).toBeUndefined();
     expect(missing(fields, freshDraft(people, at('09:00')))).toBe(fields[0]);
+  });
+
+  it('takes a place only with its name, where it has to have one', () => {
+    const asked = talkFields([{ fieldName: 'location', fieldType: 'text', isMandatory: true }], at('09:00'));
+    const draft = { ...freshDraft(people, at('09:00')), location: { lat: 53.5, lng: 9.9 } };
+    expect(lacksPlaceName(asked, draft)).toHaveProperty('location');
+    expect(lacksPlaceName(asked, { ...draft, location: { ...draft.location, name: 'Library' } })).toEqual({});
+    expect(lacksPlaceName(fields, draft)).toEqual({});
   });
 
   it.each([

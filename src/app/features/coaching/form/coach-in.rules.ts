@@ -5,7 +5,7 @@ import type { CoachInToPost } from '@core/records/coach-in';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { idsOf } from '@core/values/lists';
-import { inOrder, nameOf } from '@ui/forms/form.rules';
+import { inOrder, nameOf, type Problems } from '@ui/forms/form.rules';
 import type { ChosenPlace } from '@ui/map/place-field';
 import { type CoachInRole, fieldLabels, type SelectedDetails } from '../coaching.records';
 
@@ -80,6 +80,12 @@ export function freshDraft({ selectedEmployeeDetails, selectedCCDetails }: Selec
     attachmentList: [],
   };
 }
+
+/** The server asks for the name of the place. The phone can know where it is without knowing what that is called. */
+export const lacksPlaceName = (fields: FormField[], { location }: TalkDraft): Problems =>
+  fields.some(({ fieldName, isMandatory }) => fieldName === 'location' && isMandatory) && !location?.name
+    ? { location: { text: 'fieldMissing' } }
+    : {};
 
 export const endsAfterStart = ({ startTime, endTime }: TalkDraft) => startTime < endTime;
 
