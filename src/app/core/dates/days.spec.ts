@@ -1,5 +1,5 @@
 import { computed } from '@angular/core';
-import { dayOf, followDays, formatDay, today } from './days';
+import { dayOf, followDays, formatDay, today, writtenDay } from './days';
 
 it.each([
   ['2026-03-07', '07 Mar 2026'],
@@ -19,6 +19,15 @@ it.each([
   ['', undefined],
   [null, undefined],
 ])('%s is on %s', (date, day) => expect(dayOf(date)).toBe(day));
+
+it.each([
+  ['12-11-2026', '12 Nov 2026'],
+  ['12-Nov-2026', '12 Nov 2026'],
+  ['2026-11-12', '12 Nov 2026'],
+  [String(+new Date(2026, 10, 12)), '12 Nov 2026'],
+  ['Soon', 'Soon'],
+  [null, ''],
+])('of a record, %j reads %j', (date, day) => expect(writtenDay(date)).toBe(day));
 
 it('is another day for whatever is on the screen once midnight has passed', () => {
   vi.useFakeTimers({ now: new Date('2026-12-31T23:59:30') });

@@ -49,6 +49,14 @@ export function formatDay(day: string | number | undefined | null, pattern = 'DD
   return parsed.isValid() ? formatMoment(parsed, tokens(pattern)) : text;
 }
 
+const dayFirst = ['DD-MM-YYYY', 'DD-MMM-YYYY'];
+
+/** A date of a record in whatever form. Left alone, "12-11-2026" is read month first. What is none stays as it is. */
+export function writtenDay(date: number | string | null | undefined): string {
+  const day = dayFirst.map(pattern => parseDay(String(date), pattern)).find(Boolean);
+  return formatMoment(day ?? date, 'DD MMM YYYY') || String(date ?? '');
+}
+
 /** Milliseconds of 00:00 UTC of that day. */
 export const utcMidnight = (day: string): number => Date.parse(`${day}T00:00:00Z`);
 

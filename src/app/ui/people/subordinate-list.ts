@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, model, output, signal, TemplateRef } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chevronDown, chevronForward } from 'ionicons/icons';
+import { writtenDay } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
@@ -9,7 +10,7 @@ import { toggled } from '@core/values/lists';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { PersonRow } from './person-row';
-import { grouped, matching, submittedOn } from './subordinates.rules';
+import { grouped, matching } from './subordinates.rules';
 
 addIcons({ chevronDown, chevronForward });
 
@@ -61,7 +62,7 @@ export class SubordinateList<R extends Subordinate> {
     return {
       job: plainText(row.designation),
       belongsTo: [row.scorecardName, row.businessName].map(plainText).filter(Boolean).join(' · '),
-      submitted: submittedOn(row.submissionDate),
+      submitted: writtenDay(row.submissionDate),
       ids: {
         row: `approveScorecardSeletEmp_${sheet}`,
         picture: `subordinateListImg_${thread}`,

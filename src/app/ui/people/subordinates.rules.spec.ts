@@ -1,4 +1,4 @@
-import { grouped, matching, submittedOn } from './subordinates.rules';
+import { grouped, matching } from './subordinates.rules';
 
 const rows = [
   { displayName: '<b>Ada</b> Berg', empCode: 'E17', program: 'Sales' },
@@ -17,14 +17,6 @@ it.each([
 ])('a search for %j finds %j', (text, places) => {
   expect(matching(rows, ['displayName', 'empCode'], text)).toEqual(places.map(place => rows[place]));
 });
-
-it.each([
-  ['12-11-2026', '12 Nov 2026'],
-  ['2026-11-12', '12 Nov 2026'],
-  [String(+new Date(2026, 10, 12)), '12 Nov 2026'],
-  ['Soon', 'Soon'],
-  [null, null],
-])('submitted on %j reads %j', (date, day) => expect(submittedOn(date)).toBe(day));
 
 it('groups in the order of the list, and loses nobody', () => {
   expect(grouped(rows, 'program')).toEqual([

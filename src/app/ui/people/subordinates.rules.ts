@@ -1,5 +1,3 @@
-import { parseDay } from '@core/dates/days';
-import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { contains } from '@core/values/likeness';
 
@@ -10,10 +8,6 @@ export function matching<R>(rows: R[], fields: (keyof R)[], text: string): R[] {
   if (!text.trim()) return rows;
   return rows.filter(row => fields.some(field => contains(textOf(row[field]), text)));
 }
-
-/** The server may write the day first, as in "12-11-2026": left alone, that is read as a month. */
-export const submittedOn = (date: number | string | null | undefined) =>
-  formatMoment(parseDay(String(date), 'DD-MM-YYYY') ?? date, 'DD MMM YYYY') || date;
 
 const isNumber = (name: string) => /^(0|[1-9]\d*)$/.test(name);
 
