@@ -12,7 +12,7 @@ export type Praise = Kudos & { recipients?: Person[] };
 export const readPraise = (read: DataAccess['show'], threadId: number): Observable<Praise> =>
   read(kudosPaths.ofThread, { threadId }).pipe(
     switchMap(kudos => {
-      if (kudos.sampleEmployee && !((kudos.count ?? 1) > 1)) return of(kudos);
+      if (kudos.sampleEmployee && (kudos.count ?? 1) <= 1) return of(kudos);
       const withAll = read(kudosPaths.recipients, { kudosId: kudos.id }).pipe(
         map(({ content }) => ({ ...kudos, recipients: content })),
       );
@@ -23,3 +23,7 @@ export const readPraise = (read: DataAccess['show'], threadId: number): Observab
 /** The reader, if they were praised. */
 export const readerAmong = (kudos: Praise | undefined, reader: number | undefined): Person | undefined =>
   [...listOf(kudos?.recipients), kudos?.sampleEmployee].find(one => isSame(one?.id ?? one?.employeeId, reader));
+
+/** Of those who were praised the one who is named: the reader, if possible. */
+export const namedIn = (kudos: Praise | undefined, reader: number | undefined): Person | undefined =>
+  readerAmong(kudos, reader) ?? kudos?.sampleEmployee;

@@ -24,8 +24,8 @@ export interface JobDetails {
   emailId?: string;
   selectedOwners?: (Person & { employeeUniqueKey?: string })[];
   skills?: { skillName: string }[];
-  /** What the one who asks still lacks. The service writes such a skill in one of three ways. */
-  expectedSkills?: (string | { skillName?: string; skill?: string })[];
+  /** What the one who asks still lacks. */
+  expectedSkills?: NamedSkill[];
   assessments?: JobAssessment[];
   assessmentMandatory?: string;
   status: JobStatus;
@@ -39,6 +39,9 @@ export interface JobDetails {
   /** Each employee's own ranking; 0 is none. */
   userPreferences?: { userID: string; jobpreferences: number }[];
 }
+
+/** The service writes a skill in one of three ways. */
+export type NamedSkill = string | { skillName?: string; skill?: string } | null;
 
 /** An end that was left open is an empty text. */
 interface Range {

@@ -1,6 +1,6 @@
 import type { Identity } from '@core/clients/profileinfo.rules';
 import { formatMoment } from '@core/dates/moments';
-import type { ApplicationState, JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
+import type { ApplicationState, JobApplication, JobCandidate, JobDetails, NamedSkill } from '@core/records/jobs';
 import { numberFormat } from '@core/texts/language';
 import { isSame } from '@core/values/likeness';
 
@@ -59,9 +59,6 @@ export function salaryText({ salary }: JobDetails): string {
 export const postedDay = ({ postedOn }: JobDetails) => formatMoment(postedOn, 'DD MMMM YYYY');
 
 export const skillsOf = (names: string[]) => names.map(skillName => ({ skillName }));
-
-/** The service writes a skill in one of three ways. */
-export type NamedSkill = string | { skillName?: string; skill?: string } | null;
 
 export const skillNames = (skills: NamedSkill[] | null | undefined): string[] =>
   (skills ?? []).map(one => (typeof one === 'string' ? one : (one?.skillName ?? one?.skill ?? '')));

@@ -1,12 +1,12 @@
 import { kudosPaths } from '@core/clients/kudos.paths';
-import { type Praise, readerAmong, readPraise } from '@core/clients/praise';
+import { namedIn, type Praise, readerAmong, readPraise } from '@core/clients/praise';
 import type { HubThread } from '@core/records/hub';
 import type { Kudos } from '@core/records/kudos';
 import type { Person } from '@core/records/people';
 import { knowTypes as types } from '@core/records/type-codes';
 import { Failure } from '@core/server/failure';
 import { isSame } from '@core/values/likeness';
-import type { CardTables, CardTools, KnowRow } from '@ui/cards/card-rows';
+import type { CardTables, KnowRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
 import { referenceOf } from '@ui/cards/thread.rules';
 
@@ -16,12 +16,6 @@ interface Mission {
 }
 
 const missionOf = referenceOf<Mission>;
-
-/** The one of the recipients whom the card names. */
-const named = (thread: HubThread, tools: CardTools, kudos?: Praise): Person | undefined =>
-  readerAmong(kudos, tools.user.employeeId) ??
-  kudos?.sampleEmployee ??
-  (thread.type === types.KUDOS_INFO ? thread.subEmployee : undefined);
 
 /** Inside a share the thread may say it, and the record does. */
 function giverOf(thread: HubThread, kudos?: Kudos): Person {
@@ -37,7 +31,7 @@ const praise: KnowRow<Praise> = {
     const { text, isForOthers } = tools;
     const isOwn = thread.type === types.KUDOS_INFO;
     const giver = isOwn ? thread.employee : giverOf(thread, kudos);
-    const recipient = named(thread, tools, kudos);
+    const recipient = namedIn(kudos, tools.user.employeeId) ?? (isOwn ? thread.subEmployee : undefined);
     const isSelf = !isForOthers && isSame(recipient?.id ?? recipient?.employeeId, tools.user.employeeId);
     const name = recipient?.displayName;
     const others = name ? Math.max(0, (kudos?.count ?? 1) - 1) : 0;
@@ -61,7 +55,7 @@ const praise: KnowRow<Praise> = {
   open: thread => ({ page: 'MissionPage', params: { id: missionOf(thread).missionId, comingFrom: 'HubPage' } }),
   others: async (tools, kudos) => {
     const { content } = await tools.ask(kudosPaths.recipients, { kudosId: kudos?.id });
-    return { empMap: content, currentEmpId: (readerAmong(kudos, tools.user.employeeId) ?? kudos?.sampleEmployee)?.id };
+    return { empMap: content, currentEmpId: namedIn(kudos, tools.user.employeeId)?.id };
   },
   download: ({ id }, tools, kudos) => {
     // A picture to keep is for those who were praised.

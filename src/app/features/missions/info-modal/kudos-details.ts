@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
-import { readerAmong } from '@core/clients/praise';
+import { namedIn } from '@core/clients/praise';
 import { escapeValues } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -52,9 +52,7 @@ export class KudosDetails {
   protected async showOther() {
     const kudos = this.kudos.value()!;
     const empMap = await this.reusableUtils.during(() => this.kudosProvider.getEmployeesByThreadId(kudos.id));
-    await this.navigator.openModal('EmployeeList', {
-      empMap,
-      currentEmpId: (readerAmong(kudos, this.session.employee()?.employeeId) ?? kudos.sampleEmployee)?.id,
-    });
+    const currentEmpId = namedIn(kudos, this.session.employee()?.employeeId)?.id;
+    await this.navigator.openModal('EmployeeList', { empMap, currentEmpId });
   }
 }
