@@ -24,17 +24,18 @@ export function entryKind(kpi: Kpi, program: { programKpiType?: string } | undef
 
 type Words = Pick<Kpi, 'textTargetValues'>;
 
-const stands = (value: unknown) => (value ?? '') !== '';
+/** Zero is a figure like any other. */
+const isSet = (value: unknown) => (value ?? '') !== '';
 
 /** A chosen word is stored as itself, or as the value that stands for it. A word may look like the value of another one. */
 export function wordOf<V>({ textTargetValues: words }: Words, stored: V) {
   if (words?.some(({ textTarget }) => textTarget === stored)) return stored;
-  return words?.find(({ value }) => stands(value) && String(value) === String(stored))?.textTarget ?? stored;
+  return words?.find(({ value }) => isSet(value) && String(value) === String(stored))?.textTarget ?? stored;
 }
 
 /** What stands for a word, if anything does. */
 export const valueBehind = ({ textTargetValues }: Words, word: unknown) =>
-  textTargetValues?.find(({ textTarget, value }) => stands(value) && textTarget === word)?.value;
+  textTargetValues?.find(({ textTarget, value }) => isSet(value) && textTarget === word)?.value;
 
 export const valueOf = <V>(words: Words, word: V) => valueBehind(words, word) ?? word;
 
@@ -56,9 +57,6 @@ export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefi
 }
 
 type Translate = (key: string) => string;
-
-/** Zero is a figure like any other. */
-const isSet = (figure: Kpi['actual']) => (figure ?? '') !== '';
 
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {

@@ -50,8 +50,8 @@ export class CreateDeck {
   protected readonly draft = draftFrom(this.item, rules.draftOf);
   private tempUserData: DeckUsers = { users: [] };
 
+  /** Without data when it is too large to be sent. */
   protected readonly attachmentFile = signal<AttachmentUpload | undefined>(undefined);
-  private isFileSizeError = false;
   protected readonly fileNotification = signal(true);
   protected readonly filterSpinner = signal(false);
 
@@ -78,10 +78,7 @@ export class CreateDeck {
   protected async uploadFile() {
     this.filterSpinner.set(true);
     const [file] = await chooseFiles(rules.acceptedTypes, false);
-    if (file) {
-      this.isFileSizeError = file.size >= rules.largestFile;
-      this.attachmentFile.set(await this.read(file));
-    }
+    if (file) this.attachmentFile.set(await this.read(file));
     this.filterSpinner.set(false);
   }
 
@@ -100,9 +97,10 @@ export class CreateDeck {
       this.reusableUtils.showToast('File type not supported');
       return undefined;
     }
-    // Nobody reads what is too large to be sent.
-    const data = this.isFileSizeError ? '' : await this.fileService.read(file);
-    return data || this.isFileSizeError ? { fileName: file.name, fileExtension, data } : undefined;
+    const upload = { fileName: file.name, fileExtension };
+    if (file.size >= rules.largestFile) return { ...upload, data: '' };
+    const data = await this.fileService.read(file);
+    return data ? { ...upload, data } : undefined;
   }
 
   private async readItem(given: Deck): Promise<Deck | undefined> {
@@ -117,7 +115,7 @@ export class CreateDeck {
     const [{ isFileUpload, currentItem }, file] = [this.params(), this.attachmentFile()];
     if (!isFileUpload) return rules.deckNameProblem(this.draft().name);
     if (!currentItem && !file) return 'selectFiletoAdd';
-    return rules.fileNameProblem(this.draft().name) ?? (file && this.isFileSizeError ? 'fileSizelimit' : undefined);
+    return rules.fileNameProblem(this.draft().name) ?? (file && !file.data ? 'fileSizelimit' : undefined);
   }
 
   private saveDeck() {

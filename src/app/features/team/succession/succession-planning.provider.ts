@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
+import { unlessWords } from '@core/server/failure';
 import { path } from '@core/server/path';
 import {
   type Nomination,
@@ -25,11 +26,8 @@ export class SuccessionPlanningProvider {
     return this.dataAccess.postToRead(path<Operation[1] | null, Operation[0]>(successionPath), fields, { operation });
   }
 
-  getNominee(nomineeId: number, positionId: number): Promise<NomineeDetails> {
-    type Operation = SuccessionOperations['getNomineeDetails'];
-    const operation = 'getNomineeDetails';
-    const nominee = { nomineeId, positionId };
-    return this.dataAccess.postToReadRecord(path<Operation[1], Operation[0]>(successionPath), nominee, { operation });
+  async getNominee(nomineeId: number, positionId: number): Promise<NomineeDetails> {
+    return unlessWords(await this.ask('getNomineeDetails', { nomineeId, positionId }));
   }
 
   /** It may have nothing to say to that. */
@@ -42,7 +40,12 @@ export class SuccessionPlanningProvider {
     return changeStored(
       this.getNominee(nomineeId, positionId),
       ({ details }) => change(details),
-      nomination => this.write('saveNomination', { empId, positionId, nomineeId, ...nomination }),
+      nomination => {
+        const body = { empId, positionId, nomineeId, ...nomination };
+        return this.dataAccess.post(path<unknown, SuccessionChanges['saveNomination'][0]>(successionPath), body, {
+          operation: 'saveNomination',
+        });
+      },
     );
   }
 
@@ -51,10 +54,5 @@ export class SuccessionPlanningProvider {
     if (positions?.length) return (await this.ask('filterByNBG', { ...list, positions }))?.content ?? [];
     const { listKind, ...whose } = list;
     return (await this.ask(wholeLists[listKind], whose)) || [];
-  }
-
-  private write<K extends keyof SuccessionChanges>(operation: K, fields: SuccessionChanges[K][0]) {
-    type Operation = SuccessionChanges[K];
-    return this.dataAccess.post(path<Operation[1], Operation[0]>(successionPath), fields, { operation });
   }
 }

@@ -1,5 +1,5 @@
-import { colon } from '@core/texts/language';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { colon } from '@core/texts/language';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
