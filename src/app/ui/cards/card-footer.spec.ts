@@ -8,6 +8,7 @@ it('counts on from a number that came as a text, and says nothing of none', asyn
   const fixture = TestBed.createComponent(CardFooter);
   const counts = { likeCount: '3', commentsCount: '0', shareCount: '0' };
   fixture.componentRef.setInput('thread', { id: 5, actionList: ['LIKE', 'COMMENT', 'SHARE'], canComment: true, ...counts });
+  fixture.componentRef.setInput('headingId', 'heading_5');
   await fixture.whenStable();
   const footer: HTMLElement = fixture.nativeElement;
   footer.querySelector<HTMLElement>('[name=Like_Widget]')!.click();

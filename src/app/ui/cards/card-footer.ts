@@ -26,7 +26,7 @@ export class CardFooter {
   readonly isClosed = input(false);
   readonly canDownload = input(false);
   /** Id of the heading of the card. Many cards have the same controls. */
-  readonly headingId = input<string>();
+  readonly headingId = input.required<string>();
   readonly commentMe = output();
   readonly shareMe = output();
   readonly downloadMe = output();
@@ -64,7 +64,7 @@ export class CardFooter {
 
   /** What the control says, and of which card. */
   protected labelledBy(id: string) {
-    return this.headingId() ? `${id} ${this.headingId()}` : null;
+    return `${id} ${this.headingId()}`;
   }
 
   private may(action: ThreadAction) {

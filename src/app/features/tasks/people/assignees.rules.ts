@@ -30,7 +30,7 @@ export function ownersOf({ self, chosen }: Assignees, userId: number): TaskOwner
   const left = hasWhole ? idsOf(excluded).filter(id => !isIn(picked, id)) : [];
   return {
     ownerIds: picked.length > 1 || hasWhole ? picked.filter(id => !isSame(id, userId)) : picked,
-    excludedEmpIds: uniqueBy(left.map(String), String).sort((a, b) => Number(a) - Number(b)),
+    excludedEmpIds: [...new Set(left.map(String))].sort((a, b) => Number(a) - Number(b)),
     selectAll: 'directory' in all,
     selectAllForTeam: 'myTeam' in all,
     selectedAllEmployee: 'extTeam' in all,
