@@ -50,6 +50,7 @@ test('a supervisor asks colleagues about KPIs, one answers, and employee and sup
 
   await app.become(world.who('Sanna Virtanen').username);
   await app.openTodo('KPI_REVIEW_FEEDBACK');
+  await expect(app.front.locator('#hubTodoTab')).toHaveCount(0);
   await expect(button(app, /Jonas Felber/)).toBeVisible();
   await app.look('feedback-queue');
   await button(app, /Jonas Felber/).click();

@@ -33,15 +33,16 @@ export async function answerAlert(app: TestApp, name: string, saying?: string) {
 }
 
 /** The server does what it is asked next on this path, and its answer gets lost. Needs a browser. */
-export const loseAnswer = (app: TestApp, path: string) =>
-  app.page.route(
-    `**${path.replace(/:\w+/g, '*')}`,
-    async route => {
-      await route.fetch();
-      await route.abort('connectionreset');
-    },
-    { times: 1 },
-  );
+export async function loseAnswer(app: TestApp, path: string) {
+  let isLost = false;
+  // It stays: where a route is taken away, a request of that moment can be left hanging.
+  await app.page.route(`**${path.replace(/:\w+/g, '*')}`, async route => {
+    if (isLost) return route.fallback();
+    isLost = true;
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+}
 
 /** The app is open when the next day begins. */
 export const passMidnight = (app: TestApp) =>
