@@ -142,7 +142,12 @@ test('shows each setting the same, alone and beside the list', async ({ app }) =
     changeLanguage: 'change-language',
   };
   // These show what is known at once, and the rest when the server has answered.
-  const late: Record<string, RegExp> = { aboutYou: /Verifier/, employmentDetails: /Verifier/, changePassword: /\d/ };
+  const late: Record<string, RegExp> = {
+    aboutYou: /Verifier/,
+    employmentDetails: /Verifier/,
+    changePassword: /\d/,
+    contactSupport: /version: \d/,
+  };
   await openSettings(app);
   const alone: Record<string, string> = {};
   for (const [name, component] of Object.entries(screens)) {
