@@ -35,9 +35,9 @@ export class Toasts {
       buttons: options.ok ? [{ text: this.texts.t('ok'), role: 'cancel' }] : [],
     });
     const gone = new AbortController();
+    // The tap that sends it away may call for it again.
+    gone.signal.addEventListener('abort', () => this.shown.delete(text));
     const dismiss = () => {
-      // The tap that sends it away may call for it again.
-      if (!gone.signal.aborted) this.shown.delete(text);
       gone.abort();
       void toast.dismiss();
     };
@@ -56,7 +56,6 @@ export class Toasts {
     // Whoever goes on has read it. The second of two quick taps comes before that. A failure may be of something else.
     if (options.ofPage || !(options.ok || options.error)) when('click');
     await toast.onDidDismiss();
-    if (!gone.signal.aborted) this.shown.delete(text);
     gone.abort();
     this.stacked.delete(toast);
   }

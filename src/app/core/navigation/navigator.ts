@@ -65,7 +65,7 @@ export class Navigator {
   /** The same for a page that a table or a rule has chosen. */
   async open({ page, params }: Target): Promise<void> {
     await this.once(page, async () => {
-      const [component] = await Promise.all([this.load(page), this.beforeOpening()]);
+      const component = await this.prepare(page);
       const stack = await this.front();
       // The page comes while a menu above it goes: waiting for that would take half a second.
       await Promise.all([this.overlays.closeAboveStack(), stack.push(component, inputsFor(component, params))]);
@@ -215,6 +215,11 @@ export class Navigator {
     }
   }
 
+  private async prepare(page: PageName): Promise<Type<unknown>> {
+    const [component] = await Promise.all([this.load(page), this.beforeOpening()]);
+    return component;
+  }
+
   /** Double tap: the second, while the page of the first is on its way, opens nothing. */
   private async once<T>(page: PageName, open: () => Promise<T>): Promise<T | undefined> {
     if (this.opening.has(page)) return undefined;
@@ -254,8 +259,7 @@ export class Navigator {
 
   private async present<R>(page: PageName, create: (component: Type<unknown>) => Promise<OverlayElement>) {
     const shown = await this.once(page, async () => {
-      const [component] = await Promise.all([this.load(page), this.beforeOpening()]);
-      const element = await create(component);
+      const element = await create(await this.prepare(page));
       this.overlays.add(element);
       const closed = element.onDidDismiss<R>();
       const opener = document.activeElement?.closest('button');

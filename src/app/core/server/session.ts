@@ -1,11 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { MixPanelService } from '../analytics/mix-panel.service';
 import { AppEvents } from '../events/app-events';
+import { Indicator } from '../messages/indicator';
 import { ReusableUtils } from '../messages/reusable-utils';
 import { Navigator } from '../navigation/navigator';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
-import { Indicator } from '../messages/indicator';
 import { DBAccess } from '../storage/db-access';
 import { StorageAccess } from '../storage/storage-access';
 import { webStorage } from '../storage/web-storage';
@@ -135,7 +135,7 @@ export class Session {
     return (this.reading = reading);
   }
 
-  /** Acts the user for themselves, or for somebody else? The sign-in is still that of the first. */
+  /** Not while the user acts for somebody else: the stored sign-in is still their own. */
   async isOneself(): Promise<boolean> {
     const row = await this.dbAccess.getLogin();
     return isSame(this.employee()?.employeeId, row?.empId);

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { aside } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
+import { sum } from '@core/values/numbers';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { matching } from '@ui/people/subordinates.rules';
@@ -34,7 +35,7 @@ export class PushToL1ReviewModal {
   protected readonly searchText = signal('');
   protected readonly shown = computed(() => matching(this.programs(), ['name'], this.searchText()));
   protected readonly chosen = computed(() => this.programs().filter(program => this.isChecked(program)));
-  protected readonly reviewCount = computed(() => this.chosen().reduce((sum, { count }) => sum + count, 0));
+  protected readonly reviewCount = computed(() => sum(this.chosen().map(({ count }) => count)));
   protected readonly selectAll = computed(() => this.shown().every(program => this.isChecked(program)));
 
   protected isChecked({ programId }: QueueProgram) {
