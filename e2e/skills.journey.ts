@@ -273,7 +273,6 @@ test('whoever waits for a new level or a decision hears of it, although the answ
   await loseAnswer(app, careerPath('managerSubmitSkills'));
   await button(app, 'Submit decisions').click();
   await expect(lost).toBeVisible();
-  await button(app, 'Submit decisions').click();
   await expect(app.front.locator('reviewed-skill h2')).toHaveText(['Interaction design']);
   await expect
     .poll(() =>

@@ -3,6 +3,7 @@ import { IonApp } from '@core/ionic';
 import { Starter } from './starter';
 import { keepFocusInFront, lockWhatIsCovered } from '@core/navigation/page-focus';
 import { PageStack } from '@core/navigation/page-stack';
+import { steadyTaps } from '@core/navigation/steady-taps';
 import { keepKeysForWords } from '@core/texts/conversion';
 import { fitTextFields } from './ui/forms/fit-text-fields';
 
@@ -17,6 +18,7 @@ export class App {
 
   constructor() {
     keepFocusInFront();
+    steadyTaps();
     afterNextRender(() => lockWhatIsCovered(this.pages().nativeElement));
     keepKeysForWords();
     fitTextFields();

@@ -7,6 +7,7 @@ import type {
 } from '../clients/profileinfo.operations';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
 import { usersDetails } from '../clients/profileinfo.rules';
+import { AppEvents } from '../events/app-events';
 import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
 import { Dropped, Failure, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
@@ -31,8 +32,12 @@ export class CareerProfileStore {
   private readonly writes = signal(0);
   private lastChange: Promise<unknown> = Promise.resolve();
 
-  /** Moves with every write: as `again` of `latest` it keeps a page up to date. */
+  /** Moves with every write, and when an answer got lost: as `again` of `latest` it keeps a page up to date. */
   readonly changed = this.writes.asReadonly();
+
+  constructor() {
+    inject(AppEvents).on('answerLost', () => this.touch());
+  }
 
   /** The whole profile. `details` name somebody else, or add what is known of the user. */
   async whole(details: Partial<UsersDetails> = {}): Promise<CareerProfile> {

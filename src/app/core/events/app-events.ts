@@ -11,6 +11,8 @@ interface AppEventTable {
   todoDone: Partial<Pick<HubTask, 'type' | 'threadGroupId'>>;
   /** The app was in the background, overnight perhaps, and what it shows may be old. */
   backAfterAWhile: void;
+  /** A write went out and no answer came. It may have been done: what is shown is read again. */
+  answerLost: void;
   /** A mission was deleted. */
   updateMissionTabPage: void;
   /** The messages of a mission have been seen. */

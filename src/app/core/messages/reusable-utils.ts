@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
+import { AppEvents } from '../events/app-events';
 import { Dropped, Failure, serverMessage, Unanswered } from '../server/failure';
 import { Network } from '../server/network';
 import { Indicator } from './indicator';
@@ -22,7 +23,7 @@ export interface DuringOptions {
   quiet?: boolean;
   /** Says in other words than the server's that it has not done it. */
   refused?: (failure: Failure) => void;
-  /** No answer came, and it may have been done: reads again what would show that. */
+  /** No answer came, and it may have been done. Pages with `returns` read again by themselves; this is for what they keep besides. */
   unanswered?: () => unknown;
 }
 
@@ -61,6 +62,7 @@ function withinTap<T>() {
 /** Tells the user what happened, and asks. */
 @Injectable({ providedIn: 'root' })
 export class ReusableUtils {
+  private readonly events = inject(AppEvents);
   private readonly texts = inject(Texts);
   private readonly network = inject(Network);
   private readonly overlays = inject(Overlays);
@@ -88,7 +90,10 @@ export class ReusableUtils {
     try {
       return await work();
     } catch (failure) {
-      if (failure instanceof Unanswered) options.unanswered?.();
+      if (failure instanceof Unanswered) {
+        options.unanswered?.();
+        if (!quiet) this.events.publish('answerLost');
+      }
       // Another try could store it twice.
       if (failure instanceof Unanswered && !quiet) this.showErrorToastWithMessage('perhapsSaved');
       else if (refused && failure instanceof Failure && failure.status) refused(failure);

@@ -13,7 +13,8 @@ export function onReturn(handler: () => void) {
 
 /**
  * Counts how often a page comes to the front again: from behind another page or tab, or with the app after a while. As
- * `again` of `latest` it has the page read anew each time, and whenever the page says `again()`.
+ * `again` of `latest` it has the page read anew each time, whenever the answer to a write got lost before its eyes, and
+ * whenever the page says `again()`.
  */
 export function returns(): Signal<number> & { again(): void } {
   const count = signal(0);
@@ -24,6 +25,7 @@ export function returns(): Signal<number> & { again(): void } {
     if (hasArrived) again();
     hasArrived = true;
   });
-  inject(AppEvents).on('backAfterAWhile', () => page.checkVisibility() && again());
+  const events = inject(AppEvents);
+  for (const event of ['backAfterAWhile', 'answerLost'] as const) events.on(event, () => page.checkVisibility() && again());
   return Object.assign(count.asReadonly(), { again });
 }

@@ -12,6 +12,11 @@ export function markTypedPages() {
   });
 }
 
+/** Heard by `Drafts`: what was typed in this place has arrived, or is given up. */
+export const typingOver = 'typingOver';
+
+export const endTyping = (place: Element) => place.dispatchEvent(new Event(typingOver, { bubbles: true }));
+
 export const tellInput = (control: Element) => control.dispatchEvent(new Event('input', { bubbles: true }));
 
 export const isTyped = (place: Element) => isMarked(place, 'typed');

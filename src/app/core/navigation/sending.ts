@@ -2,7 +2,7 @@ import { ElementRef, inject, Injector, runInInjectionContext, signal } from '@an
 import { type DuringOptions, ReusableUtils } from '../messages/reusable-utils';
 import type { TextValues } from '../texts/texts';
 import { hubChanges } from './hub-changes';
-import { isBusy } from './page-marks';
+import { endTyping, isBusy } from './page-marks';
 
 interface Sending extends DuringOptions {
   /** An item of the hub was made or finished. */
@@ -15,8 +15,8 @@ interface Sending extends DuringOptions {
 }
 
 /**
- * Gives a way to leave its `after`: the page goes once what it sends has arrived. A failure, and an answer of `false`, keep
- * it with all that was typed. Until it has gone, a second tap sends nothing and Back waits.
+ * Gives a way to leave its `after`: the page goes once what it sends has arrived, and what was typed there at once. A
+ * failure, and an answer of `false`, keep both. Until it has gone, a second tap sends nothing and Back waits.
  */
 export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) => Promise<Left>) {
   const page: HTMLElement = inject(ElementRef).nativeElement;
@@ -35,6 +35,7 @@ export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) =
     mark(true);
     try {
       if ((await reusableUtils.during(send, { one: page, ...during })) === false) return;
+      endTyping(page);
       if (tellHub) hubChanged();
       if (toast) reusableUtils.showToast(toast, values);
       if (alert) await reusableUtils.alert(...alert);
@@ -43,5 +44,9 @@ export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) =
       mark(false);
     }
   };
-  return Object.assign(leave, { after, isSending: isSending.asReadonly() });
+  const goAway = (...way: Way) => {
+    endTyping(page);
+    return leave(...way);
+  };
+  return Object.assign(goAway, { after, isSending: isSending.asReadonly() });
 }

@@ -3,7 +3,7 @@ import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead, unlessWords } from './failure';
+import { Dropped, Failure, isGone, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead, unlessWords } from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
@@ -26,6 +26,9 @@ export interface DownloadedFile {
 const longTimeout = 300_000;
 const slowWidget = 3000;
 const attempts = 4;
+
+/** The server's names tell. */
+const removes = (method: string, url: string) => method === 'DELETE' || /\/(delete|remove)/i.test(url);
 
 /**
  * The app's one REST client. A path is relative to the server's base address; its values fill `:name` in it, the rest
@@ -169,9 +172,12 @@ export class DataAccess {
 
   private async write<T>(method: 'POST' | 'DELETE', path: string, body: unknown = {}, values?: Values): Promise<T> {
     const goesOut = this.network.isOnline();
+    const url = address(path, values);
     try {
-      return parse(await this.send({ method, url: address(path, values), body })) as T;
+      return parse(await this.send({ method, url, body })) as T;
     } catch (failure) {
+      // It may have gone by a first try whose answer got lost.
+      if (removes(method, url) && isGone(failure)) return { success: true } as T;
       const isUnanswered = goesOut && failure instanceof Failure && !(failure instanceof Dropped) && failure.status === 0;
       throw isUnanswered ? new Unanswered(failure.url) : failure;
     }

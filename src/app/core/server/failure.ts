@@ -28,8 +28,9 @@ export class Unanswered extends Failure {
   }
 }
 
-/** Was there an answer, and does it say that there is no such thing (any more)? */
-export const isGone = (failure: unknown) => failure instanceof Failure && [404, 410].includes(failure.status);
+/** Does the server say that there is no such thing (any more)? A web page comes from something in its place. */
+export const isGone = (failure: unknown) =>
+  failure instanceof Failure && [404, 410].includes(failure.status) && !failure.error.trimStart().startsWith('<');
 
 /** For `catch`, where that is no failure: what is to be removed may have gone by a first try whose answer got lost. */
 export function unlessGone(failure: unknown): undefined {

@@ -3,7 +3,6 @@ import { employeeFilter } from '@core/clients/profileinfo.rules';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessGone } from '@core/server/failure';
 import { missionPaths as paths } from './mission.paths';
 import type {
   CommentToPost,
@@ -45,7 +44,7 @@ export class MissionBoardProvider {
   }
 
   deleteMission(missionId: number) {
-    return this.dataAccess.post(paths.delete, {}, { missionId }).catch(unlessGone);
+    return this.dataAccess.post(paths.delete, {}, { missionId });
   }
 
   applyForMission(missionId: number) {
@@ -135,7 +134,7 @@ export class MissionBoardProvider {
   }
 
   deleteStage(stageId: number) {
-    return this.dataAccess.post(paths.deleteStage, {}, { stageId }).catch(unlessGone);
+    return this.dataAccess.post(paths.deleteStage, {}, { stageId });
   }
 
   /** Of these statuses; without any, all. */
@@ -161,7 +160,7 @@ export class MissionBoardProvider {
   }
 
   deleteStageTask(missionTaskId: number) {
-    return this.dataAccess.post(paths.deleteTask, {}, { missionTaskId }).catch(unlessGone);
+    return this.dataAccess.post(paths.deleteTask, {}, { missionTaskId });
   }
 
   addStageTaskAttachments(missionTaskId: number, files: DocumentEntry[]) {
@@ -169,7 +168,7 @@ export class MissionBoardProvider {
   }
 
   deleteStageTaskAttachment(missionTaskId: number, id: number) {
-    return this.dataAccess.post(paths.deleteTaskFile, {}, { missionTaskId, id }).catch(unlessGone);
+    return this.dataAccess.post(paths.deleteTaskFile, {}, { missionTaskId, id });
   }
 
   downloadTaskFile(missionTaskId: number, id: number) {

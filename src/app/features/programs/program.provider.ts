@@ -4,7 +4,6 @@ import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import { unlessGone } from '@core/server/failure';
 import type { Path } from '@core/server/path';
 import { readable } from './answers.rules';
 import { programPaths as paths } from './program.paths';
@@ -222,7 +221,7 @@ export class ProgramProvider {
   }
 
   private remove(path: Path, values: Values) {
-    return this.dataAccess.post(path, {}, values).catch(unlessGone);
+    return this.dataAccess.post(path, {}, values);
   }
 
   private async read<T>(path: Path<T>, values?: Values) {

@@ -51,12 +51,14 @@ export class SurveyFeedbackDetails {
   private readonly response = computed(() => getPayload(this.result.value()!, this.draft()));
 
   private readonly keptAs = () => `survey ${this.params().taskData.threadGroupId}`;
-  private readonly arrived = () => this.drafts.forget(this.keptAs());
 
   constructor() {
     // The search opens with this stored copy, and tells of a failure itself.
     this.surveyProvider.searchEmployee().subscribe({ error: () => undefined });
-    this.drafts.keep(this.keptAs, this.draft, { record: () => this.result.value() && draftOf(this.result.value()) });
+    this.drafts.keep(this.keptAs, this.draft, {
+      record: () => this.result.value() && draftOf(this.result.value()),
+      outlivesBack: true,
+    });
   }
 
   protected change(part: Partial<SurveyDraft>) {
@@ -65,14 +67,14 @@ export class SurveyFeedbackDetails {
 
   protected async save() {
     if (!this.canSaveOrSubmit()) return;
-    await this.leave.after(() => this.surveyProvider.saveSurvey(this.response()).then(this.arrived));
+    await this.leave.after(() => this.surveyProvider.saveSurvey(this.response()));
   }
 
   protected async submit() {
     if (!this.canSaveOrSubmit()) return;
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
-    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()).then(this.arrived), { tellHub: true });
+    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()), { tellHub: true });
   }
 
   private canSaveOrSubmit(): boolean {

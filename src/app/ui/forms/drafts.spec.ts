@@ -52,8 +52,8 @@ describe('drafts', () => {
   // What is still open there must not write into the next one.
   afterEach(() => TestBed.inject(Connection).forget());
 
-  it('come back to their form after it was left, and after the app has ended, until they have arrived', async () => {
-    const first = await open(drafts);
+  it('come back after Back where that is wanted, and after the app has ended, until they have arrived', async () => {
+    const first = await open(drafts, undefined, { outlivesBack: true });
     first.type({ text: 'Thank you' });
     first.leave();
     const second = await open(drafts);
@@ -74,7 +74,7 @@ describe('drafts', () => {
     ['was changed elsewhere', { title: 'June', text: 'Good' }, { title: 'June', text: 'Very good' }],
     ['was changed in the same place, which is newer', { title: 'May', text: 'Bad' }, { title: 'May', text: 'Bad' }],
   ])('lie over a record that %s', async (_, record, shown) => {
-    const page = await open(drafts, { title: 'May', text: 'Good' });
+    const page = await open(drafts, { title: 'May', text: 'Good' }, { outlivesBack: true });
     page.type({ text: 'Very good' });
     page.leave();
     expect((await open(drafts, record)).draft()).toEqual(shown);
@@ -82,10 +82,10 @@ describe('drafts', () => {
     expect((await open(drafts, record)).draft()).toEqual(shown);
   });
 
-  it('go when the user leaves, where that is the rule, but not when the system ends the app', async () => {
-    (await open(drafts, undefined, { untilLeft: () => true })).type({ text: 'Half' });
+  it('go when the user leaves, but not when the system ends the app', async () => {
+    (await open(drafts)).type({ text: 'Half' });
     drafts = await restart();
-    const page = await open(drafts, undefined, { untilLeft: () => true });
+    const page = await open(drafts);
     expect(page.draft().text).toBe('Half');
     page.leave();
     expect((await open(drafts)).draft().text).toBe('');

@@ -11,6 +11,8 @@ import {
 } from '@angular/core';
 import { today } from '@core/dates/days';
 import { Timer } from '@core/dates/timer';
+import { ReusableUtils } from '@core/messages/reusable-utils';
+import { typingOver } from '@core/navigation/page-marks';
 import { Connection } from '@core/server/connection';
 import { Seal } from '@core/storage/seal';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -21,8 +23,8 @@ interface KeepOptions<T> {
   record?(): T | undefined;
   /** Names of fields that are not kept. */
   without?(): string[];
-  /** True: goes when the user leaves, and stays only when the system ends the app. */
-  untilLeft?(): boolean;
+  /** Comes back after the phone's Back too: for long texts, and for the steps of a flow. */
+  outlivesBack?: boolean;
 }
 
 interface Typed {
@@ -32,6 +34,8 @@ interface Typed {
   inMemory: boolean;
 }
 
+type LayOver = (change: Change, wasEnded: boolean) => void;
+
 /** On the phone, by form. */
 type Stored = Record<string, Change & { day: string }>;
 
@@ -40,12 +44,13 @@ const rest = 1000;
 const month = 30 * 24 * 60 * 60 * 1000;
 
 /**
- * Autosave: who leaves a form by mistake finds it again as it was, also when the system has ended the app meanwhile. Each
- * user has their own drafts, and a sign-out leaves none.
+ * Autosave: a form that the system has ended comes back as it was, and says that nothing of it was sent. What has been sent,
+ * cancelled or left is gone. Each user has their own drafts, and a sign-out leaves none.
  */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
   private readonly connection = inject(Connection);
+  private readonly reusableUtils = inject(ReusableUtils);
   private readonly seal = inject(Seal);
   private readonly storageAccess = inject(StorageAccess);
   private readonly timer = new Timer();
@@ -64,8 +69,9 @@ export class Drafts {
   }
 
   /**
-   * For a form while it is made. The name tells the record too, and its period where there are several; without one, nothing
-   * is kept. Say `forget` once what was typed has arrived.
+   * For a form while it is made. The name tells the record too, and its period where there are several. Without one nothing is
+   * kept, and nothing comes back: so give none before the fields are on the screen, where a page sends more than it shows.
+   * `leave.after` forgets it by itself; after any other sending say `forget`.
    */
   keep<T extends object>(name: () => string | undefined, draft: WritableSignal<T>, options: KeepOptions<T> = {}) {
     const user = this.presentUser();
@@ -78,13 +84,20 @@ export class Drafts {
       if (form === open) return this.take(form, saved, typed);
       open = form;
       if (place) this.places.update(places => new Map(places).set(place, form));
-      const layOver = (change: Change<T>) =>
-        draft.update(now => ({ ...now, ...stillNew(change, saved), ...changeOf(saved, now).to }));
-      void this.bringBack(form, layOver as (change: Change) => void);
+      const layOver = (change: Change<T>, wasEnded: boolean) => {
+        const back = stillNew(change, saved);
+        draft.update(now => ({ ...now, ...back, ...changeOf(saved, now).to }));
+        // What is on an empty form nobody takes for stored.
+        if (Object.keys(back).length && (wasEnded || options.record)) this.reusableUtils.showToastWithOk('notSentYet');
+      };
+      void this.bringBack(form, layOver as LayOver);
     });
+    const end = ({ target }: Event) => open && place && (target as Element).contains(place) && this.forget(open);
+    document.addEventListener(typingOver, end);
     inject(DestroyRef).onDestroy(() => {
+      document.removeEventListener(typingOver, end);
       if (place) this.places.update(places => new Map([...places].filter(([other]) => other !== place)));
-      if (open && options.untilLeft?.()) this.forget(open);
+      if (open && !options.outlivesBack) this.forget(open);
     });
   }
 
@@ -114,11 +127,11 @@ export class Drafts {
     this.timer.start(rest, () => this.write());
   }
 
-  private async bringBack(form: string, layOver: (change: Change) => void) {
+  private async bringBack(form: string, layOver: LayOver) {
     const { user } = this;
     const typed = this.typed.get(form);
     const change = typed ? changeOf(typed.record, typed.draft) : await this.takeLeft(form);
-    if (change && !user.aborted) layOver(change);
+    if (change && !user.aborted) layOver(change, !typed);
   }
 
   private async takeLeft(form: string): Promise<Change | undefined> {

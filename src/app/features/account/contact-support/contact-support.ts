@@ -41,7 +41,6 @@ export class ContactSupport {
   readonly sent = output();
 
   private readonly deviceInfo = inject(DeviceInfo);
-  private readonly drafts = inject(Drafts);
   private readonly provider = inject(ContactSupportProvider);
 
   private readonly close = sendingFirst(async () => this.sent.emit());
@@ -58,7 +57,7 @@ export class ContactSupport {
   protected readonly appVersionNumber = signal('');
 
   constructor() {
-    this.drafts.keep(() => 'contactSupport', this.letter);
+    inject(Drafts).keep(() => 'contactSupport', this.letter);
     void this.deviceInfo.details().then(({ deviceModel }) => this.deviceName.set(deviceModel));
     void this.deviceInfo.appVersion().then(version => this.appVersionNumber.set(version));
   }
@@ -70,10 +69,6 @@ export class ContactSupport {
   async submit() {
     if (!this.form().isComplete()) return;
     const phone = { deviceModel: this.deviceName(), appVersion: this.appVersionNumber() };
-    const send = async () => {
-      await this.provider.send({ ...this.letter(), ...phone });
-      this.drafts.forget('contactSupport');
-    };
-    await this.close.after(send, { toast: 'supportRequestSent' });
+    await this.close.after(() => this.provider.send({ ...this.letter(), ...phone }), { toast: 'supportRequestSent' });
   }
 }

@@ -33,7 +33,6 @@ const languages = Object.entries(locales).map(([language, value]) => ({
 export class SignUpPage {
   protected readonly navigator = inject(Navigator);
   private readonly leave = leaver();
-  private readonly drafts = inject(Drafts);
   private readonly loginProvider = inject(LoginProvider);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -51,7 +50,7 @@ export class SignUpPage {
   constructor() {
     // Whoever opens the form next may be somebody else.
     const secret = () => (this.template.value() ?? []).filter(({ fieldType }) => fieldType === 'password').map(nameOf);
-    this.drafts.keep(() => 'signUp', this.data, { without: secret });
+    inject(Drafts).keep(() => 'signUp', this.data, { without: secret });
   }
 
   protected async changeLanguage() {
@@ -75,7 +74,6 @@ export class SignUpPage {
       this.takenId.set(isFree ? undefined : id);
       if (!isFree) return false;
       await this.loginProvider.signUp(data);
-      this.drafts.forget('signUp');
       return true;
     };
     await this.leave.after(send, { alert: ['signUp', 'signUpDone'] });

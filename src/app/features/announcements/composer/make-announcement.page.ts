@@ -38,7 +38,7 @@ export class MakeAnnouncement {
   protected readonly isAdmin = signal(false);
 
   constructor() {
-    inject(Drafts).keep(() => `announcement ${this.missionId() ?? ''}`, this.written, { untilLeft: () => true });
+    inject(Drafts).keep(() => `announcement ${this.missionId() ?? ''}`, this.written);
     this.announcementProvider
       .validateIsAdmin()
       .then(rights => this.isAdmin.set((rights || []).some(({ operation }) => operation === 'ANNOUNCEMENT_ADMIN')))

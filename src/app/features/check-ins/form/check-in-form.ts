@@ -62,7 +62,6 @@ export class CheckInForm {
   constructor() {
     inject(Drafts).keep(() => `check-in ${this.record().checkinsId}`, this.draft, {
       record: () => draftOf(this.record(), this.mode()),
-      untilLeft: () => true,
     });
   }
 

@@ -33,7 +33,6 @@ export class TeamcheckInModal {
   readonly params = input.required<{ owner: CheckInReviewOwner; checkInDetails: CheckInReviewOwner[]; task?: HubTask }>();
 
   private readonly checkInProvider = inject(CheckInProvider);
-  private readonly drafts = inject(Drafts);
   private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -56,11 +55,10 @@ export class TeamcheckInModal {
   );
   protected readonly period = computed(() => periodOf(this.checkInsReviews.value() ?? undefined));
 
-  private readonly form = computed(() => `check-in review ${this.owner().checkinsId}`);
   protected readonly review = signal<Review>({ comments: '', ratings: null, usefulness: notRated });
 
   constructor() {
-    this.drafts.keep(this.form, this.review);
+    inject(Drafts).keep(() => `check-in review ${this.owner().checkinsId}`, this.review);
   }
 
   protected change(change: Partial<Review>) {
@@ -73,10 +71,7 @@ export class TeamcheckInModal {
     if (missing) return this.reusableUtils.showToastWithOk(missing);
 
     const submission = reviewSubmission(this.owner(), this.review(), { byEmployee: this.byEmployee(), reject });
-    const send = async () => {
-      await this.checkInProvider.submitReview(submission, task?.threadGroupId);
-      this.drafts.forget(this.form());
-    };
+    const send = () => this.checkInProvider.submitReview(submission, task?.threadGroupId);
     const refused = () => void this.reusableUtils.alert('error!', 'serverError');
     const way = checkInDetails.length === 1 ? ({ to: 'first' } as const) : {};
     await this.leave.after(send, { tellHub: true, refused }, way);

@@ -49,7 +49,7 @@ export class CoachInEditDetails {
   protected readonly draft = computed((): TalkDraft => ({ ...this.opened(), ...this.typed() }));
 
   constructor() {
-    inject(Drafts).keep(() => 'coach-in', this.typed, { untilLeft: () => true });
+    inject(Drafts).keep(() => 'coach-in', this.typed);
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 

@@ -22,7 +22,7 @@ export class LogForm {
     private readonly fieldsOf: (template?: FormField[]) => FormField[],
     private readonly send: (log: SentLog) => Promise<unknown>,
   ) {
-    inject(Drafts).keep(() => name, this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(() => name, this.draft);
   }
 
   change(values: LogDraft) {

@@ -63,7 +63,7 @@ export class TypedResponses {
       const stored = this.stored()[id];
       return stored && asForm(stored);
     };
-    const keep = () => this.drafts.keep(() => formOf(colleague), typed, { record });
+    const keep = () => this.drafts.keep(() => formOf(colleague), typed, { record, outlivesBack: true });
     untracked(() => runInInjectionContext(this.injector, keep));
     return typed;
   }

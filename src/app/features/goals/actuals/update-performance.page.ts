@@ -48,7 +48,7 @@ export class UpdatePerformanceDetails {
 
   constructor() {
     // The system may end the app while a document is chosen.
-    inject(Drafts).keep(() => `actuals ${this.params().threadGroupId}`, this.scores, { untilLeft: () => true });
+    inject(Drafts).keep(() => `actuals ${this.params().threadGroupId}`, this.scores);
   }
 
   protected async showKpi({ kpi, perspective: group }: KpiRow, scorecard: Scorecard) {

@@ -59,7 +59,6 @@ export class ApproveScorecardPage {
     return this.reusableUtils.during(() => this.whileMarked(kpi, 'APPROVED', send), {
       indicator: false,
       one: `kpi ${kpi.kpiId}`,
-      unanswered: this.sheet.loaded.reload,
     });
   }
 

@@ -56,7 +56,7 @@ export class Comments implements OnInit {
   protected readonly isDisabled = signal<number | undefined>(undefined);
 
   constructor() {
-    inject(Drafts).keep(() => `comment on ${this.params().threadId}`, this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(() => `comment on ${this.params().threadId}`, this.draft);
   }
 
   ngOnInit() {
@@ -101,7 +101,8 @@ export class Comments implements OnInit {
       this.isDisabled.set(id);
       return this.commentsProvider.deleteComment(id, threadId).finally(() => this.isDisabled.set(undefined));
     };
-    await this.reusableUtils.during(remove, { indicator: false, one: this, again: 2000 });
+    const unanswered = () => this.refresh();
+    await this.reusableUtils.during(remove, { indicator: false, one: this, again: 2000, unanswered });
     this.list.change(comment => (comment.id === id ? undefined : comment));
     this.reusableUtils.showToast('commentRemovedSuccessfully');
     await this.refresh();

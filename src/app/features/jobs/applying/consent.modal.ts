@@ -60,7 +60,7 @@ export class ConsentPage {
   };
 
   constructor() {
-    inject(Drafts).keep(() => `application for job ${this.params().jobDetails._id}`, this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(() => `application for job ${this.params().jobDetails._id}`, this.draft);
   }
 
   protected set(change: Partial<ReturnType<typeof this.draft>>) {

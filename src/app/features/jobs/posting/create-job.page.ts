@@ -74,6 +74,8 @@ export class CreateJobPage {
   readonly params = input<{ jobDetails?: JobDetails }>();
 
   protected readonly leave = leaver();
+  private readonly drafts = inject(Drafts);
+  private readonly keptAs = () => `job ${this.params()?.jobDetails?._id ?? ''}`;
   private readonly jobsProvider = inject(JobsProvider);
   private readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
@@ -120,7 +122,7 @@ export class CreateJobPage {
 
   constructor() {
     const record = () => this.asForm(this.job());
-    inject(Drafts).keep(() => `job ${this.params()?.jobDetails?._id ?? ''}`, this.draft, { record, untilLeft: () => true });
+    this.drafts.keep(this.keptAs, this.draft, { record });
   }
 
   protected set(change: Partial<JobDraft>) {
@@ -183,6 +185,7 @@ export class CreateJobPage {
     const send = async () => {
       const user = await this.profileinfoProvider.user();
       const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(jobDetails?._id, change(user)));
+      this.drafts.forget(this.keptAs());
       const isPosted = stored.status === 'Active';
       if (isPosted) this.tellOwners(stored, user);
       await this.reusableUtils.alert('', isPosted ? 'Job Posted' : 'Job Saved', 'Okay');

@@ -46,7 +46,7 @@ export class KudosPostPage {
   });
 
   constructor() {
-    inject(Drafts).keep(() => kudosDraft, this.words);
+    inject(Drafts).keep(() => kudosDraft, this.words, { outlivesBack: true });
   }
 
   protected write(change: Partial<ReturnType<typeof this.words>>) {

@@ -51,7 +51,7 @@ export class CreateMissionStepOnePage {
   protected readonly enableNext = computed(() => !!this.draft().name.trim() && !!this.draft().description.trim());
 
   constructor() {
-    inject(Drafts).keep(() => 'mission', this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(() => 'mission', this.draft);
   }
 
   protected change(draft: MissionDraft) {

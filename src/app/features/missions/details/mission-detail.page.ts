@@ -59,11 +59,7 @@ export class MissionDetailPage {
       await this.missionBoardProvider.deleteMission(id);
       if (!isFromHub) this.events.publish('updateMissionTabPage');
     };
-    await this.leave.after(
-      send,
-      { tellHub: true, unanswered: this.round.again },
-      { to: isFromHub ? 'first' : 'MissionMenuPage', orStay: true },
-    );
+    await this.leave.after(send, { tellHub: true }, { to: isFromHub ? 'first' : 'MissionMenuPage', orStay: true });
     // Without a board to go back to, the page is still there and says that the mission is deleted.
     this.round.again();
   }

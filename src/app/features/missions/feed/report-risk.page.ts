@@ -27,7 +27,6 @@ const text = { fieldType: 'textarea', maxLength: 250 } as const;
 export class ReportRiskPage {
   readonly params = input.required<{ missionId: number }>();
 
-  private readonly drafts = inject(Drafts);
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
@@ -43,18 +42,13 @@ export class ReportRiskPage {
   ];
   protected readonly risk = signal<Risk>({ description: '', generalComments: '', probability: 'LOW', impact: 'LOW' });
 
-  private readonly keptAs = () => `risk of mission ${this.params().missionId}`;
-
   constructor() {
-    this.drafts.keep(this.keptAs, this.risk);
+    inject(Drafts).keep(() => `risk of mission ${this.params().missionId}`, this.risk);
   }
 
   protected async post() {
     if (!this.risk().description.trim()) return this.reusableUtils.showToast('pleaseEnterDescription');
-    const send = async () => {
-      await this.missionBoardProvider.postRisk(this.params().missionId, this.risk());
-      this.drafts.forget(this.keptAs());
-    };
+    const send = () => this.missionBoardProvider.postRisk(this.params().missionId, this.risk());
     await this.leave.after(send, { toast: 'reportedRiskSuccessfully' });
   }
 }

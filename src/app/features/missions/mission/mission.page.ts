@@ -67,7 +67,7 @@ export class MissionPage {
   protected readonly message = signal(emptyMessage);
 
   constructor() {
-    inject(Drafts).keep(() => `discussion of mission ${this.missionId()}`, this.message, { untilLeft: () => true });
+    inject(Drafts).keep(() => `discussion of mission ${this.missionId()}`, this.message);
     inject(AppEvents).on('discussionRead', () => void this.unreadDiscussion.reload());
   }
 

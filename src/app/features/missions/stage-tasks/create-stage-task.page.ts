@@ -72,7 +72,7 @@ export class CreateStageTaskPage {
   protected readonly owner = computed(() => plainText(this.draft().assignedTo?.displayName));
 
   constructor() {
-    inject(Drafts).keep(() => `task of stage ${this.params().stage.id}`, this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(() => `task of stage ${this.params().stage.id}`, this.draft);
   }
 
   protected change(part: Partial<TaskDraft>) {

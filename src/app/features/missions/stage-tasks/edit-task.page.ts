@@ -47,7 +47,7 @@ export class EditTaskPage {
 
   constructor() {
     const record = () => unchanged(this.task());
-    inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, { record, untilLeft: () => true });
+    inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, { record });
   }
 
   protected async saveTask() {

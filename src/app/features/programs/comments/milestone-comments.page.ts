@@ -78,9 +78,7 @@ export class MilestoneCommentsPage {
   protected async deleteAttachment(file: MilestoneAttachment) {
     if (!(await this.reusableUtils.areYouSure(this.reusableUtils.getTranslatedString('removeNamed', { name: file.docName }))))
       return;
-    await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id), {
-      unanswered: this.attachments.reload,
-    });
+    await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
     this.reusableUtils.showToast('fileDeletedSuccessFully');
     await this.attachments.reload();
   }

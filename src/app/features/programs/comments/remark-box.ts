@@ -39,7 +39,7 @@ export class RemarkBox {
 
   protected async submit() {
     if (!this.text().trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
-    await this.reusableUtils.during(() => this.send()(this.text()), { unanswered: () => this.sent.emit() });
+    await this.reusableUtils.during(() => this.send()(this.text()));
     this.sent.emit();
     this.closed.emit();
   }

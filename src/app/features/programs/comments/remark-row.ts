@@ -64,7 +64,7 @@ export class RemarkRow {
   });
 
   protected async delete() {
-    await this.reusableUtils.during(() => this.remark().delete(), { unanswered: () => this.changed.emit() });
+    await this.reusableUtils.during(() => this.remark().delete());
     this.changed.emit();
   }
 }

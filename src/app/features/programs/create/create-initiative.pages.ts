@@ -22,7 +22,7 @@ export class CreateInitiativeStepOnePage {
   protected readonly payload = signal<PlanDraft>({ ...newPlan(today()), employeesToBeMembers: [] });
 
   constructor() {
-    inject(Drafts).keep(() => `initiative of program ${this.params().program.id}`, this.payload, { untilLeft: () => true });
+    inject(Drafts).keep(() => `initiative of program ${this.params().program.id}`, this.payload);
   }
 
   protected goToCreateInitiativeStepTwo() {

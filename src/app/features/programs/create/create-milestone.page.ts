@@ -44,7 +44,7 @@ export class CreateMilestonePage {
 
   constructor() {
     const name = () => `milestone of initiative ${this.params().initiative.id}`;
-    inject(Drafts).keep(name, this.payload, { untilLeft: () => true });
+    inject(Drafts).keep(name, this.payload);
   }
 
   protected plan(planned: PeriodValues) {

@@ -22,7 +22,7 @@ export class CreateProgramStepOnePage {
   protected readonly payload = signal(newPlan(today()));
 
   constructor() {
-    inject(Drafts).keep(() => 'program', this.payload, { untilLeft: () => true });
+    inject(Drafts).keep(() => 'program', this.payload);
   }
 
   protected goToCreateProgramStepTwo() {

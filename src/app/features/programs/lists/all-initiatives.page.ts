@@ -78,6 +78,6 @@ export class AllInitiativesPage {
   private async changeStatus(send: (programId: number) => Promise<unknown>) {
     const reload = () => Promise.all([this.program.reload(), this.initiatives.reload()]);
     const change = () => send(this.program.value().id).then(reload);
-    await this.reusableUtils.during(change, { unanswered: reload });
+    await this.reusableUtils.during(change);
   }
 }

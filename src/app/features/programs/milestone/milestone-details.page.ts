@@ -81,7 +81,7 @@ export class MilestoneDetailsPage {
       this.reusableUtils.showToast('milestoneActualUpdated');
       await this.milestone.reloadAfter(shown => withActual(shown, { month, year, actual }));
     };
-    await this.reusableUtils.during(send, { unanswered: this.milestone.reload });
+    await this.reusableUtils.during(send);
     this.type(year, month, '');
   }
 

@@ -1,4 +1,4 @@
-import { computed, inject, type Signal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/messages/reusable-utils';
@@ -46,6 +46,10 @@ export class ReviewStore {
     segmentsOf(this.review() ?? {}, this.role()).filter(segment => !this.options.without?.().includes(segment)),
   );
   readonly segment = signal<ReviewSegment>('scorecard');
+  private readonly seen = linkedSignal<ReviewSegment, ReviewSegment[]>({
+    source: this.segment,
+    computation: (segment, before) => [...(before?.value ?? []), segment],
+  });
   /** Place of the 360 program that is shown. */
   readonly myIndex = signal(0);
   /** What the user has last been told to mend. */
@@ -115,9 +119,18 @@ export class ReviewStore {
     readonly loaded: Latest<PerformanceReviewInfo | undefined>,
     private readonly options: StoreOptions = {},
   ) {
-    this.drafts.keep(this.keptAs, this.typed, { record: () => this.answered() && savedAnswers(this.answered()!) });
+    // Decisions send what is typed in every segment. So it comes back only where it is seen.
+    const seen = (segment: ReviewSegment, name: () => string | undefined) => () =>
+      this.seen().includes(segment) ? name() : undefined;
+    this.drafts.keep(seen('comments', this.keptAs), this.typed, {
+      record: () => this.answered() && savedAnswers(this.answered()!),
+      outlivesBack: true,
+    });
     const ofCompetencies = () => this.review() && `competencies ${this.review()!.reviewHistoryId}`;
-    this.drafts.keep(ofCompetencies, this.competencies.unsent, { record: this.competencies.sent });
+    this.drafts.keep(seen('competency', ofCompetencies), this.competencies.unsent, {
+      record: this.competencies.sent,
+      outlivesBack: true,
+    });
   }
 
   show(segment: ReviewSegment) {

@@ -85,7 +85,7 @@ export class KpiFeedbackReviewModal {
 
   constructor() {
     const name = () => (this.params().thingsToKnow ? undefined : `kpi feedback ${this.params().kpi.kpiId}`);
-    inject(Drafts).keep(name, this.feedback, { untilLeft: () => true });
+    inject(Drafts).keep(name, this.feedback);
   }
 
   protected change(change: Partial<ReturnType<typeof this.feedback>>) {

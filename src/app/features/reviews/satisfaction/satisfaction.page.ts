@@ -30,11 +30,9 @@ const attaching: AttachmentOptions = {
 export class AppraisalSatisfactionMain {
   readonly params = input.required<{ task: HubTask }>();
 
-  private readonly drafts = inject(Drafts);
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly leave = backToHub(() => this.params().task);
 
-  private readonly form = computed(() => `satisfaction ${this.params().task.threadGroupId}`);
   private readonly wasTried = signal(false);
   /** Reviewers are shown no answer that lacks one of the two. */
   private readonly isComplete = computed(() => this.answer().satisfactionRating > 0 && !!this.answer().comment.trim());
@@ -49,7 +47,7 @@ export class AppraisalSatisfactionMain {
   protected readonly programName = computed(() => plainText(this.params().task.programName));
 
   constructor() {
-    this.drafts.keep(this.form, this.answer);
+    inject(Drafts).keep(() => `satisfaction ${this.params().task.threadGroupId}`, this.answer);
   }
 
   protected change(change: Partial<SatisfactionAnswer>) {
@@ -59,10 +57,7 @@ export class AppraisalSatisfactionMain {
   protected submit() {
     this.wasTried.set(true);
     if (!this.isComplete()) return;
-    const send = async () => {
-      await this.performanceProvider.saveAppraisalSatisfaction(this.params().task.threadGroupId, this.answer());
-      this.drafts.forget(this.form());
-    };
+    const send = () => this.performanceProvider.saveAppraisalSatisfaction(this.params().task.threadGroupId, this.answer());
     return this.leave.after(send, { toast: 'satisfactionSent' });
   }
 }

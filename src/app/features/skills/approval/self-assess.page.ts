@@ -131,29 +131,38 @@ export class SelfAssessPage {
     choose: (seen: CareerSkill[]) => CareerSkill[],
     send: (chosen: CareerSkill[]) => Promise<CareerSkill[] | undefined>,
   ) {
-    return this.leave.after(async () => {
-      const shown = this.waiting.value();
-      await this.waiting.reload();
-      if (this.waiting.failure()) return false;
-      const arrived = this.unanswered.filter(({ text }) => !holds(this.waiting.value(), text));
-      if (arrived.length) await this.tellEmployee(arrived);
-      const chosen = choose(applyEdits(asSeen(this.waiting.value(), shown), this.edits()));
-      this.unanswered = chosen;
-      if (!chosen.length) {
-        this.reusableUtils.showToast(arrived.length ? 'Submitted successfully' : 'skillsChangedMeanwhile');
-        return !!arrived.length && !this.waiting.value().length;
-      }
-      const waiting = await send(chosen);
-      this.unanswered = [];
-      this.lastReason = undefined;
-      this.decisions.set(new Map());
-      if (!waiting) {
-        this.reusableUtils.showToast('skillDecisionsStored');
-        return false;
-      }
-      this.told.clear();
-      if (waiting.length) void this.waiting.reloadAfter(() => waiting);
-      return !waiting.length;
-    });
+    return this.leave.after(
+      async () => {
+        const shown = this.waiting.value();
+        await this.waiting.reload();
+        if (this.waiting.failure()) return false;
+        const arrived = await this.tellArrived();
+        const chosen = choose(applyEdits(asSeen(this.waiting.value(), shown), this.edits()));
+        this.unanswered = chosen;
+        if (!chosen.length) {
+          this.reusableUtils.showToast(arrived.length ? 'Submitted successfully' : 'skillsChangedMeanwhile');
+          return !!arrived.length && !this.waiting.value().length;
+        }
+        const waiting = await send(chosen);
+        this.unanswered = [];
+        this.lastReason = undefined;
+        this.decisions.set(new Map());
+        if (!waiting) {
+          this.reusableUtils.showToast('skillDecisionsStored');
+          return false;
+        }
+        this.told.clear();
+        if (waiting.length) void this.waiting.reloadAfter(() => waiting);
+        return !waiting.length;
+      },
+      { unanswered: () => this.waiting.reload().then(() => this.tellArrived()) },
+    );
+  }
+
+  /** Of the decisions whose answer got lost. */
+  private async tellArrived(): Promise<CareerSkill[]> {
+    const arrived = this.unanswered.filter(({ text }) => !holds(this.waiting.value(), text));
+    if (arrived.length) await this.tellEmployee(arrived);
+    return arrived;
   }
 }

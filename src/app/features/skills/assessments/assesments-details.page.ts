@@ -35,7 +35,7 @@ export class AssesmentsDetailsPage {
       await this.provider.getAssesmentInvite(test.slug, reInvitation);
       await this.assessment.reloadAfter(shown => ({ ...shown, availableAssessments: [{ ...test, invitaionStatus: 1 }] }));
     };
-    await this.reusableUtils.during(send, { unanswered: this.assessment.reload });
+    await this.reusableUtils.during(send);
     this.reusableUtils.showToast('assessmentInvitationSent');
   }
 

@@ -48,7 +48,7 @@ export class TaskManagementConversation {
 
   constructor() {
     afterRenderEffect(() => this.days().length && void this.content().scrollToBottom(0));
-    inject(Drafts).keep(() => `message on task ${this.params().task.id}`, this.newComment, { untilLeft: () => true });
+    inject(Drafts).keep(() => `message on task ${this.params().task.id}`, this.newComment);
   }
 
   protected async post() {
@@ -59,7 +59,6 @@ export class TaskManagementConversation {
       .during(() => this.provider.postNewConversation(this.params().task.id, text), {
         indicator: false,
         refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'pleaseTryAfterSometime'),
-        unanswered: this.conversation.reload,
       })
       .finally(() => this.isCommentDisabled.set(false));
 

@@ -95,7 +95,7 @@ export class TaskManagementCreateTask {
       const { parent, original } = this.origin();
       return parent ? `sub-task of ${parent.id}` : original ? `clone of task ${original.id}` : 'new task';
     };
-    inject(Drafts).keep(name, this.draft, { untilLeft: () => true });
+    inject(Drafts).keep(name, this.draft);
   }
 
   protected async submit() {

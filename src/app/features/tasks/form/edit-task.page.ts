@@ -3,6 +3,7 @@ import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshRecord, latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { Way } from '@core/navigation/way-back';
 import type { Attachment, AttachmentOptions, Source } from '@core/records/attachment';
 import { draftFrom } from '@core/records/stored-record';
@@ -73,6 +74,7 @@ export class TaskManagementTaskEdit {
   private readonly task = freshRecord(
     () => this.params().task,
     ({ id }) => this.provider.getTaskData(id),
+    returns(),
   );
   protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.task.value().dueDate));
   private readonly asForm = (task: Task) => draftOf(task, this.session.employee());
@@ -85,7 +87,7 @@ export class TaskManagementTaskEdit {
   constructor() {
     inject(Navigator).onBack(() => void this.cancel());
     const record = () => this.asForm(this.task.value());
-    inject(Drafts).keep(() => `task ${this.params().task.id}`, this.draft, { record, untilLeft: () => true });
+    inject(Drafts).keep(() => `task ${this.params().task.id}`, this.draft, { record });
   }
 
   protected async saveEditTask() {

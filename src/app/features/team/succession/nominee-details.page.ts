@@ -33,7 +33,6 @@ export class SpNomineeDetailsPage {
   readonly params = input.required<{ pos: NominationPosition; emp: Nominee; mode: 'view' | 'edit'; supId: number }>();
 
   protected readonly leave = leaver();
-  private readonly drafts = inject(Drafts);
   private readonly successionPlanningProvider = inject(SuccessionPlanningProvider);
   private readonly texts = inject(Texts);
   private readonly form = viewChild(TemplateForm);
@@ -67,7 +66,7 @@ export class SpNomineeDetailsPage {
 
   constructor() {
     const record = () => this.nominee.value() && nominationOf(this.stored());
-    this.drafts.keep(() => this.keptAs(), this.nomination, { record });
+    inject(Drafts).keep(() => this.keptAs(), this.nomination, { record });
   }
 
   protected edit(details: NominationDetails) {
@@ -77,13 +76,11 @@ export class SpNomineeDetailsPage {
   protected async saveNomination() {
     if (!this.form()?.isComplete()) return;
     const { pos, emp, supId } = this.params();
-    const send = async () => {
-      await this.successionPlanningProvider.saveNomination(supId, pos.id, emp.id, stored => {
+    const send = () =>
+      this.successionPlanningProvider.saveNomination(supId, pos.id, emp.id, stored => {
         const { readyIn, comments } = this.nomination.over(stored);
         return { ...readyIn, comments };
       });
-      this.drafts.forget(this.keptAs()!);
-    };
     await this.leave.after(send, { tellHub: true, toast: 'nominationSaved', values: { name: emp.empDisplayName } });
   }
 

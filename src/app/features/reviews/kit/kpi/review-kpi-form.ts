@@ -72,7 +72,6 @@ export class ReviewKpiForm {
   /** Takes the KPI as it was saved. */
   readonly closeWith = input.required<ReturnType<typeof closer<ReviewKpi>>>();
 
-  private readonly drafts = inject(Drafts);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -126,10 +125,9 @@ export class ReviewKpiForm {
 
   constructor() {
     // A file can be chosen again; one that nobody sees must not be sent.
-    this.drafts.keep(this.keptAs, this.entry, {
+    inject(Drafts).keep(this.keptAs, this.entry, {
       record: () => this.entryAt(this.desk()),
       without: () => ['document'],
-      untilLeft: () => this.writer() === 'employee',
     });
   }
 
@@ -145,13 +143,11 @@ export class ReviewKpiForm {
     this.problem.set(problem);
     if (problem) return this.tell(problem);
 
-    const send = async () => {
-      await this.performanceProvider.performanceReviewSaveScore(this.params(), stored => {
+    const send = () =>
+      this.performanceProvider.performanceReviewSaveScore(this.params(), stored => {
         const desk = this.deskFor(stored);
         return scoreRow(desk, this.entry.over(desk));
       });
-      this.drafts.forget(this.keptAs());
-    };
     return this.closeWith().after(send, {}, savedKpi(this.desk(), this.entry()));
   }
 
