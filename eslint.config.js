@@ -20,6 +20,11 @@ const walls = (files, forbidden, message) => ({
   },
 });
 
+/** A person's name in a text of a template, or in a value for one. */
+const nameAsItCame =
+  ':matches(Interpolation, LiteralMap, Binary, Conditional, BindingPipe[name!="plain"]) > ' +
+  ':matches(PropertyRead, SafePropertyRead)[name=/^(displayName|employeeName|reviewerName)$/]';
+
 export default defineConfig(
   { ignores: ['dist', '.angular', '.cache', 'test-results', 'playwright-report', 'src/assets/i18n', 'android', 'ios'] },
   {
@@ -47,7 +52,10 @@ export default defineConfig(
   {
     files: ['src/**/*.html', 'src/**/*.ts/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
-    rules: { '@angular-eslint/template/label-has-associated-control': 'off' },
+    rules: {
+      '@angular-eslint/template/label-has-associated-control': 'off',
+      'no-restricted-syntax': ['error', { selector: nameAsItCame, message: 'Names come as HTML text: `| plain`' }],
+    },
   },
   walls(['src/app/core/**'], ['@device/*', '@ui/*', '**/device/**', '**/ui/**', '**/features/**'], 'core knows nobody'),
   { files: ['src/app/core/messages/overlay-controllers.ts'], rules: { 'no-restricted-imports': 'off' } },

@@ -35,7 +35,7 @@ test('a weekly check-in is sent back, mended, accepted and published', async ({ 
 
   await app.become('employee');
   await app.openTodo('CHECKINS_REVERTED');
-  await expect(app.front.locator('.note')).toHaveText('Comments: And your goals?');
+  await expect(app.front.locator('.note')).toHaveText('Comment: And your goals?');
   await app.look('check-in-sent-back');
   await question(app, 'Where do your goals stand?').selectOption('On track');
   await button(app, 'Send check-in').click();

@@ -22,7 +22,7 @@ test('a survey is kept as a draft, found again as it was, and handed in', async 
   await app.page.locator('ion-modal').getByRole('searchbox').fill('Priya');
   await app.page.locator('#searchEmployeeName_0', { hasText: 'Priya Raman' }).click();
   await change().fill('Fewer tools');
-  await app.front.getByLabel('Comments').fill('Thanks for asking');
+  await app.front.getByLabel('Comment').fill('Thanks for asking');
   await button(app, 'Save').click();
   await expect(app.page.locator('survey-feedback-details')).toHaveCount(0);
 
@@ -32,7 +32,7 @@ test('a survey is kept as a draft, found again as it was, and handed in', async 
   await expect(app.front.locator('option:checked')).toHaveText('Longer');
   await expect(button(app, 'Priya Raman')).toBeVisible();
   await expect(change()).toHaveValue('Fewer tools');
-  await expect(app.front.getByLabel('Comments')).toHaveValue('Thanks for asking');
+  await expect(app.front.getByLabel('Comment')).toHaveValue('Thanks for asking');
 
   await button(app, 'Remove Priya Raman').click();
   await change().scrollIntoViewIfNeeded();

@@ -9,6 +9,7 @@ import { letOtherAddressIn } from './shared/addresses';
 import { checkCareerKey } from './shared/career/career.routes';
 import { controls } from './shared/controls';
 import type { SamplePerson } from './shared/people';
+import { writeFiguresAsTexts } from './shared/figures-as-texts';
 import { checkToken } from './shared/tokens';
 import { Refusal, type Seed, World } from './shared/world';
 
@@ -68,6 +69,7 @@ export async function startSampleServer(options: ServerOptions = {}): Promise<Sa
   });
   server.addHook('onRequest', letOtherAddressIn);
   if (withControls) controls(server, context);
+  if (process.env['TEXTS']) writeFiguresAsTexts(server);
   server.addHook('onRequest', async request => checkToken(request));
   server.addHook('onRequest', checkCareerKey);
   options.beforeRoutes?.(server);

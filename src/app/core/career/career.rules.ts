@@ -1,5 +1,6 @@
 import type { CareerSkill, RoleSkill, RoleTitle, ToDoCard, WorkExperience } from '../records/career';
 import type { EmployeeInfo } from '../records/employee';
+import { isSame } from '../values/likeness';
 import { barClass, levelStyle } from './proficiency';
 
 /** Names of skills, roles and the like mean the same in any letter case, and with blanks around them. */
@@ -13,7 +14,7 @@ export function sameSkillType(a: string | undefined, b: string | undefined): boo
 }
 
 /** The employee has this skill of a role. */
-export const isAvailable = ({ availableStatus }: RoleSkill) => availableStatus === 1 || availableStatus === true;
+export const isAvailable = ({ availableStatus }: RoleSkill) => availableStatus === true || isSame(availableStatus, 1);
 
 type Led = Pick<EmployeeInfo, 'tenantType' | 'primarySupervisor' | 'secSupervisorList'>;
 

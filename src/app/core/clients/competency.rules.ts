@@ -1,4 +1,5 @@
 import type { FeedbackAnswer, FeedbackComment, InviteeResponse, QuestionnaireResponse } from '../records/feedback';
+import { isSame } from '../values/likeness';
 
 const sentAnswer = ({ id, questionId, questionOptionId, reasonDescription }: FeedbackAnswer) => ({
   id,
@@ -31,7 +32,7 @@ export function getPayloadProvideFeedbackComments(
   entries: InviteeResponse[],
   { employeeId }: { employeeId: number },
 ): QuestionnaireResponse {
-  const entry = entries.findLast(one => one.employeeId === employeeId);
+  const entry = entries.findLast(one => isSame(one.employeeId, employeeId));
   if (!entry) return { responseCommentList };
   const { questionnaireResponseId, responseAnswerList } = entry;
   return { questionnaireResponseId, responseCommentList, responseAnswerList: responseAnswerList.map(sentAnswer) };

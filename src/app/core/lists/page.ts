@@ -35,8 +35,8 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
   const items = rows.filter(row => row !== null && row !== undefined);
   const [pages, total] = [count(totalPages), count(totalElements ?? totalCount)];
   const read = page + 1 - first;
-  if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage };
-  if (typeof last === 'boolean') return { items, total, more: !last };
+  if (typeof hasNextPage === 'boolean') return { items, total, more: hasNextPage && rows.length > 0 };
+  if (typeof last === 'boolean') return { items, total, more: !last && rows.length > 0 };
   if (pages !== undefined) return { items, total, more: read < pages };
   if (content && total === undefined) return { items, more: rows.length >= (size ?? 1) };
   return { items, total, more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0) };

@@ -1,4 +1,4 @@
-import { numberFormat } from '../texts/language';
+import { language } from '../texts/language';
 
 /** Digits of any script as the server writes them. Each script has its ten in a row. */
 const plainDigits = (text: string) =>
@@ -11,11 +11,7 @@ const plainDigits = (text: string) =>
 
 export const digitsOf = (text: string) => plainDigits(text).replace(/\D/g, '');
 
-function ownSigns() {
-  const parts = numberFormat().formatToParts(1234567.5);
-  const sign = (type: string) => parts.find(part => part.type === type)?.value;
-  return { decimal: sign('decimal') ?? '.', group: sign('group') };
-}
+const ownSigns = () => (language() === 'id_ID' ? { decimal: ',', group: '.' } : { decimal: '.', group: ',' });
 
 const isGrouped = (figures: string, sign: string) => new RegExp(`^[1-9]\\d{0,2}(\\${sign}\\d{3})+$`).test(figures);
 

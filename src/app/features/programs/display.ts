@@ -1,6 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { dayOf, formatDay } from '@core/dates/days';
-import { plainText } from '@core/display/display.rules';
 import { numberFormat } from '@core/texts/language';
 import { showNumber } from '@core/values/typed-numbers';
 
@@ -29,9 +28,4 @@ export class DayPipe implements PipeTransform {
   transform(day: string | null | undefined) {
     return formatDay(dayOf(day) ?? day, dayPattern);
   }
-}
-
-@Pipe({ name: 'plain' })
-export class PlainPipe implements PipeTransform {
-  transform = plainText;
 }

@@ -55,9 +55,11 @@ export class SkillsProvider {
   }
 
   /** Those of one employee that wait by now. */
-  async getWaiting({ employeeCode, userID }: SkillApprovalRequest, team: Teammate[]): Promise<CareerSkill[]> {
-    const members = team.filter(member => isSame(member.employeeCode, employeeCode));
-    const requests = await this.requestsOf(members, 'Pending');
+  async getWaiting({ userID }: SkillApprovalRequest, team: Teammate[]): Promise<CareerSkill[]> {
+    const requests = await this.requestsOf(
+      team.filter(({ employeeId }) => employeeId),
+      'Pending',
+    );
     return sectionOf(
       requests.find(request => isSame(request.userID, userID)),
       'skills',

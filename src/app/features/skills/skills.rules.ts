@@ -34,7 +34,7 @@ export const applyEdits = (skills: CareerSkill[], edits: Edits): CareerSkill[] =
   });
 
 export const withOtherLevel = (before: CareerSkill[], now: CareerSkill[]) =>
-  now.filter(skill => before.some(({ text, score }) => text === skill.text && score !== skill.score));
+  now.filter(skill => before.some(({ text, score }) => text === skill.text && Number(score) !== Number(skill.score)));
 
 /** What was approved was another level. */
 export const withoutReview = (skills: CareerSkill[], names: string[]): CareerSkill[] =>

@@ -36,8 +36,14 @@ export class CardFooter {
   private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly isLiked = linkedSignal(() => !!this.thread().isLiked);
-  protected readonly likes = linkedSignal(() => Number(this.thread().likeCount ?? 0));
+  protected readonly isLiked = linkedSignal<HubThread, boolean>({
+    source: this.thread,
+    computation: (t, b) => !!t.isLiked || (b?.source.id === t.id && b.value),
+  });
+  protected readonly likes = linkedSignal<HubThread, number>({
+    source: this.thread,
+    computation: (t, b) => Math.max(Number(t.likeCount ?? 0), b?.source.id === t.id ? b.value : 0),
+  });
   protected readonly canLike = computed(() => this.may('LIKE'));
   protected readonly canComment = computed(() => !this.isSubordinate() && this.may('COMMENT') && !!this.thread().canComment);
   protected readonly canShare = computed(() => !this.isSubordinate() && this.may('SHARE'));

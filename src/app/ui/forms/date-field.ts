@@ -29,8 +29,9 @@ addIcons({ calendarOutline, timeOutline });
       (pointerdown)="day.type = type()"
       (click)="day.showPicker()"
       (keyup)="day.type = type(); isTyped.set(true)"
-      (blur)="isTyped.set(false)"
-      (textChange)="value.set($any($event))"
+      (blur)="isTyped.set(false); leave()"
+      (keydown)="isTyped.set(true)"
+      (textChange)="take($event)"
     />
   `,
   styleUrl: './date-field.css',
@@ -42,6 +43,8 @@ export class DateField<D extends string | undefined> {
   /** How English writes the day. Other languages do so only where their own words have no room. */
   readonly pattern = input<string>();
   readonly isNarrow = input(false);
+  readonly whole = input(false);
+  private typed?: unknown;
   readonly min = input<string>();
   readonly max = input<string>();
   readonly disabled = input(false);
@@ -55,6 +58,15 @@ export class DateField<D extends string | undefined> {
       ? formatDay(this.value(), ((this.isNarrow() || language() === 'en_US') && this.pattern()) || 'DD-MM-YYYY')
       : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
+
+  protected take(text: string) {
+    if (this.whole() && this.isTyped()) this.typed = text;
+    else this.value.set(text as D);
+  }
+  protected leave() {
+    if (this.typed !== undefined) this.value.set(this.typed as D);
+    this.typed = undefined;
+  }
 
   constructor() {
     void idle().then(() => this.isReady.set(true));

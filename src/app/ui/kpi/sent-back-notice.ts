@@ -13,7 +13,7 @@ import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
       <p class="small">{{ 'sentBackBy' | t: { name: plainText(name) } }}</p>
     }
     <p [attr.id]="commentsId()">
-      {{ 'comments' | t | colon }}<bdi><ng-content /></bdi>
+      {{ 'comment' | t | colon }}<bdi><ng-content /></bdi>
     </p>
   `,
   styles: `

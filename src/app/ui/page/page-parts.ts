@@ -1,3 +1,4 @@
+import { PlainPipe } from '@core/display/plain-pipe';
 import { IonContent, IonIcon } from '@core/ionic';
 import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ListEnd } from '../lists/list-end';
@@ -16,9 +17,22 @@ export const pageParts = [
   PageFooter,
   PageHeader,
   ColonPipe,
+  PlainPipe,
   TextPipe,
   VariantTextPipe,
 ] as const;
 
 // The compiler looks for each of them here.
-export { CloseButton, ColonPipe, IonContent, IonIcon, ListEnd, ListState, PageFooter, PageHeader, TextPipe, VariantTextPipe };
+export {
+  CloseButton,
+  ColonPipe,
+  IonContent,
+  IonIcon,
+  ListEnd,
+  ListState,
+  PageFooter,
+  PageHeader,
+  PlainPipe,
+  TextPipe,
+  VariantTextPipe,
+};

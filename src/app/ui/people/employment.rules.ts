@@ -1,4 +1,5 @@
 import { edition } from '@core/config/build-config';
+import { plainText } from '@core/display/display.rules';
 import { writtenDay } from '@core/dates/days';
 import type { EmployeeDetails } from '@core/records/employee';
 
@@ -18,7 +19,7 @@ export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentF
   const fact = (label: string, ids: string[], value: string | number | undefined, hasVariant = true): EmploymentFact => ({
     label,
     hasVariant,
-    values: value ? [String(value)] : [],
+    values: value ? [plainText(String(value))] : [],
     labelId: `empDetails${ids[0]}`,
     valueId: `empDetails${ids[1]}`,
   });
@@ -27,12 +28,16 @@ export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentF
     fact('employeeID', ['IDLbl', 'IDVal'], employee.employeeCode),
     fact('employementType', ['TypeLbl', 'TypeVal'], employee.employmentType, false),
     fact('eMail', ['EmailLbl', 'EmailVal'], employee.email),
-    fact('primarySupervisor', ['SupNameLbl', 'SupNameVal'], isPylon ? undefined : employee.primarySupervisor?.displayName),
+    fact(
+      'primarySupervisor',
+      ['SupNameLbl', 'SupNameVal'],
+      isPylon ? undefined : plainText(employee.primarySupervisor?.displayName),
+    ),
     {
       ...fact('secondarySupervisor', ['SecSupervisorNameLbl', 'SecSupervisorName'], undefined),
-      values: (employee.secSupervisorList ?? []).flatMap(supervisor => supervisor?.displayName ?? []),
+      values: (employee.secSupervisorList ?? []).flatMap(supervisor => plainText(supervisor?.displayName) || []),
     },
-    fact('verifier', ['PrimarySupNameLbl', 'PrimarySupNameVal'], employee.verifier?.displayName),
+    fact('verifier', ['PrimarySupNameLbl', 'PrimarySupNameVal'], plainText(employee.verifier?.displayName)),
     fact('grade', ['GradeLbl', 'GradeVal'], employee.jobGrade),
     fact('category', ['CatLbl', 'CatVal'], employee.jobCategory),
     fact(isPylon ? 'userState' : 'orgUnit', ['OrgLbl', 'OrgBtn'], employee.organizationName, !isPylon),

@@ -1,20 +1,23 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { Component, contentChild, input, linkedSignal, output, TemplateRef } from '@angular/core';
 import { chevronForward } from 'ionicons/icons';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { TeamMember } from '@core/records/scores';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
+import { LoadMore } from '../lists/load-more';
 import { PersonRow } from './person-row';
 
 addIcons({ chevronForward });
 
+const helping = 30;
+
 /** The members of a team as rows of a card. A template inside stands at the end of each, beside what opens the member. */
 @Component({
   selector: 'member-rows',
-  imports: [IonIcon, MixpanelListener, NgTemplateOutlet, PersonRow],
+  imports: [IonIcon, LoadMore, MixpanelListener, NgTemplateOutlet, PersonRow],
   template: `
     <ul>
-      @for (member of members(); track $index) {
+      @for (member of members().slice(0, limit()); track $index) {
         @let id = member.employeeId;
         <li mixpanellistener [id]="'teamlist_' + id" [attr.name]="report()">
           <div class="row">
@@ -30,6 +33,9 @@ addIcons({ chevronForward });
         </li>
       }
     </ul>
+    @if (members().length > limit()) {
+      <load-more [reach]="1200" [load]="more" />
+    }
   `,
   styles: `
     :host {
@@ -62,5 +68,8 @@ export class MemberRows {
   readonly report = input<string>();
   readonly open = output<TeamMember>();
 
+  /** A large team comes in helpings. */
+  protected readonly limit = linkedSignal({ source: this.members, computation: () => helping });
+  protected readonly more = async () => this.limit.update(limit => limit + helping);
   protected readonly rowEnd = contentChild(TemplateRef);
 }

@@ -3,6 +3,7 @@ import type { Page } from '@core/lists/page';
 import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
 import { isSame } from '@core/values/likeness';
+import { uniqueBy } from '@core/values/lists';
 
 /** Where the people (or groups) to choose from come from: one tab of the list. */
 export interface PeopleSource {
@@ -80,6 +81,23 @@ export function choose(selection: Selection, source: PeopleSource, row: Person, 
   };
 }
 
+/** The same as `choose` for one after the other, but for thousands in one go. */
+function chooseEach(selection: Selection, source: PeopleSource, on: boolean, rows: Person[]): Selection {
+  const [chosen, excluded] = fieldsOf(source);
+  const covered = rows.filter(row => isCovered(selection, source, row));
+  const ids = keysOf(rows);
+  const without = (list: Person[]) => list.filter(row => !ids.has(String(idOf(row))));
+  const withThem = (list: Person[], more: Person[]) => uniqueBy([...list, ...more], row => String(idOf(row)));
+  const free = covered.length ? rows.filter(row => !isCovered(selection, source, row)) : rows;
+  return {
+    ...selection,
+    [chosen]: on ? withThem(selection[chosen], free) : without(selection[chosen]),
+    [excluded]: on ? without(selection[excluded]) : withThem(selection[excluded], covered),
+  };
+}
+
+const keysOf = (rows: Person[]) => new Set(rows.map(row => String(idOf(row))));
+
 /** Chooses all rows of a source, or none of them. The rows are everybody in it, or those that are known. */
 export function chooseAll(
   selection: Selection,
@@ -89,7 +107,7 @@ export function chooseAll(
   sources: PeopleSource[],
 ): Selection {
   const isPart = source.within !== undefined && source.within in selection.all;
-  if (source.selectAll !== 'flag' || isPart) return rows.reduce((chosen, row) => choose(chosen, source, row, on), selection);
+  if (source.selectAll !== 'flag' || isPart) return chooseEach(selection, source, on, rows);
 
   const parts = sources.filter(one => one === source || one.within === source.key);
   const holdsAll = source.groups || sources.every(one => one.groups || parts.includes(one));

@@ -3,6 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { cameraOutline, chevronForward, createOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { edition } from '@core/config/build-config';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -46,7 +47,8 @@ export class AboutYou {
   protected readonly uploadPhoto = computed(() => !!this.details.value()?.uploadPhoto);
 
   private readonly typed = signal<string | undefined>(undefined);
-  protected readonly displayName = computed(() => this.typed() ?? this.employee()?.displayName ?? '');
+  private readonly stored = computed(() => plainText(this.employee()?.displayName));
+  protected readonly displayName = computed(() => this.typed() ?? this.stored());
   /** What there is to say about the name, as a text key. */
   protected readonly hint = signal('');
 
@@ -64,13 +66,13 @@ export class AboutYou {
 
   protected async validateNameAndCheckForProfilePic() {
     // The page goes a moment after its user.
-    if (this.userGone.aborted) return;
+    if (this.userGone.aborted || this.typed() === undefined) return;
     const displayName = this.displayName().replace(/\s+/g, ' ').trim();
     if (!displayName) return this.hint.set('displayNameMissing');
-    if (displayName === this.employee()?.displayName) return this.typed.set(undefined);
+    if (displayName === this.stored()) return this.typed.set(undefined);
     try {
       await this.save({ displayName });
-      this.typed.set(this.employee()?.displayName === displayName ? undefined : displayName);
+      this.typed.set(this.stored() === displayName ? undefined : displayName);
       this.hint.set('displayNameSaved');
     } catch {
       this.hint.set('displayNameNotSaved');

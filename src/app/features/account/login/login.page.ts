@@ -1,6 +1,7 @@
 import { Component, computed, effect, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { IonContent } from '@core/ionic';
 import { BuildConfig, edition } from '@core/config/build-config';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -16,7 +17,7 @@ import { type Outcome, SignIn } from './sign-in';
 
 @Component({
   selector: 'login-page',
-  imports: [IonContent, PageHeader, PasswordInput, TextInput, TextPipe, VariantTextPipe],
+  imports: [IonContent, PageHeader, PasswordInput, PlainPipe, TextInput, TextPipe, VariantTextPipe],
   host: { '(ionViewWillEnter)': 'forgetSecrets()' },
   templateUrl: './login.page.html',
   styleUrl: './login.page.css',

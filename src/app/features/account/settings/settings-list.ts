@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import {
   arrowUndoOutline,
@@ -17,6 +18,7 @@ import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { plainText } from '@core/display/display.rules';
 import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -48,7 +50,7 @@ addIcons({
 /** All that people can set. What has a screen is left to the page around it, everything else happens here. */
 @Component({
   selector: 'settings-list',
-  imports: [IonIcon, MixpanelListener, PersonAvatar, TextPipe],
+  imports: [IonIcon, MixpanelListener, PersonAvatar, PlainPipe, TextPipe],
   host: { class: 'stack' },
   templateUrl: './settings-list.html',
   styleUrl: './settings-list.css',
@@ -78,6 +80,7 @@ export class SettingsList {
       : undefined,
   );
 
+  protected readonly plainText = plainText;
   protected readonly employee = this.session.employee;
   protected readonly language = computed(
     () => this.languages.value()?.languagesList?.find(({ locale }) => locale === this.texts.locale())?.name,

@@ -29,11 +29,16 @@ export interface ChartSource extends ChartOptions {
   records: DataRecord[];
 }
 
-export const cellsOf = (record: DataRecord | undefined): MeasureCell[] =>
-  listOf(record?.measures).map(cell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} }));
+type ToldCell = NonNullable<NonNullable<DataRecord['measures']>[number]>;
+const whole = (cell: ToldCell): MeasureCell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} });
 
-export const cellOf = (record: DataRecord | undefined, measureId: number) =>
-  cellsOf(record).find(({ metadata }) => Number(metadata.msr_id) === measureId);
+export const cellsOf = (record: DataRecord | undefined): MeasureCell[] => listOf(record?.measures).map(whole);
+
+/** Tables ask this for every cell, so only the one that is found is made whole. */
+export function cellOf(record: DataRecord | undefined, measureId: number): MeasureCell | undefined {
+  const cell = record?.measures?.find(one => Number(one?.metadata?.msr_id) === measureId);
+  return cell && whole(cell);
+}
 
 export function chartMeasures(section: pageSection, shared = section.content?.response): ChartMeasure[] {
   return componentsOf(section).map(component => {

@@ -5,6 +5,7 @@ import { Connection } from '@core/server/connection';
 import { DataAccess } from '@core/server/data-access';
 import { OfflineStore } from '@core/server/offline-store';
 import type { Path } from '@core/server/path';
+import { readTheSame } from '@core/values/likeness';
 import { analyticsPaths as paths } from './analytics.paths';
 import type { ScaleLevel } from './dashboard.records';
 import type { Dimension } from './filter.records';
@@ -18,7 +19,7 @@ export class Catalogue {
   private readonly offlineStore = inject(OfflineStore);
   private user?: AbortSignal;
 
-  readonly measures = signal<Measure[]>([]);
+  readonly measures = signal<Measure[]>([], { equal: readTheSame });
   readonly dimensions = signal<Dimension[]>([]);
   readonly scale = signal<ScaleLevel[]>([]);
   readonly measureMap = computed(() => new Map(this.measures().map(measure => [Number(measure.id), measure])));

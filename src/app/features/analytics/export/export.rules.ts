@@ -3,6 +3,7 @@ import type { ChartPoint } from '@ui/chart/chart-description';
 import type { WidgetDescription } from '../charts/chart.records';
 import type { MeasureValue, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
+import { toNumber } from '../numbers.rules';
 import type { IGridCell, IGridColumn, IGridRow, MeasureRow } from '../thumbnails/grid.records';
 
 /** Cells by heading. Not a plain record: that would move a heading like "2025" to the front. */
@@ -64,7 +65,7 @@ export function parseMeasureRows(
 ): ExportRow[] {
   const figures = Object.keys(columns) as (keyof MeasureValue)[];
   const figuresIn = ({ value, group, isRolledUp }: MeasureRow) =>
-    figures.map(figure => value?.[figure] ?? (group || isRolledUp ? '' : t('notAvailable')));
+    figures.map(figure => toNumber(value?.[figure]) ?? value?.[figure] ?? (group || isRolledUp ? '' : t('notAvailable')));
   return toRows(
     ['name', ...Object.values(columns)].map(t),
     rows.map(row => [indented(row), ...figuresIn(row)]),

@@ -43,6 +43,7 @@ const lastFutureDay = '2030-12-31';
           <label for="filterStartDate">{{ 'startDate' | t }}</label>
           <date-field
             id="filterStartDate"
+            [whole]="true"
             [max]="maxDate()"
             [value]="startDate()"
             (valueChange)="changeDate($event, 'start')"
@@ -51,7 +52,13 @@ const lastFutureDay = '2030-12-31';
       }
       <div class="field grow" name="Click End Data" mixpanellistener>
         <label for="filterEndDate">{{ 'enddate' | t }}</label>
-        <date-field id="filterEndDate" [max]="maxDate()" [value]="endDate()" (valueChange)="changeDate($event, 'end')" />
+        <date-field
+          id="filterEndDate"
+          [whole]="true"
+          [max]="maxDate()"
+          [value]="endDate()"
+          (valueChange)="changeDate($event, 'end')"
+        />
       </div>
     </div>
   `,

@@ -45,7 +45,7 @@ export class RatingCard {
   imports: [IonIcon, Markup, TextPipe],
   host: { class: 'card stack tight' },
   template: `
-    <p class="line strong"><ion-icon name="chatbubbles-outline" aria-hidden="true" />{{ 'comments' | t }}</p>
+    <p class="line strong"><ion-icon name="chatbubbles-outline" aria-hidden="true" />{{ 'comment' | t }}</p>
     @if (comment()) {
       <p class="strong">* {{ name() }}</p>
       <div id="checkInInfoComments" class="typed" [markup]="comment()"></div>

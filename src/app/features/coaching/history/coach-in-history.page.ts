@@ -17,12 +17,7 @@ const pageSize = 10;
     <page-header title="history" />
     <ion-content>
       <div class="page">
-        <list-state
-          text="noDataAvailableForNow"
-          picture="assets/imgs/noCards.svg"
-          [state]="coachInData.state()"
-          (retry)="coachInData.reload()"
-        />
+        <list-state picture="assets/imgs/noCards.svg" [state]="coachInData.state()" (retry)="coachInData.reload()" />
         @for (thread of coachInData.items(); track thread.id) {
           <thread-card host="history" [thread]="thread" [isSubordinate]="true" />
         }

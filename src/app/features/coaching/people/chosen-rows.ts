@@ -1,5 +1,6 @@
 import { Component, input, model, output } from '@angular/core';
 import { add, close } from 'ionicons/icons';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
@@ -10,7 +11,7 @@ addIcons({ add, close });
 /** The people chosen so far, and the way to one more. */
 @Component({
   selector: 'chosen-rows',
-  imports: [IonIcon, PersonRow, TextPipe],
+  imports: [IonIcon, PersonRow, PlainPipe, TextPipe],
   template: `
     <ul class="card flush">
       @for (person of people(); track person.id) {
@@ -23,7 +24,7 @@ addIcons({ add, close });
               class="icon-button"
               type="button"
               [id]="'coachinSelEmpDeleteIcon_' + $index"
-              [attr.aria-label]="'removeNamed' | t: { name: person.displayName }"
+              [attr.aria-label]="'removeNamed' | t: { name: (person.displayName | plain) }"
               (click)="people.set(people().toSpliced($index, 1))"
             >
               <ion-icon name="close" aria-hidden="true" />

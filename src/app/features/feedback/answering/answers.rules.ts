@@ -32,7 +32,9 @@ export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestio
 export function bandOf(question: FeedbackQuestion, marks: FeedbackAnswer['marks']): QuestionOption | undefined {
   if (!/^-?\d+(\.\d{0,2})?$/.test(String(marks)) || isOutOfRange(question, marks)) return undefined;
   const score = Number(marks);
-  return stepsOf(question).findLast(band => score === band.marks || (score > band.marks && score < (band.toPoint ?? 0)));
+  return stepsOf(question).findLast(
+    band => score === Number(band.marks) || (score > band.marks && score < (band.toPoint ?? 0)),
+  );
 }
 
 /** The lower end of the top band is the highest score. */

@@ -1,5 +1,6 @@
 import type { CountSummary, InvitationStatus, Invitee, Outsider } from '@core/records/feedback';
 import { todoTypes } from '@core/records/type-codes';
+import { sum } from '@core/values/numbers';
 import { isEmail } from '@ui/forms/form.rules';
 
 /** What a row says about an invitation. */
@@ -93,7 +94,7 @@ export function withdrawn(summary: CountSummary, { list, count }: Group, invitee
 /** The server alone judges the limits. Without all four counts there is no button. */
 export function sendButtonOf(summary: CountSummary | undefined): 'active' | 'inactive' | undefined {
   if (!summary?.canSendInvite) return undefined;
-  const chosen = summary.seniorCount + summary.peerCount + summary.juniorCount + summary.externalCount;
+  const chosen = sum([summary.seniorCount, summary.peerCount, summary.juniorCount, summary.externalCount].map(Number));
   if (Number.isNaN(chosen)) return undefined;
   return chosen > 0 ? 'active' : 'inactive';
 }

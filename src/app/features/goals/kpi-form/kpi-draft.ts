@@ -65,7 +65,9 @@ export function draftOf({ mode, skeleton }: FormContext): KpiDraft {
     scaleData: skeleton.scaleData ?? [],
     targetDataList: skeleton.targetDataList ?? [],
     isAbsolute: mode !== 'push' && !!scale?.isAbsolute,
-    scaleCanEdit: {},
+    scaleCanEdit: Object.fromEntries(
+      (skeleton.scaleData ?? []).filter(l => l.canEdit && !isBlank(l.value)).map(l => [l.scaleIndex, String(l.value)]),
+    ),
     type: skeleton.cascadeType?.toUpperCase() === 'INDIVIDUAL' ? 'individual' : 'supporting',
   };
   if (mode !== 'create') return draft;

@@ -56,7 +56,9 @@ export class KpiForm {
       this.set({ groupKpiList, ...(!isThere && { groupId: null }) });
     };
     // A KPI needs its perspective, and can do without a group.
-    await this.choose(place, readGroups, { groupKpiList: [], groupId: null });
+    const { strategyId, groupKpiList, groupId } = this.draft();
+    const before = placeOf(this.draft(), strategyId);
+    await this.choose(place, readGroups, groupId ? { ...before, groupKpiList, groupId } : { groupKpiList: [], groupId: null });
   }
 
   chooseGroup(id: number | null | undefined) {

@@ -25,9 +25,9 @@ import type { ShareParams } from './share.rules';
         </div>
       </div>
     }
-    @if (params().sectionData) {
+    @if (params().sectionData && params().imgSrc) {
       <img alt="" [src]="picture()" [style.height.px]="params().height" />
-    } @else {
+    } @else if (!params().sectionData) {
       <div #copy inert></div>
     }
   `,

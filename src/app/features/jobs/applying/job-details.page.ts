@@ -39,6 +39,7 @@ export class JobDetailsPage {
   protected readonly type = computed(() => this.params()?.type);
   protected readonly application = computed(() => ownApplication(this.job.value(), this.profileinfoProvider.known()));
   protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
+  protected readonly canApply = computed(() => ['withdrawn', 'reject', undefined].includes(this.application()?.profileStatus));
   protected readonly stateOf = stateOf;
   protected readonly mayLearn = mayView('LEARNINGS');
 

@@ -67,8 +67,12 @@ export class MissionPeople {
     const members = await this.reusableUtils.during(() => everyPage(page => this.load(page + 1)));
     const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members });
     if (!chosen) return;
-    const provider = this.missionBoardProvider;
-    await this.send(async () => provider.addMissionMember(this.missionId(), await employeeIds(chosen, provider)));
+    const inTeam = new Set(members.flatMap(({ id, employeeId }) => [String(id), String(employeeId)]));
+    await this.send(async () => {
+      const ids = await employeeIds(chosen, this.missionBoardProvider);
+      const added = ids.filter(id => !inTeam.has(String(id)));
+      await this.missionBoardProvider.addMissionMember(this.missionId(), added);
+    });
   }
 
   protected async remove({ entryId }: Entry) {

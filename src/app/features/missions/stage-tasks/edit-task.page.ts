@@ -39,7 +39,13 @@ export class EditTaskPage {
     return [
       { fieldName: 'title', title: 'tasKTitle', controlId: `editTaskTitleTxt_${id}`, ...text },
       { fieldName: 'description', title: 'taskDescription', controlId: `editTaskDescriptionTxt_${id}`, ...text },
-      { fieldName: 'dueDate', fieldType: 'date', title: 'taskDueDate', controlId: `editTaskDueDate_${id}` },
+      {
+        fieldName: 'dueDate',
+        fieldType: 'date',
+        title: 'taskDueDate',
+        controlId: `editTaskDueDate_${id}`,
+        isMandatory: !!this.task().dueDate,
+      },
     ];
   });
   protected readonly draft = draftFrom(this.task, unchanged);

@@ -8,7 +8,6 @@ import { returns } from '@core/navigation/on-return';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { PlainPipe } from '../display';
 import { ProgramProvider } from '../program.provider';
 import type { Milestone, MilestoneAttachment } from '../program.records';
 import { CommentList } from './comment-list';
@@ -19,7 +18,7 @@ addIcons({ attachOutline, createOutline });
 /** What has been said and attached about a milestone, a month at a time. Each of the two has its own month. */
 @Component({
   selector: 'milestone-comments-page',
-  imports: [pageParts, AttachmentRows, CommentList, MonthChoice, PlainPipe, SegmentBar],
+  imports: [pageParts, AttachmentRows, CommentList, MonthChoice, SegmentBar],
   templateUrl: './milestone-comments.page.html',
 })
 export class MilestoneCommentsPage {

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import { arrowUndoOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
@@ -9,7 +10,7 @@ import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { PersonAvatar } from '@ui/people/person-avatar';
-import { DayPipe, PlainPipe } from '../display';
+import { DayPipe } from '../display';
 import { RemarkBox } from './remark-box';
 
 addIcons({ arrowUndoOutline, createOutline, trashOutline });

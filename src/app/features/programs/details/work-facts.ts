@@ -1,7 +1,8 @@
 import { Component, computed, input } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { labels, type WorkKind } from '../create/template.rules';
-import { DayPipe, PlainPipe, SharePipe } from '../display';
+import { DayPipe, SharePipe } from '../display';
 import { statusOf } from '../lists/lists.rules';
 import type { AnyWork } from './details.rules';
 

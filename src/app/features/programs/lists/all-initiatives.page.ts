@@ -8,7 +8,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { emptyPicture, PlainPipe } from '../display';
+import { emptyPicture } from '../display';
 import { BudgetPanel } from '../panels/budget-panel';
 import { ProgressPanel } from '../panels/progress-panel';
 import { ProgramProvider } from '../program.provider';
@@ -21,7 +21,7 @@ addIcons({ informationCircleOutline });
 /** One program: its initiatives, its budget and its progress. */
 @Component({
   selector: 'all-initiatives-page',
-  imports: [pageParts, BudgetPanel, InitiativeCard, PlainPipe, ProgressPanel, SegmentBar],
+  imports: [pageParts, BudgetPanel, InitiativeCard, ProgressPanel, SegmentBar],
   templateUrl: './all-initiatives.page.html',
 })
 export class AllInitiativesPage {

@@ -9,7 +9,7 @@ import { returns } from '@core/navigation/on-return';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { DayPipe, emptyPicture, PlainPipe, SharePipe } from '../display';
+import { DayPipe, emptyPicture, SharePipe } from '../display';
 import { lastActual } from '../milestone/milestone.rules';
 import { type Quarter, spentAmounts, type TypedAmounts, withSpent } from '../panels/budget.rules';
 import { BudgetPanel } from '../panels/budget-panel';
@@ -24,7 +24,7 @@ addIcons({ informationCircleOutline });
 /** One initiative: its milestones, its progress and its budget. */
 @Component({
   selector: 'all-milestones-page',
-  imports: [pageParts, BudgetPanel, DayPipe, PlainPipe, ProgressBar, ProgressPanel, SegmentBar, SharePipe, WorkHead],
+  imports: [pageParts, BudgetPanel, DayPipe, ProgressBar, ProgressPanel, SegmentBar, SharePipe, WorkHead],
   templateUrl: './all-milestones.page.html',
 })
 export class AllMilestonesPage {

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { TextPipe } from '@core/texts/texts';
-import { PlainPipe } from '../display';
 import type { Work } from '../program.records';
 import { getProgressClass, statusOf } from './lists.rules';
 

@@ -10,7 +10,6 @@ import { NumberInput } from '@ui/forms/number-input';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { type WorkActions, WorkDetails } from '../details/work-details';
-import { PlainPipe } from '../display';
 import { ProgressPanel } from '../panels/progress-panel';
 import { byYear, keyOf, type PeriodValues } from '../periods.rules';
 import { ProgramProvider } from '../program.provider';
@@ -22,7 +21,7 @@ addIcons({ chatbubblesOutline });
 
 @Component({
   selector: 'milestone-details-page',
-  imports: [pageParts, MilestonePhotos, NumberInput, PlainPipe, ProgressPanel, SegmentBar, WorkDetails],
+  imports: [pageParts, MilestonePhotos, NumberInput, ProgressPanel, SegmentBar, WorkDetails],
   templateUrl: './milestone-details.page.html',
 })
 export class MilestoneDetailsPage {

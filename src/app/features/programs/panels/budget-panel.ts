@@ -3,7 +3,7 @@ import { today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { NumberInput } from '@ui/forms/number-input';
 import { pageParts } from '@ui/page/page-parts';
-import { AmountPipe, emptyPicture, PlainPipe } from '../display';
+import { AmountPipe, emptyPicture } from '../display';
 import { yearAmong, yearsOf } from '../periods.rules';
 import type { BudgetBreakdown } from '../program.records';
 import { amountKey, type BudgetRow, hasBegun, type Quarter, rowsOf, totalOf, type TypedAmounts } from './budget.rules';
@@ -13,7 +13,7 @@ import { YearBar } from './year-bar';
 /** The budgets of a program or an initiative, by year and quarter. */
 @Component({
   selector: 'budget-panel',
-  imports: [pageParts, AmountPipe, FoldRow, NumberInput, PlainPipe, YearBar],
+  imports: [pageParts, AmountPipe, FoldRow, NumberInput, YearBar],
   host: { class: 'stack' },
   templateUrl: './budget-panel.html',
   styleUrl: './figures.css',

@@ -3,11 +3,13 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { stopwatchOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
+import { always, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningCourse, LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
 import { CourseProgress } from '../parts/course-progress';
+import { RolesProvider } from '../roles.provider';
 import { courseOpener } from './course-opener';
 import { linkOf, moduleCount, openCourses, remaining } from './learning.rules';
 
@@ -29,7 +31,15 @@ export class LearnSkillPage {
   protected readonly hasBars = !edition('DEV_UPDATE');
   protected readonly moduleCount = moduleCount;
   protected readonly remaining = remaining;
-  protected readonly learnSkill = computed(() => this.params()?.learnSkill);
+  private readonly roles = inject(RolesProvider);
+  private readonly learnings = latest(always, () => this.roles.getLearnings(['currentRole', 'futureRole']));
+  protected readonly learnSkill = computed((): LearningSkill | undefined => {
+    const given = this.params()?.learnSkill;
+    return (
+      this.learnings.value()?.entries.find(({ skillName }) => skillName?.toLowerCase() === given?.skillName?.toLowerCase()) ??
+      given
+    );
+  });
   protected readonly enrolled = computed(() => openCourses(this.learnSkill()?.enrolledCourses));
 
   protected openInappBrowser(course: LearningCourse) {

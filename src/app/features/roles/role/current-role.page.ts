@@ -7,6 +7,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { RoleTitle } from '@core/records/career';
+import { isSame } from '@core/values/likeness';
 import { ShareRing } from '@ui/measures/share-ring';
 import { pageParts } from '@ui/page/page-parts';
 import { LearningStrip } from '../parts/learning-strip';
@@ -43,7 +44,7 @@ export class CurrentRolePage {
     const role = bestFit(await this.rolesProvider.getCurrentRoles(key));
     if (!role) return { role: { title: '' }, strength: 0 };
     const [strength, skills] = await Promise.all([
-      role.score === 0 ? 0 : this.store.currentRoleStrength(key).catch(() => undefined),
+      isSame(role.score, 0) ? 0 : this.store.currentRoleStrength(key).catch(() => undefined),
       lacksOwnLevels(role) ? this.store.read('skills', key).catch(() => []) : [],
     ]);
     return { role: withRankedLevels(role, skills, 'all'), strength: strength ?? role.score ?? 0 };

@@ -2,6 +2,7 @@ import { isAvailable, sameSkillType } from '@core/career/career.rules';
 import { rankedColour } from '@core/career/proficiency';
 import { formatDay } from '@core/dates/days';
 import type { RoleSkill, RoleTitle } from '@core/records/career';
+import { isSame } from '@core/values/likeness';
 
 export type RoleKind = 'current' | 'recommended' | 'aspired' | 'moonshot';
 
@@ -10,13 +11,13 @@ export const bestFit = (roles: RoleTitle[]): RoleTitle | undefined =>
   roles.toSorted((a, b) => (b.score || 0) - (a.score || 0))[0];
 
 export const lacksOwnLevels = ({ skills = [] }: RoleTitle) =>
-  skills.some(skill => isAvailable(skill) && !(typeof skill.rankedScore === 'number' && skill.rankedScore));
+  skills.some(skill => isAvailable(skill) && !Number(skill.rankedScore));
 
 /** The skills of a role that somebody has, and those that they lack, of the chosen types. */
 export function splitSkills({ skills = [] }: RoleTitle, types: string[], kind: RoleKind) {
   const isChosen = ({ skillType }: RoleSkill) => !types.length || types.some(type => sameSkillType(type, skillType));
   const isOther = ({ skillType }: RoleSkill) => kind === 'current' && !skillType && types.includes('Others');
-  const isLacking = ({ availableStatus }: RoleSkill) => availableStatus === 0 || availableStatus === false;
+  const isLacking = ({ availableStatus }: RoleSkill) => availableStatus === false || isSame(availableStatus, 0);
   const wasAdded = ({ addSkillStatus }: RoleSkill) => !!addSkillStatus && (kind === 'aspired' || kind === 'moonshot');
   const coloured = (skill: RoleSkill): RoleSkill => ({
     ...skill,

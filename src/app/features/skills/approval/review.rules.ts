@@ -48,7 +48,9 @@ export const selectionOf = (skills: CareerSkill[], decisions: ReadonlyMap<string
   [...decisions].flatMap(([name, decision]) =>
     skills
       .filter(({ text }) => text === name)
-      .map(skill => decided({ ...skill, managerRating: skill.managerRating || skill.score }, decision)),
+      .map(skill =>
+        decided({ ...skill, score: Number(skill.score), managerRating: Number(skill.managerRating || skill.score) }, decision),
+      ),
   );
 
 /** The fields of a skill that follow the level which its supervisor gives it. */
@@ -60,3 +62,9 @@ export function managersLevel(score: number, rangeLength: number): Partial<Caree
 /** Those that have the level which the supervisor has seen. On any other there is to be decided anew. */
 export const asSeen = (waiting: CareerSkill[], seen: CareerSkill[]): CareerSkill[] =>
   waiting.filter(({ text, score }) => seen.some(one => one.text === text && one.score === score));
+
+/** What was begun on skills, by name: it goes with a skill that is decided, and with one that has another level by now. */
+export function ofSeen<T>(begun: ReadonlyMap<string, T> | undefined, waiting: CareerSkill[], seen: CareerSkill[] = []) {
+  const names = asSeen(waiting, seen).map(({ text }) => text);
+  return new Map([...(begun ?? [])].filter(([name]) => names.includes(name)));
+}

@@ -28,7 +28,7 @@ import { personOf, rangeLengthOf, type ReviewParams } from './review.rules';
                 [rangeLength]="rangeLength()"
               />
               @if (skill.comments) {
-                <p class="small soft">{{ 'comments' | t }}</p>
+                <p class="small soft">{{ 'comment' | t }}</p>
                 <p>{{ skill.comments }}</p>
               }
             </li>

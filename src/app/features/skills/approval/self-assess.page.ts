@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillCatalogue } from '@core/career/career-settings';
 import { sectionOf } from '@core/career/sections';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -13,6 +13,7 @@ import { SkillsProvider, type Verdict } from '../skills.provider';
 import { applyEdits, type Edits, entryOf, holds, withEdit } from '../skills.rules';
 import {
   asSeen,
+  ofSeen,
   decided,
   type Decision,
   personOf,
@@ -47,14 +48,14 @@ export class SelfAssessPage {
     returns(),
   );
   /** Levels and comments of the supervisor's. */
-  private readonly edits = signal<Edits>(new Map());
+  private readonly edits = linkedSignal<CareerSkill[], Edits>({
+    source: this.waiting.value,
+    computation: (waiting, before) => ofSeen(before?.value, waiting, before?.source),
+  });
   protected readonly skills = computed(() => applyEdits(this.waiting.value(), this.edits()));
   protected readonly decisions = linkedSignal<CareerSkill[], ReadonlyMap<string, Decision>>({
     source: this.waiting.value,
-    computation: (waiting, before) => {
-      const names = asSeen(waiting, before?.source ?? []).map(({ text }) => text);
-      return new Map([...(before?.value ?? [])].filter(([name]) => names.includes(name)));
-    },
+    computation: (waiting, before) => ofSeen(before?.value, waiting, before?.source),
   });
   /** Why all were to go back, for another try. */
   private lastReason?: ReferBack;

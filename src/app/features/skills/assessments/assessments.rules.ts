@@ -12,8 +12,10 @@ export function groupOf(group: Group, technical: TechnicalAssessment[], behaviou
   const hasCompleted =
     technical.some(one => testOf(one)?.assessmentStatus?.pdfURL) || behavioural.some(one => one.assessmentInfo?.reportUrl);
   return {
-    technical: numbered(technical).filter(({ assessment }) => testOf(assessment)?.invitaionStatus === invitaionStatus),
-    behavioural: numbered(behavioural).filter(({ assessment }) => assessment.assessmentStatusFlag === assessmentStatusFlag),
+    technical: numbered(technical).filter(({ assessment }) => Number(testOf(assessment)?.invitaionStatus) === invitaionStatus),
+    behavioural: numbered(behavioural).filter(
+      ({ assessment }) => Number(assessment.assessmentStatusFlag) === assessmentStatusFlag,
+    ),
     showsNudge: group === 'available' && hasCompleted,
   };
 }

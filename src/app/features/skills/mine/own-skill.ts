@@ -41,7 +41,7 @@ export class OwnSkill {
     const { managerReviewLevel, comments } = this.skill();
     return lines(
       this.texts.tv(managerReviewLevel),
-      comments && this.texts.t('labelled', { label: this.texts.t('comments'), text: comments }),
+      comments && this.texts.t('labelled', { label: this.texts.t('comment'), text: comments }),
     );
   });
   protected readonly reason = computed(() => {

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { defaultRangeLength } from '@core/career/career-settings';
+import { careerSettings } from '@core/career/career-settings';
 import { needsApproval, sameName } from '@core/career/career.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
@@ -29,10 +29,14 @@ export class SkillSelfAssessPage {
   private readonly saved = linkedSignal(() => this.params().skills);
   private readonly edits = signal<Edits>(new Map());
 
+  private readonly settings = careerSettings();
   protected readonly rated = rated;
   protected readonly skills = computed(() => applyEdits(this.saved(), this.edits()));
   /** Whoever has the highest level already does not lose it here. */
-  protected readonly rangeLength = computed(() => Math.max(defaultRangeLength, ...this.saved().map(({ score }) => score || 0)));
+  protected readonly rangeLength = computed(() => {
+    const top = this.settings()?.rangeLength;
+    return top && Math.max(top, ...this.saved().map(({ score }) => score || 0));
+  });
 
   protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
     this.edits.update(edits => withEdit(edits, text, edit));

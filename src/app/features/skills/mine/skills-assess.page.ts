@@ -140,7 +140,7 @@ export class SkillsAssessPage {
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
       this.edits.set(undefined);
       this.added.length = 0;
-      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience'), rated).catch(console.error);
+      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience'), this.saved()).catch(console.error);
 
       if (!goesForApproval)
         return this.reusableUtils.showToast(hasRemoved ? 'Skills Deleted Successfully!' : 'skills Saved Successfully');

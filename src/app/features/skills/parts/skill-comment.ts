@@ -13,7 +13,7 @@ import { TextPipe } from '@core/texts/texts';
       rows="1"
       [attr.maxlength]="most()"
       [attr.aria-label]="of() ? ('labelled' | t: { label: of(), text: 'comment' | t }) : ('comment' | t)"
-      [placeholder]="'comments' | t"
+      [placeholder]="'comment' | t"
       [value]="comment() ?? ''"
       (input)="type(box)"
     ></textarea>

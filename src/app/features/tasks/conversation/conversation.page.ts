@@ -65,6 +65,7 @@ export class TaskManagementConversation {
     const { employeeId, displayName, imageUrl } = this.user()!;
     const time = formatMoment(data?.commentedOn ?? Date.now(), 'hh:mm A');
     this.written.update(before => [...before, { employeeId, displayName, imageUrl, comments: data?.comments, time }]);
+    void this.conversation.reload();
     this.newComment.update(({ text: typed }) => ({ text: typed.startsWith(text) ? typed.slice(text.length) : typed }));
   }
 }

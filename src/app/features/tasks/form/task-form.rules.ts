@@ -94,6 +94,14 @@ function furtherFigures(task: Task): Record<string, number> {
   return Object.fromEntries(figures.filter(([, figure]) => figure));
 }
 
+const furtherTexts = (task: Task) =>
+  Object.fromEntries(
+    inOrder(task.fieldList)
+      .filter(field => field.fieldType !== 'number' && ![...known, 'creatorId'].includes(nameOf(field)))
+      .map(field => [nameOf(field), valueOf(task, field)])
+      .filter(([, text]) => text),
+  );
+
 const textsOf = ({ title, description, effortEstimate }: Task) => ({
   title: plainText(title),
   description: plainText(description),
@@ -113,6 +121,7 @@ export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFi
 export function newDraft({ parent, original }: Origin, today: string, user?: User): TaskDraft {
   const model = parent ?? original;
   return {
+    ...(parent && furtherTexts(parent)),
     ...(parent && furtherFigures(parent)),
     ...(model && textsOf(model)),
     dueDate: today,

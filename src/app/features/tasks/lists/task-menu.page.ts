@@ -33,7 +33,7 @@ const histories = { to_me: 'AssignedToMe', by_me: 'AssignedByMe', approvalTask: 
             <button class="button clear full" type="button" (click)="viewAll()">{{ 'viewAll' | t }}</button>
           </task-list>
         } @else {
-          <list-state text="noDataAvailableForNow" [state]="tasks.value() ? 'empty' : tasks.state()" (retry)="tasks.reload()" />
+          <list-state [state]="tasks.value() ? 'empty' : tasks.state()" (retry)="tasks.reload()" />
         }
       </div>
     </ion-content>

@@ -83,6 +83,9 @@ export class ShareWidget {
   }
 
   protected shareWidget() {
-    void this.navigator.openModal('ShareModal', { sectionData: this.widget.toShare() });
+    void this.navigator.openModal('ShareModal', {
+      sectionData: this.widget.toShare(),
+      cardTitle: { cardMessageData: this.widget.section().name },
+    });
   }
 }

@@ -198,7 +198,10 @@ function numberOf(kpi: ReviewKpi, said: Value): Value {
 function ownActual({ kpi, review, role }: Desk, value: string): Partial<MobileKpiScoreHolder> {
   const { originalScore, textScoreEmp, empDateActual } = kpi;
   if (role !== 'employee')
-    return { originalScore: numberOf(kpi, originalScore), ...(isQualitative(review) && { textScoreEmp, empDateActual }) };
+    return {
+      originalScore: role === 'verifier' && !kpi.isTextKpi ? originalScore : numberOf(kpi, originalScore),
+      ...(isQualitative(review) && { textScoreEmp, empDateActual }),
+    };
   const kind = entryKind(kpi, review);
   return {
     originalScore: kind === 'date' || kind === 'text' ? null : numberOf(kpi, value),

@@ -1,4 +1,5 @@
 import { Component, computed, input, model } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { variant } from '@core/config/build-config';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
@@ -21,7 +22,7 @@ import {
 /** One person's questions, a card for each category. Without `typed` the answers are only read. */
 @Component({
   selector: 'question-set',
-  imports: [FigurePipe, Markup, TextPipe, VariantTextPipe],
+  imports: [FigurePipe, Markup, PlainPipe, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './question-set.html',
 })

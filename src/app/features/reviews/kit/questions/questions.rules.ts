@@ -137,7 +137,9 @@ export function missingAnswer(
     const { comments, optionId } = answerTo(question, typed);
     return isChoice(question) ? !isNone(optionId) : !['', 'null', 'undefined'].includes(comments ?? '');
   };
-  const takenBack = questions.filter(({ id }) => place !== 'employee' && typed[id]?.optionId === noOption);
+  const takenBack = questions.filter(
+    question => place !== 'employee' && isMandatory(question, review, place) && typed[question.id]?.optionId === noOption,
+  );
   const unanswered = questions.filter(question => isMandatory(question, review, place) && !isAnswered(question));
   const open = [...new Set([...takenBack, ...unanswered])];
   if (!open.length) return undefined;

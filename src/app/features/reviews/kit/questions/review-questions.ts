@@ -1,5 +1,5 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { plainText } from '@core/display/display.rules';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { ListState } from '@ui/lists/list-state';
 import { PersonAvatar } from '@ui/people/person-avatar';
@@ -11,7 +11,7 @@ import { QuestionSet } from './question-set';
 /** The user's own questions and the answers of the others, one person at a time. */
 @Component({
   selector: 'review-questions',
-  imports: [ColonPipe, ListState, PersonAvatar, QuestionSet, TextPipe, VariantTextPipe],
+  imports: [ColonPipe, ListState, PersonAvatar, PlainPipe, QuestionSet, TextPipe, VariantTextPipe],
   host: { class: 'stack' },
   templateUrl: './review-questions.html',
   styles: `
@@ -59,6 +59,6 @@ export class ReviewQuestions {
   protected readonly set = computed(() => this.sets().at(this.chosen() ?? (this.isReading() ? 0 : -1)));
 
   protected personOf({ reviewerName, reviewerImageUrl }: ReviewQuestionSet) {
-    return { displayName: plainText(reviewerName), imageUrl: reviewerImageUrl };
+    return { displayName: reviewerName, imageUrl: reviewerImageUrl };
   }
 }
