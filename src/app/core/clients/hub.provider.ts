@@ -3,6 +3,7 @@ import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import type { HubQuickFilter, HubTask } from '../records/hub';
 import { DataAccess } from '../server/data-access';
+import { unlessGone } from '../server/failure';
 import { Http } from '../server/http';
 import { listOf } from '../values/lists';
 import { hubPaths as paths } from './hub.paths';
@@ -43,28 +44,28 @@ export class HubProvider {
   }
 
   deleteThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.closeThread, { threadId });
+    return this.dataAccess.getToWrite(paths.closeThread, { threadId }).catch(unlessGone);
   }
 
   pinThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: true });
+    return this.dataAccess.getToWrite(paths.pinThread, { threadId, isPinned: true });
   }
 
   unPinThread(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThread, { threadId, isPinned: false });
+    return this.dataAccess.getToWrite(paths.pinThread, { threadId, isPinned: false });
   }
 
   pinThreadTtd(threadGroupId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
+    return this.dataAccess.getToWrite(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: true });
   }
 
   unpinThreadTtd(threadGroupId: number) {
-    return this.dataAccess.noOfflineGet(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
+    return this.dataAccess.getToWrite(paths.pinThreadTtd, { threadId: threadGroupId, isPinned: false });
   }
 
   /** There is no way back from it. */
   like(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.like, { threadId });
+    return this.dataAccess.getToWrite(paths.like, { threadId });
   }
 
   getCardInfo(threadId: number) {

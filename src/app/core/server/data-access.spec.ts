@@ -175,13 +175,31 @@ describe('DataAccess', () => {
   it('tells a write whose answer was lost from one that was refused, and from a read', async () => {
     http.on('/lost', new Failure(0));
     http.on('/half', { data: '{"id":1,"ty' });
+    http.on('/bad-gateway', new Failure(502, '<h1>Bad Gateway</h1>'));
+    http.on('/too-slow', new Failure(504));
     http.on('/down', new Failure(503));
-    for (const answer of ['/lost', '/half']) {
+    for (const answer of ['/lost', '/half', '/bad-gateway', '/too-slow']) {
       await expect(dataAccess.post(path(answer))).rejects.toBeInstanceOf(Unanswered);
+      await expect(dataAccess.getToWrite(path(answer))).rejects.toBeInstanceOf(Unanswered);
       await expect(dataAccess.noOfflineGet(path(answer))).rejects.not.toBeInstanceOf(Unanswered);
       await expect(dataAccess.postToRead(path(answer))).rejects.not.toBeInstanceOf(Unanswered);
     }
     await expect(dataAccess.post(path('/down'))).rejects.not.toBeInstanceOf(Unanswered);
+  });
+
+  it.each([
+    ['/deleteTask/taskId/1', '{"message":"No such task"}', true],
+    ['/mission/1/members/2/delete', '', true],
+    ['/op/removeInvitee', '', true],
+    ['/deleteTask/taskId/1', '<h1>Not Found</h1>', false],
+    ['/saveTask/taskId/1', '', false],
+  ])('finds that %s with a 404 and "%s" is done: %s', async (url, words, isDone) => {
+    http.on(url, new Failure(404, words));
+    const sent = dataAccess.postForAnswer(path(url)).then(
+      () => true,
+      () => false,
+    );
+    expect(await sent).toBe(isDone);
   });
 
   it('sends nothing once nobody is signed in', async () => {

@@ -27,7 +27,10 @@ const longTimeout = 300_000;
 const slowWidget = 3000;
 const attempts = 4;
 
-/** The server's names tell. */
+/** No answer, or a gateway that would not wait for it any longer. */
+const lost = [0, 502, 504];
+
+/** Whatever the server offers for it is called `delete`, `deleteTask`, `removeInvitee` and the like. */
 const removes = (method: string, url: string) => method === 'DELETE' || /\/(delete|remove)/i.test(url);
 
 /**
@@ -111,6 +114,11 @@ export class DataAccess {
     return this.write('POST', path, body, values);
   }
 
+  /** The few that the server takes as a GET, though they change something. */
+  async getToWrite<T>(path: Path<T | null>, values?: Values): Promise<void> {
+    unlessRefused(await this.write('GET', path, undefined, values));
+  }
+
   async delete<T>(path: Path<T | null>, values?: Values): Promise<void> {
     unlessRefused(await this.write('DELETE', path, {}, values));
   }
@@ -170,15 +178,17 @@ export class DataAccess {
     return unlessRefusedRead(parse(await this.send({ method: 'GET', url, signal })) as T);
   }
 
-  private async write<T>(method: 'POST' | 'DELETE', path: string, body: unknown = {}, values?: Values): Promise<T> {
+  private async write<T>(method: 'GET' | 'POST' | 'DELETE', path: string, sent?: unknown, values?: Values): Promise<T> {
     const goesOut = this.network.isOnline();
     const url = address(path, values);
+    const body = method === 'GET' ? undefined : (sent ?? {});
     try {
       return parse(await this.send({ method, url, body })) as T;
     } catch (failure) {
       // It may have gone by a first try whose answer got lost.
       if (removes(method, url) && isGone(failure)) return { success: true } as T;
-      const isUnanswered = goesOut && failure instanceof Failure && !(failure instanceof Dropped) && failure.status === 0;
+      const isUnanswered =
+        goesOut && failure instanceof Failure && !(failure instanceof Dropped) && lost.includes(failure.status);
       throw isUnanswered ? new Unanswered(failure.url) : failure;
     }
   }

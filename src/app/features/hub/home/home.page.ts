@@ -94,6 +94,8 @@ export class HomePage {
   constructor() {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => void this.bringUpToDate());
+    // It may be about a card far down.
+    events.on('answerLost', () => void this.bringUpToDate(Infinity));
     // Cards are seen by the screenful, and one count tells of them all.
     const seen = new Subject<void>();
     events.on('isRead', () => seen.next());
@@ -156,17 +158,17 @@ export class HomePage {
     await this.preloader.load('MoreTabPage', 'PostMenu', 'TaskManagementHub', 'ProfilePage');
   }
 
-  private async refresh(segment: Segment) {
-    await this.feed.refresh(segment);
+  private async refresh(segment: Segment, pages?: number) {
+    await this.feed.refresh(segment, pages);
     if (segment === 'do') await this.storageAccess.setValue('isDirty', false);
   }
 
   /** Nobody has asked for it, so nobody is told when it fails. */
-  private async bringUpToDate() {
+  private async bringUpToDate(pages?: number) {
     this.isStale = !this.page.checkVisibility({ visibilityProperty: true });
     if (this.isStale) return;
     this.scores.update(round => round + 1);
-    await Promise.allSettled([this.refresh('know'), this.refresh('do')]);
+    await Promise.allSettled([this.refresh('know', pages), this.refresh('do')]);
   }
 
   /** One word about all that fails, and none where the page itself says that it is offline or that nothing came. */
