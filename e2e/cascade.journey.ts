@@ -1,7 +1,7 @@
 import { cascaded, cascadeFormOf } from '../sample-server/goals/cascade';
 import { goals } from '../sample-server/goals/goals.state';
 import { reopen } from '../sample-server/goals/steps';
-import { goalSettingPaths } from '../src/app/core/clients/goal-setting.paths';
+import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { expect, test, type TestApp } from './app';
 import { kpiRow, sheetOf } from './support/goal-sheets';
 import { field } from './support/kpi-form';

@@ -1,9 +1,9 @@
 import { expect, test as base } from '@playwright/test';
 import { startSampleServer } from '../sample-server/server';
-import { coachinPaths } from '../src/app/core/clients/coachin.paths';
 import { competencyPaths } from '../src/app/core/clients/competency.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
+import { coachinPaths } from '../src/app/features/coaching/coachin.paths';
 import { jobPaths } from '../src/app/features/jobs/jobs.paths';
 import { downloadProfilePath } from '../src/app/features/profile/resume.operations';
 import { skillPaths } from '../src/app/features/skills/skills.operations';

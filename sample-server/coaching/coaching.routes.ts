@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { coachinPaths as paths } from '../../src/app/core/clients/coachin.paths';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import type { InviteeAction, InviteeGroup, Invitees } from '../../src/app/core/records/coach-in';
+import { coachinPaths as paths } from '../../src/app/features/coaching/coachin.paths';
 import { logPaths } from '../../src/app/features/coaching/logs/logs.paths';
 import { pageOf } from '../shared/lists';
 import { card, named } from '../shared/people';

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import type { FastifyInstance } from 'fastify';
-import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
-import type { KpiActual } from '../../src/app/core/records/scorecard';
+import { scorecardPaths } from '../../src/app/core/clients/scorecard.paths';
+import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
+import type { KpiActual } from '../../src/app/features/goals/goal.records';
 import { documentOfReview } from '../reviews/documents.routes';
 import { files } from '../shared/files';
 import { allow } from '../shared/rights';
@@ -61,7 +62,7 @@ export function actualsRoutes(server: FastifyInstance) {
     return { scorecardScore: score, scorecardColor: colourOf(score) };
   });
 
-  read(paths.document, request => {
+  read(scorecardPaths.document, request => {
     const { world } = request;
     const all = goals(world).sheets.flatMap(({ id, kpis }) =>
       kpis.flatMap(({ actuals }) => [...actuals.values()].flatMap(({ document }) => (document ? { id, document } : []))),

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import type { Done, Path } from '../../src/app/core/server/path';
+import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
 import { card } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
 import { answering, done } from '../shared/routes';

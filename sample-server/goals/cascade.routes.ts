@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
-import type { CascadeAction } from '../../src/app/core/records/scorecard';
+import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
+import type { CascadeAction } from '../../src/app/features/goals/goal.records';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
 import { answering } from '../shared/routes';

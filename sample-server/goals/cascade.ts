@@ -1,5 +1,5 @@
-import type { KpiBody, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
-import type { CascadeAction, CascadeType } from '../../src/app/core/records/scorecard';
+import type { CascadeType } from '../../src/app/core/records/scorecard';
+import type { CascadeAction, KpiBody, KpiSkeleton } from '../../src/app/features/goals/goal.records';
 import type { SamplePerson } from '../shared/people';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import { found, type World } from '../shared/world';

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { Scorecard } from '../../src/app/core/records/scorecard';
 import type {
   Frequency,
   MasterScale,
@@ -6,8 +7,7 @@ import type {
   ScaleLevel,
   StrategyOption,
   TargetPeriod,
-} from '../../src/app/core/records/kpi-skeleton';
-import type { Scorecard } from '../../src/app/core/records/scorecard';
+} from '../../src/app/features/goals/goal.records';
 
 /** A program as every scorecard in it tells of it: its days, and the limits within which goals are set. */
 export type GoalProgram = Partial<Scorecard> &

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { CascadeAction } from '../../src/app/core/records/scorecard';
 import { knowTypes } from '../../src/app/core/records/type-codes';
+import type { CascadeAction } from '../../src/app/features/goals/goal.records';
 import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
 import type { SamplePerson } from '../shared/people';

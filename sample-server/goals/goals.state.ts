@@ -1,4 +1,3 @@
-import type { ScaleLevel, TargetPeriod } from '../../src/app/core/records/kpi-skeleton';
 import type {
   CascadeType,
   CompetencySkill,
@@ -7,6 +6,7 @@ import type {
   SkillType,
   TargetType,
 } from '../../src/app/core/records/scorecard';
+import type { ScaleLevel, TargetPeriod } from '../../src/app/features/goals/goal.records';
 import type { KeptFile } from '../shared/files';
 import type { SamplePerson } from '../shared/people';
 import { found, state, type World } from '../shared/world';

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { GroupKpiBody, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
 import { isQualitative } from '../../src/app/core/records/scorecard';
+import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
+import type { GroupKpiBody, KpiSkeleton } from '../../src/app/features/goals/goal.records';
 import { allow } from '../shared/rights';
 import { answering, numberIn } from '../shared/routes';
 import { found } from '../shared/world';

@@ -1,6 +1,6 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { KpiBody, KpiEditableInput, KpiSkeleton, Named } from '../../src/app/core/records/kpi-skeleton';
 import { type CascadeType, isQualitative } from '../../src/app/core/records/scorecard';
+import type { KpiBody, KpiEditableInput, KpiSkeleton, Named } from '../../src/app/features/goals/goal.records';
 import { frequencies, periodsOf, scales, strategies, units } from './catalogue';
 import { childrenOf, type KpiFields, type Sheet, type StoredKpi } from './goals.state';
 import { kpiFormOf } from './kpi-views';

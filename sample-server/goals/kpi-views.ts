@@ -1,5 +1,5 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { KpiInfo, KpiSkeleton } from '../../src/app/core/records/kpi-skeleton';
+import type { KpiInfo, KpiSkeleton } from '../../src/app/features/goals/goal.records';
 import type { World } from '../shared/world';
 import { frequencies, scales, strategies, units } from './catalogue';
 import { goals, type Sheet, type StoredKpi } from './goals.state';

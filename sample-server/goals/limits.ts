@@ -1,5 +1,5 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import type { SubmitCheck, SubmitErrorKey } from '../../src/app/core/records/scorecard';
+import type { SubmitCheck, SubmitErrorKey } from '../../src/app/features/goals/goal.records';
 import { strategies } from './catalogue';
 import { childrenOf, type Sheet, type StoredKpi, topKpis } from './goals.state';
 import { sum } from './scores';

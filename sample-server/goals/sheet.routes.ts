@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { goalSettingPaths as paths } from '../../src/app/core/clients/goal-setting.paths';
+import { scorecardPaths } from '../../src/app/core/clients/scorecard.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
+import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
 import { answering, at, numberIn } from '../shared/routes';
@@ -21,7 +22,7 @@ export function sheetRoutes(server: FastifyInstance) {
     return scorecardOf(world, sheetCards(world).behind(user, request.values.threadGroupId).record);
   });
   read(paths.scorecard, request => scorecardOf(request.world, ownSheet(request)));
-  read(paths.scorecardOfNews, request => publishedScorecardOf(request.world, sheetNews(request.world).inPath(request)));
+  read(scorecardPaths.ofNews, request => publishedScorecardOf(request.world, sheetNews(request.world).inPath(request)));
   read(paths.checkBeforeSubmit, request => checkOf(ownSheet(request)));
   post(paths.submit, request => {
     const sheet = ownSheet(request);
@@ -33,7 +34,7 @@ export function sheetRoutes(server: FastifyInstance) {
     submit(request.world, sheet);
     return { success: true };
   });
-  write(paths.reopen, request => {
+  write(scorecardPaths.reopen, request => {
     const sheet = ownSheet(request);
     allow(sheet.stage === 'published', 'Only published goals can be opened again');
     reopen(request.world, sheet);
@@ -64,7 +65,7 @@ export function sheetRoutes(server: FastifyInstance) {
     const { employeeId = request.user.id } = request.values;
     return { data: Number(employeeId) === sheet.owner.id ? skillsOf(sheet) : undefined };
   });
-  read(paths.skillsToPush, request => ({ data: skillsOf(sharedSheet(request)) }));
+  read(scorecardPaths.skills, request => ({ data: skillsOf(sharedSheet(request)) }));
   write(paths.addSkill, request => chooseSkill(request, true));
   write(paths.removeSkill, request => chooseSkill(request, false));
   write(paths.saveSkills, (request, { scorecardId, competencySkillIds }) => {

@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
 import type { EmployeeInfo } from '../records/employee';
 import type { InviteeResponse } from '../records/feedback';
 import { Failure } from '../server/failure';
 import { Session } from '../server/session';
-import { CoachinProvider } from './coachin.provider';
 import { CompetencyProvider } from './competency.provider';
 import { getPayload, getPayloadProvideFeedbackComments } from './competency.rules';
 import { KudosProvider } from './kudos.provider';
@@ -60,23 +59,6 @@ describe('clients of the services', () => {
   ])('reads the ratings of the years from %s', async (_, answer, count) => {
     http.on('/', { data: JSON.stringify(answer) });
     expect(await lastValueFrom(TestBed.inject(ProfileProvider).getAnnualScore())).toHaveLength(count);
-  });
-
-  it.each([
-    ['ACCEPT', null, 'ACCEPT/COACH_IN_REQUEST'],
-    ['DECLINED', 'On leave', 'DECLINED/COACH_IN_INVITATION'],
-    ['TENTATIVE', null, 'TENTATIVE/COACH_IN_INVITATION'],
-  ] as const)('answers a coach-in with %s', async (action, reason, path) => {
-    await TestBed.inject(CoachinProvider).saveInviteeResponse(9, action, reason ?? undefined);
-    expect(last()).toEqual([`/epms/v1/mobileApp/coachIn/saveInviteeResponse/9/${path}`, { id: reason }]);
-  });
-
-  it('shows stored points for the first page only', async () => {
-    const coachin = TestBed.inject(CoachinProvider);
-    const read = (page: number) => firstValueFrom(coachin.getRewards(page, 10).pipe(toArray()));
-    for (const page of [0, 1]) await read(page);
-    expect(await read(0)).toHaveLength(2);
-    expect(await read(1)).toHaveLength(1);
   });
 
   it('says who asks the career service, and about whom', async () => {

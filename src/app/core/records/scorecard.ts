@@ -1,13 +1,7 @@
-/** The id of a perspective, group or strategy that has not been chosen. */
-export const notChosen = -999;
-
 /** "Data not available", as it is typed, as it is sent, and as the server tells an achievement of it. */
 export const dna = { typed: '-', sent: -99999, achievement: 'DNA' } as const;
 
 export type KpiType = 'MEASURE' | 'INITIATIVE' | 'QUALITATIVE';
-
-/** What is done with a supervisor's KPI. */
-export type CascadeAction = 'OWN' | 'SHARE' | 'SUPPORT';
 
 /** How a KPI came to its scorecard. */
 export type CascadeType = 'Owned' | 'Shared' | 'Supporting' | 'Individual' | 'INDIVIDUAL';
@@ -235,59 +229,6 @@ export interface ScorecardSubordinate {
   threadId: number;
   submissionDate?: string | number;
   valueUpdated?: boolean;
-}
-
-export type SubmitErrorKey =
-  | 'SCORECARD_TOTAL_WEIGHTAGE'
-  | 'STRATEGY_TOTAL_WEIGHTAGE'
-  | 'SCORECARD_MIN_NUM_KPI'
-  | 'SCORECARD_MAX_NUM_KPI'
-  | 'SCORECARD_INITIATIVE_TOTAL_WEIGHTAGE'
-  | 'SCORECARD_CONTAINS_REJECTED_KPI';
-
-/** What the server finds before a scorecard is submitted. All texts may hold markup. */
-export interface SubmitCheck {
-  scorecardStatus?: string;
-  errorMsg?: string[];
-  waringMsg?: string[];
-}
-
-/** The KPIs of one period. */
-export interface PeriodKpis {
-  perspectiveMobileList?: ScorecardPerspective[];
-  score?: number | string;
-  scoreColor?: string;
-}
-
-/** The actual of one KPI in one period, as it is sent. */
-export interface KpiActual {
-  periodId?: number;
-  kpiId: number;
-  scoreId?: number;
-  isDna: boolean;
-  docId?: number | null;
-  dateScore: string | null;
-  /** A number, or the actual of a KPI that is told in words. */
-  score: number | string | null;
-  kpiYTDActualType?: TargetType;
-  docName?: string | number;
-  docType?: string;
-  /** Base64. */
-  scoreDocument?: string;
-}
-
-export interface ScorecardMetric {
-  name: string;
-  noOfKpis: number;
-  score: number;
-}
-
-export interface ScorecardHistoryEntry {
-  reviewer?: { displayName: string; imageUrl?: string | null };
-  /** A translation key. */
-  status?: string;
-  reviewDate?: number | string;
-  comments?: string;
 }
 
 export type SkillType = 'TECHNICAL' | 'BEHAVIOUR';

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { addIcons, IonIcon } from '@core/ionic';
 import {
   barChartOutline,
@@ -9,7 +10,6 @@ import {
   shareSocialOutline,
 } from 'ionicons/icons';
 import { CompetencyProvider } from '@core/clients/competency.provider';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { initials } from '@core/display/display.rules';
 import { escapeValues } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -82,7 +82,7 @@ export class ActiveScorecardProfile {
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly downloads = inject(Downloads);
   private readonly tellHub = hubChanges();
-  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   protected readonly navigator = inject(Navigator);
@@ -107,7 +107,7 @@ export class ActiveScorecardProfile {
     if (isPublished(this.taskData())) {
       const question = { title: this.texts.tv('editWarning'), message: this.texts.tv('editcontentText'), yes: 'yes', no: 'no' };
       if (!(await this.reusableUtils.confirm(question))) return;
-      await this.reusableUtils.during(() => this.goalSettingProvider.changeScrorecardState(scorecardId));
+      await this.reusableUtils.during(() => this.scorecardProvider.changeScrorecardState(scorecardId));
       this.tellHub();
     }
     this.edit.emit();

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { addIcons, IonIcon } from '@core/ionic';
 import { attachOutline } from 'ionicons/icons';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import type { Attachment, FileContent, FileRowIds } from '@core/records/attachment';
 import type { Kpi } from '@core/records/scorecard';
 import { ending } from '@core/server/file-name';
@@ -58,7 +58,7 @@ export class KpiDocument {
   readonly ids = input<() => FileRowIds>();
 
   private readonly fileService = inject(FileService);
-  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
   private readonly network = inject(Network);
   /** What is to become of it, should the picked file be taken back. */
   private stored: 'kept' | 'removed' = 'kept';
@@ -70,7 +70,7 @@ export class KpiDocument {
   });
   protected readonly isStored = ({ id }: Attachment) => id !== undefined;
   protected readonly canRemove = () => !this.readOnly();
-  protected readonly fetch = ({ id }: Attachment) => this.load()?.(id!) ?? this.goalSettingProvider.downloadFile(id!);
+  protected readonly fetch = ({ id }: Attachment) => this.load()?.(id!) ?? this.scorecardProvider.downloadFile(id!);
 
   protected async uploadFile() {
     if (!this.mayChange()) return;

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { latest } from '@core/lists/latest';
 import type { InviteeGroup } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
@@ -7,6 +6,7 @@ import { toggled } from '@core/values/lists';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { PersonRow } from '@ui/people/person-row';
+import { CoachinProvider } from '../coachin.provider';
 
 const groups: InviteeGroup[] = ['accepted', 'declined', 'tentative', 'unresolved'];
 

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
@@ -12,6 +11,7 @@ import { PictureGrid } from '@ui/media/picture-grid';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { Markup } from '@ui/text/markup';
+import { CoachinProvider } from '../coachin.provider';
 import { notesOf, picturesIn, whenOf } from './talk.rules';
 
 addIcons({ checkmarkCircle, closeCircle, peopleOutline });

@@ -1,10 +1,10 @@
-import { coachinPaths } from '@core/clients/coachin.paths';
 import type { CoachInSummary } from '@core/records/coach-in';
 import type { HubThread } from '@core/records/hub';
 import type { Person } from '@core/records/people';
 import { knowTypes as types, todoTypes } from '@core/records/type-codes';
 import type { CardTables, CardTools, KnowRow, TodoRow } from '@ui/cards/card-rows';
 import { sourceAuthor } from '@ui/cards/shared.rules';
+import { coachinPaths } from '../coachin.paths';
 import { logRows } from './logs.rows';
 
 interface Post {

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
@@ -15,6 +14,7 @@ import { PillList } from '@ui/lists/pill-list';
 import { PlaceField } from '@ui/map/place-field';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
+import { CoachinProvider } from '../coachin.provider';
 import type { CoachInRole, CoachInTemplate, SelectedDetails } from '../coaching.records';
 import { endsAfterStart, freshDraft, lacksPlaceName, type TalkDraft, talkFields, toCoachIn } from './coach-in.rules';
 

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { ThreadCard } from '@ui/cards/thread-card';
 import { pageParts } from '@ui/page/page-parts';
+import { CoachinProvider } from '../coachin.provider';
 
 const pageSize = 10;
 

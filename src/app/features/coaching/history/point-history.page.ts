@@ -2,13 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { star } from 'ionicons/icons';
 import { map } from 'rxjs';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { formatMoment } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
 import type { PointsEntry } from '@core/records/coach-in';
 import { pageParts } from '@ui/page/page-parts';
+import { CoachinProvider } from '../coachin.provider';
 
 addIcons({ star });
 

@@ -1,6 +1,5 @@
 import { Component, computed, Directive, ElementRef, inject, input } from '@angular/core';
 import { map } from 'rxjs';
-import { CoachinProvider } from '@core/clients/coachin.provider';
 import { onlyPage } from '@core/lists/page';
 import { closer } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -8,6 +7,7 @@ import { Texts } from '@core/texts/texts';
 import type { PeopleQuestion } from '@ui/people/people';
 import { PeopleChoice } from '@ui/people/people-choice';
 import type { PeopleSource, Selection } from '@ui/people/selection.rules';
+import { CoachinProvider } from '../coachin.provider';
 import type { SelectedDetails } from '../coaching.records';
 
 const template = '<people-choice [question]="question()" (done)="addEmployee($event)" />';

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { createOutline, trashOutline } from 'ionicons/icons';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -12,6 +11,7 @@ import { ScaleBadge } from '@ui/kpi/scale-badge';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { KpiActions } from '../sheet/kpi-actions';
 import { factsOf, levelsOf, timingOf } from './about-kpi.rules';
 

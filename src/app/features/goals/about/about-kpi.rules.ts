@@ -1,6 +1,6 @@
 import { plainText } from '@core/display/display.rules';
-import type { KpiInfo } from '@core/records/kpi-skeleton';
 import { showFigure } from '@ui/text/figure';
+import type { KpiInfo } from '../goal.records';
 
 interface Fact {
   /** Text key. */

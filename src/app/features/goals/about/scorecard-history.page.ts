@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { formatMoment } from '@core/dates/moments';
 import { latest } from '@core/lists/latest';
-import type { ScorecardHistoryEntry } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { ScorecardHistoryEntry } from '../goal.records';
 
 /** Who has done what with a scorecard, the latest first. */
 @Component({

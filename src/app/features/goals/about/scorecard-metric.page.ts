@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Texts } from '@core/texts/texts';
 import type { ChartDescription } from '@ui/chart/chart-description';
 import { ChartView } from '@ui/chart/chart-view';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
+import { GoalSettingProvider } from '../goal-setting.provider';
 
 /** How many KPIs each perspective of a scorecard has, and how it scores. */
 @Component({

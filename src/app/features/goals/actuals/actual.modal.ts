@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { informationCircleOutline } from 'ionicons/icons';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { freshRecord } from '@core/lists/latest';
@@ -20,6 +19,7 @@ import { TargetTypeField } from '@ui/kpi/target-type-field';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { Markup } from '@ui/text/markup';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import {
   actualPayload,
   type Entry,

@@ -1,4 +1,5 @@
-import type { Kpi, KpiActual, Scorecard } from '@core/records/scorecard';
+import type { Kpi, Scorecard } from '@core/records/scorecard';
+import type { KpiActual } from '../goal.records';
 import { actualPayload, type Entry, savedValue, valueProblem } from './actual.rules';
 
 const measure: Kpi = { kpiId: 1, kpiName: 'Sales', kpiType: 'MEASURE', periodId: 3 };

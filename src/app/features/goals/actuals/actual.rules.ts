@@ -1,19 +1,11 @@
-import type { ScorecardPeriod } from '@core/clients/goal-setting.provider';
 import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { escapeMarkup } from '@core/display/escape';
 import { withKpi } from '@core/records/kpis';
-import {
-  dna,
-  isQualitative,
-  type Kpi,
-  type KpiActual,
-  type PeriodKpis,
-  type PeriodOption,
-  type Scorecard,
-  type TargetType,
-} from '@core/records/scorecard';
+import { dna, isQualitative, type Kpi, type PeriodOption, type Scorecard, type TargetType } from '@core/records/scorecard';
 import type { DocumentChange } from '@ui/kpi/kpi-document';
 import { asDay, entryKind, valueOf, wordOf } from '@ui/kpi/kpi.rules';
+import type { ScorecardPeriod } from '../goal-setting.provider';
+import type { KpiActual, PeriodKpis } from '../goal.records';
 
 /** What the user has made of the actual of one KPI in one period. */
 export interface Entry {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
@@ -9,6 +8,7 @@ import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { checkedPeriod, PeriodPicker, periodsOf } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { entryKey, scorecardPeriod, type TypedScores, withActual } from './actual.rules';
 
 /** Where people tell, period by period, what they have reached. */

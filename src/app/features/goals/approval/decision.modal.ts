@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '@core/clients/goal-setting.provider';
 import { closer } from '@core/navigation/navigator';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import { Markup } from '@ui/text/markup';
+import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '../goal-setting.provider';
 
 interface Decision extends SheetTask {
   /** "verify" and "reject" are the verifier's. */

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { ScorecardSubordinate } from '@core/records/scorecard';
 import { pageParts } from '@ui/page/page-parts';
 import { SubordinateList } from '@ui/people/subordinate-list';
+import { GoalSettingProvider } from '../goal-setting.provider';
 
 /** The people whose goal sheets wait for the user's approval, or verification. */
 @Component({

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
@@ -8,6 +7,7 @@ import { returns } from '@core/navigation/on-return';
 import type { Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 

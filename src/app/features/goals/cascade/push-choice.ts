@@ -1,12 +1,12 @@
 import { computed, inject, linkedSignal, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { tellFailures } from '@core/messages/tell-failures';
 import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
-import type { PushSubordinate } from '@core/records/kpi-skeleton';
-import type { CascadeAction, Kpi, Scorecard } from '@core/records/scorecard';
+import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { readTheSame } from '@core/values/likeness';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { CascadeAction, PushSubordinate } from '../goal.records';
 import { offeredActions, stillOffered } from './push.rules';
 
 export interface PushKpiParams {

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
-import type { PushProgram } from '@core/records/kpi-skeleton';
-import { isQualitative, type CascadeAction, type Kpi, type Scorecard } from '@core/records/scorecard';
+import { isQualitative, type Kpi, type Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { CascadeAction, PushProgram } from '../goal.records';
 import { checkPushKpiValid } from '../kpi-form/checks.rules';
 import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';

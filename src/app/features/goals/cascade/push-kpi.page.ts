@@ -1,11 +1,12 @@
 import { Component, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 
@@ -19,11 +20,12 @@ export class PushKpi {
   readonly params = input.required<{ threadGroupId: number }>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
   private readonly navigator = inject(Navigator);
 
   protected readonly sheet = new GoalSheet(
     latest(this.params, ({ threadGroupId }) => this.goalSettingProvider.loadPushKpiWidget(threadGroupId)),
-    id => this.goalSettingProvider.loadCompetencyInPushKpi(id),
+    id => this.scorecardProvider.loadCompetencyInPushKpi(id),
   );
   protected readonly options: KpiListOptions = { groups: 'closed', headings: 'name', keepsEmpty: true, zeroWeightMark: 'all' };
   protected readonly plainText = plainText;

@@ -1,7 +1,7 @@
-import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import type { Person } from '@core/records/people';
-import type { CascadeAction, Kpi } from '@core/records/scorecard';
+import type { Kpi } from '@core/records/scorecard';
 import { isSame } from '@core/values/likeness';
+import type { CascadeAction, PushSubordinate } from '../goal.records';
 
 /** The text keys of the ways in which a KPI is handed down. */
 export const actionLabels: Record<CascadeAction, string> = { OWN: 'own', SHARE: 'share', SUPPORT: 'support' };

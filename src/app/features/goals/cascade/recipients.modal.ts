@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
-import type { PushSubordinate } from '@core/records/kpi-skeleton';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
+import type { PushSubordinate } from '../goal.records';
 import { asPerson, without } from './push.rules';
 
 /** Ticks those who are to get a KPI, among those who are not chosen yet. */

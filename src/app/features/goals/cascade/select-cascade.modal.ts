@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
-import type { PushSubordinate } from '@core/records/kpi-skeleton';
-import type { CascadeAction, Kpi } from '@core/records/scorecard';
+import type { Kpi } from '@core/records/scorecard';
+import type { CascadeAction, PushSubordinate } from '../goal.records';
 import { ChoiceSheet } from '../kpi-form/choice-sheet';
 import { actionLabels, offeredActions } from './push.rules';
 

@@ -1,7 +1,7 @@
 import { plainText } from '@core/display/display.rules';
-import type { KpiSkeleton, MasterScale, TargetPeriod } from '@core/records/kpi-skeleton';
 import { isQualitative } from '@core/records/scorecard';
 import { isSame } from '@core/values/likeness';
+import type { KpiSkeleton, MasterScale, TargetPeriod } from '../goal.records';
 import { draftOf, hasTextScale, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import {
   applyDateTargetToScale,

@@ -1,5 +1,5 @@
-import type { KpiEditableInput } from '@core/records/kpi-skeleton';
 import { isQualitative } from '@core/records/scorecard';
+import type { KpiEditableInput } from '../goal.records';
 import { chosenId, once, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import { isNumber } from './rulers.rules';
 

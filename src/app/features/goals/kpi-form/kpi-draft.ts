@@ -1,7 +1,7 @@
 import { plainText } from '@core/display/display.rules';
-import type { KpiSkeleton, ScaleLevel, TargetPeriod } from '@core/records/kpi-skeleton';
-import { isQualitative, notChosen, type CascadeAction, type Scorecard } from '@core/records/scorecard';
+import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { isSame } from '@core/values/likeness';
+import { type CascadeAction, type KpiSkeleton, notChosen, type ScaleLevel, type TargetPeriod } from '../goal.records';
 
 /** Which form it is, and what it was opened with. Nothing in it changes while the form is open. */
 export interface FormContext {

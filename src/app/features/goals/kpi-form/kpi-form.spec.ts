@@ -1,5 +1,5 @@
-import type { KpiSkeleton, ScaleLevel } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
+import type { KpiSkeleton, ScaleLevel } from '../goal.records';
 import {
   checkGroupKpiValid,
   checkPushKpiValid,

@@ -1,9 +1,9 @@
 import { computed, inject, Injector, runInInjectionContext, signal, type Signal, type WritableSignal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { listOf } from '@core/values/lists';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { weightageVerdict, type Check } from './checks.rules';
 import { placeOf, withScale, withSplit, withUnit } from './draft.rules';
 import { fieldStates, type FieldStates } from './fields.rules';

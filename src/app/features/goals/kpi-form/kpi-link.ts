@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import type { Named } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { Named } from '../goal.records';
 import { chosenId, type KpiDraft } from './kpi-draft';
 import type { KpiForm } from './kpi-form';
 import { choicesOf, KpiSelect, noChoice, type Choice } from './kpi-select';

@@ -1,8 +1,7 @@
 import { afterRenderEffect, Component, computed, type ElementRef, input, output, signal, viewChild } from '@angular/core';
-import type { Named } from '@core/records/kpi-skeleton';
-import { notChosen } from '@core/records/scorecard';
 import { VariantTextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
+import { type Named, notChosen } from '../goal.records';
 
 export interface Choice<V> {
   value: V;

@@ -1,7 +1,7 @@
-import type { GroupKpiBody, KpiBody, KpiSkeleton, PushKpiBody } from '@core/records/kpi-skeleton';
 import { isQualitative, type Scorecard } from '@core/records/scorecard';
 import { readTheSame } from '@core/values/likeness';
 import { rebased } from '@core/values/rebased';
+import type { GroupKpiBody, KpiBody, KpiSkeleton, PushKpiBody } from '../goal.records';
 import { isScaleDataValid } from './checks.rules';
 import { chosenId, draftOf, hasTextScale, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import { fixed, levelValue } from './rulers.rules';

@@ -1,6 +1,6 @@
 import { parseDay, utcMidnight } from '@core/dates/days';
-import type { ScaleLevel, TargetPeriod } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
+import type { ScaleLevel, TargetPeriod } from '../goal.records';
 import { isBlank, type KpiDraft, type UnitKind } from './kpi-draft';
 
 /** One value for each level of a scale, in its order. */

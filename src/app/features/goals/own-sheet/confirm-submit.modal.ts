@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
-import type { SubmitCheck } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';
+import type { SubmitCheck } from '../goal.records';
 
 /** The last look before a goal sheet is submitted. Errors stand in the way, warnings do not. */
 @Component({

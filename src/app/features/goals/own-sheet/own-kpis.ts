@@ -1,7 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { add, chatbubbleOutline, createOutline, trashOutline } from 'ionicons/icons';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -9,6 +8,7 @@ import type { Kpi, Scorecard } from '@core/records/scorecard';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { KpiFacts } from '@ui/kpi/kpi-facts';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { KpiActions } from '../sheet/kpi-actions';
 import { isGroupFull } from './own-sheet.rules';
 

@@ -1,6 +1,7 @@
-import type { Kpi, Scorecard, SubmitErrorKey } from '@core/records/scorecard';
+import type { Kpi, Scorecard } from '@core/records/scorecard';
 import type { TextValues } from '@core/texts/texts';
 import { sum } from '@core/values/numbers';
+import type { SubmitErrorKey } from '../goal.records';
 
 interface Message {
   key: string;

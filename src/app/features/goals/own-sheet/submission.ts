@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import { accepted } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { areTooFew, areTooMany, chosenSkillIds } from '../sheet/skills.rules';
 import { countWarning, refusalMessages } from './own-sheet.rules';
 

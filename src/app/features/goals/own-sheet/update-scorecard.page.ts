@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -8,6 +7,7 @@ import type { Scorecard } from '@core/records/scorecard';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
 import { KpiSources } from './kpi-sources';

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { isFull } from './skills.rules';
 
 /** A goal sheet on a page: its KPIs on one tab, its skills on the other. Make it while the page is made. */

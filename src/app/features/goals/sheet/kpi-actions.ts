@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 
 /** What can be done with a KPI of one's own, from its row and from its page. */
 @Injectable({ providedIn: 'root' })

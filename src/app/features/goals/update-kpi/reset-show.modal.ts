@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
-import type { CascadeAction } from '@core/records/scorecard';
 import { ColonPipe, TextPipe, VariantTextPipe } from '@core/texts/texts';
+import type { CascadeAction } from '../goal.records';
 import { ChoiceSheet } from '../kpi-form/choice-sheet';
 
 const notes: Partial<Record<CascadeAction, string>> = { OWN: 'ownResetNote', SHARE: 'shareResetNote' };

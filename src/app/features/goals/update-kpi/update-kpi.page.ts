@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
-import type { KpiSkeleton, ResetQuestion } from '@core/records/kpi-skeleton';
-import { isQualitative, type CascadeAction, type CascadeType, type Scorecard } from '@core/records/scorecard';
+import { isQualitative, type CascadeType, type Scorecard } from '@core/records/scorecard';
 import { accepted } from '@core/server/failure';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { CascadeAction, KpiSkeleton, ResetQuestion } from '../goal.records';
 import { checkUpdateKpiValid } from '../kpi-form/checks.rules';
 import { type Field, periodFields } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import { isQualitative } from '@core/records/scorecard';
 import { Texts, VariantTextPipe } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { checkValid } from '../kpi-form/checks.rules';
 import type { KpiForm } from '../kpi-form/kpi-form';
 import { constructCreateKpiPayload } from '../kpi-form/payloads.rules';

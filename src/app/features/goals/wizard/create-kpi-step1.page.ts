@@ -1,5 +1,4 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
@@ -8,6 +7,7 @@ import { Texts } from '@core/texts/texts';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
 import { checkValidStep1, isWithinLimits } from '../kpi-form/checks.rules';
 import { groupNamed, placeOf } from '../kpi-form/draft.rules';
 import type { Field } from '../kpi-form/fields.rules';

@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
-import type { KpiSkeleton } from '@core/records/kpi-skeleton';
 import type { Scorecard } from '@core/records/scorecard';
 import { Texts } from '@core/texts/texts';
 import { pageParts } from '@ui/page/page-parts';
+import { GoalSettingProvider } from '../goal-setting.provider';
+import type { KpiSkeleton } from '../goal.records';
 import { checkGroupKpiValid } from '../kpi-form/checks.rules';
 import type { Field } from '../kpi-form/fields.rules';
 import { KpiFields } from '../kpi-form/kpi-fields';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { latest } from '@core/lists/latest';
 import type { CompetencyCategory } from '@core/records/scorecard';
 import { CompetencyCards } from '@ui/kpi/competency-cards';
@@ -31,7 +31,7 @@ function starRowsOf({ employeeRating, scoreColor, supervisorRating, supervisorSc
 export class CompetencyPage {
   readonly params = input.required<{ id: number; state?: boolean }>();
 
-  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
   private readonly performanceProvider = inject(PerformanceProvider);
 
   protected readonly loaded = latest(
@@ -39,7 +39,7 @@ export class CompetencyPage {
     async ({ id, state }): Promise<{ chosen?: CompetencyCategory; rated?: CompetencyRatings }> =>
       state
         ? { rated: (await this.performanceProvider.getCompetencyRatingDetails(id))?.data }
-        : { chosen: (await this.goalSettingProvider.loadCompetencyInPushKpi(id))?.data },
+        : { chosen: (await this.scorecardProvider.loadCompetencyInPushKpi(id))?.data },
   );
   protected readonly state = computed(() => {
     const data = this.loaded.value()?.rated ?? this.loaded.value()?.chosen;

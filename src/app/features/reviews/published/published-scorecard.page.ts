@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -24,7 +24,7 @@ const listOptions: KpiListOptions = { meta: () => '', groups: 'fixed', leads: tr
 export class ScorecardPublishDetails {
   readonly params = input.required<{ threadId: number; from?: string }>();
 
-  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
   protected readonly navigator = inject(Navigator);
 
   protected readonly tabs = tabs;
@@ -32,7 +32,7 @@ export class ScorecardPublishDetails {
   protected readonly segments = signal('scorecard');
   protected readonly loaded = latest(
     this.params,
-    async ({ threadId }) => (await this.goalSettingProvider.getPublishedScorecard(threadId)) || undefined,
+    async ({ threadId }) => (await this.scorecardProvider.getPublishedScorecard(threadId)) || undefined,
     returns(),
   );
   protected readonly heading = computed(() => {
@@ -42,6 +42,6 @@ export class ScorecardPublishDetails {
   });
   protected readonly competencyCategory = latest(
     () => this.segments() === 'competency' && this.loaded.value()?.scorecardId,
-    async id => (id ? (await this.goalSettingProvider.loadCompetencyInPushKpi(id))?.data : undefined),
+    async id => (id ? (await this.scorecardProvider.loadCompetencyInPushKpi(id))?.data : undefined),
   );
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GoalSettingProvider } from '@core/clients/goal-setting.provider';
+import { ScorecardProvider } from '@core/clients/scorecard.provider';
 import { AttachmentRows } from '@ui/files/attachment-rows';
 import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
@@ -32,11 +32,11 @@ import type { AppraisalSatisfaction } from '../review.records';
 export class AppraisalSatisfactionModal {
   readonly params = input.required<{ appraisalSatisfactionData: AppraisalSatisfaction }>();
 
-  private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly scorecardProvider = inject(ScorecardProvider);
 
   protected readonly files = computed(() => {
     const answer = this.params().appraisalSatisfactionData;
     return hasDocument(answer) ? [{ docId: answer.docId!, docName: answer.docName ?? '' }] : [];
   });
-  protected readonly download = ({ docId }: { docId: number }) => this.goalSettingProvider.downloadFile(docId);
+  protected readonly download = ({ docId }: { docId: number }) => this.scorecardProvider.downloadFile(docId);
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { from, type Observable } from 'rxjs';
-import type { CoachInToPost, InviteeAction, PointsPage } from '../records/coach-in';
-import { DataAccess } from '../server/data-access';
+import type { CoachInToPost, InviteeAction, PointsPage } from '@core/records/coach-in';
+import { DataAccess } from '@core/server/data-access';
 import { coachinPaths as paths } from './coachin.paths';
 
 /** Coaching talks: recorded, looked back on, answered. */

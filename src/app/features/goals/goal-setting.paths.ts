@@ -1,29 +1,23 @@
-import type { FileContent } from '../records/attachment';
+import type { CompetencyCategory, Kpi, Scorecard, ScorecardSubordinate } from '@core/records/scorecard';
+import { type Done, path, type Something } from '@core/server/path';
 import type {
   GroupKpiBody,
+  KpiActual,
   KpiBody,
   KpiInfo,
   KpiSkeleton,
   MasterScale,
   Named,
+  PeriodKpis,
   PushKpiBody,
   PushProgram,
   ResetQuestion,
   ScaleOption,
-  TargetPeriod,
-} from '../records/kpi-skeleton';
-import type {
-  CompetencyCategory,
-  Kpi,
-  KpiActual,
-  PeriodKpis,
-  Scorecard,
   ScorecardHistoryEntry,
   ScorecardMetric,
-  ScorecardSubordinate,
   SubmitCheck,
-} from '../records/scorecard';
-import { type Done, path, type Something } from '../server/path';
+  TargetPeriod,
+} from './goal.records';
 
 const goals = '/v1/mobileApp/goalSetting';
 
@@ -44,10 +38,8 @@ interface Comment {
 export const goalSettingPaths = {
   scorecardOfTask: path<Scorecard>(`${goals}/getScorecard/threadGroupId/:threadGroupId`),
   scorecard: path<Scorecard>(`${goals}/getScorecardWithScorecardId/scorecardId/:scorecardId`),
-  scorecardOfNews: path<Scorecard | null>(`${goals}/getPublishedScorecard/threadId/:threadId`),
   checkBeforeSubmit: path<SubmitCheck>(`${goals}/checkBeforeSubmit/scorecardId/:scorecardId`),
   submit: path<Verdict<{ key: string }> | null>(`${goals}/submitScorecard/scorecardId/:scorecardId`),
-  reopen: path(`${goals}/changeScrorecardState/scorecardId/:scorecardId`),
 
   kpiInfo: path<KpiInfo>(`${goals}/getKpiInfo/kpiId/:kpiId`),
   newKpi: path<KpiSkeleton>(`${goals}/getKpiSkeleton/scorecardId/:scorecardId`),
@@ -84,7 +76,6 @@ export const goalSettingPaths = {
   updateKpiScore: path<Partial<Confirmed> & { scorecardScore?: number; scorecardColor?: string }, KpiActual>(
     `${goals}/updateKpiScore`,
   ),
-  document: path<FileContent>(`${goals}/downloadFile/docId/:docId`),
 
   goalSheets: path<ScorecardSubordinate[]>(`${goals}/getGoalSheets/threadGroupId/:threadGroupId`),
   scorecardToApprove: path<Scorecard>(`${goals}/getApproveScorecardDetails/scorecardId/:scorecardId`),
@@ -99,7 +90,6 @@ export const goalSettingPaths = {
   ),
 
   skills: path<InData<CompetencyCategory> | null>(`${goals}/getCompetencyCategory/scorecardId/:scorecardId`),
-  skillsToPush: path<InData<CompetencyCategory> | null>(`${goals}/loadCompetencyInPushKpi/scorecardId/:scorecardId`),
   addSkill: path(`${goals}/addCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
   removeSkill: path(`${goals}/removeCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
   saveSkills: path<unknown, { scorecardId: number; competencySkillIds: number[] }>(`${goals}/saveCompetencySkill`),

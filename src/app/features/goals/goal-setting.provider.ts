@@ -1,11 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import type { GroupKpiBody, KpiBody, KpiSkeleton, PushKpiBody } from '../records/kpi-skeleton';
-import { kpiIn } from '../records/kpis';
-import { notChosen, type CascadeAction, type CompetencyCategory, type Kpi, type KpiActual } from '../records/scorecard';
-import { changeStored } from '../records/stored-record';
-import { DataAccess } from '../server/data-access';
-import { unlessEmpty } from '../server/failure';
+import { kpiIn } from '@core/records/kpis';
+import type { CompetencyCategory, Kpi } from '@core/records/scorecard';
+import { changeStored } from '@core/records/stored-record';
+import { DataAccess } from '@core/server/data-access';
+import { unlessEmpty } from '@core/server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
+import {
+  type CascadeAction,
+  type GroupKpiBody,
+  type KpiActual,
+  type KpiBody,
+  type KpiSkeleton,
+  notChosen,
+  type PushKpiBody,
+} from './goal.records';
 
 export type ApprovalAction = 'approveAll' | 'sendBackAll' | 'decline';
 
@@ -40,22 +48,12 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.scorecard, { scorecardId });
   }
 
-  /** The scorecard that a piece of news tells of. */
-  getPublishedScorecard(threadId: number) {
-    return this.dataAccess.noOfflineGet(paths.scorecardOfNews, { threadId });
-  }
-
   checkBeforeSubmit(scorecardId: number) {
     return this.dataAccess.noOfflineGet(paths.checkBeforeSubmit, { scorecardId });
   }
 
   submitScorecard(scorecardId: number) {
     return this.dataAccess.postForVerdict(paths.submit, {}, { scorecardId });
-  }
-
-  /** Takes a published scorecard back to editing. */
-  changeScrorecardState(scorecardId: number) {
-    return this.dataAccess.post(paths.reopen, {}, { scorecardId });
   }
 
   getScorecardMetric(scorecardId: number) {
@@ -195,10 +193,6 @@ export class GoalSettingProvider {
     );
   }
 
-  downloadFile(docId: number) {
-    return this.dataAccess.noOfflineGet(paths.document, { docId });
-  }
-
   // Approval and verification
 
   getGoalSheets(threadGroupId: number) {
@@ -245,10 +239,6 @@ export class GoalSettingProvider {
   /** Without an employee they are those of the signed-in user. */
   getCompetencyCategory(scorecardId: number, employeeId?: number) {
     return this.dataAccess.noOfflineGet(paths.skills, { scorecardId, employeeId });
-  }
-
-  loadCompetencyInPushKpi(scorecardId: number) {
-    return this.dataAccess.noOfflineGet(paths.skillsToPush, { scorecardId });
   }
 
   addCompetencySkill(employeeCompetencyId: number) {

@@ -1,4 +1,10 @@
-import type { CascadeAction, CascadeType, KpiType } from './scorecard';
+import type { CascadeType, KpiType, ScorecardPerspective, TargetType } from '@core/records/scorecard';
+
+/** The id of a perspective, group or strategy that has not been chosen. */
+export const notChosen = -999;
+
+/** What is done with a supervisor's KPI. */
+export type CascadeAction = 'OWN' | 'SHARE' | 'SUPPORT';
 
 export type KpiEditableInput =
   | 'NAME'
@@ -186,4 +192,57 @@ export interface ResetQuestion {
   dataList?: string[];
   /** How many KPIs that concerns. */
   value?: number;
+}
+
+export type SubmitErrorKey =
+  | 'SCORECARD_TOTAL_WEIGHTAGE'
+  | 'STRATEGY_TOTAL_WEIGHTAGE'
+  | 'SCORECARD_MIN_NUM_KPI'
+  | 'SCORECARD_MAX_NUM_KPI'
+  | 'SCORECARD_INITIATIVE_TOTAL_WEIGHTAGE'
+  | 'SCORECARD_CONTAINS_REJECTED_KPI';
+
+/** What the server finds before a scorecard is submitted. All texts may hold markup. */
+export interface SubmitCheck {
+  scorecardStatus?: string;
+  errorMsg?: string[];
+  waringMsg?: string[];
+}
+
+/** The KPIs of one period. */
+export interface PeriodKpis {
+  perspectiveMobileList?: ScorecardPerspective[];
+  score?: number | string;
+  scoreColor?: string;
+}
+
+/** The actual of one KPI in one period, as it is sent. */
+export interface KpiActual {
+  periodId?: number;
+  kpiId: number;
+  scoreId?: number;
+  isDna: boolean;
+  docId?: number | null;
+  dateScore: string | null;
+  /** A number, or the actual of a KPI that is told in words. */
+  score: number | string | null;
+  kpiYTDActualType?: TargetType;
+  docName?: string | number;
+  docType?: string;
+  /** Base64. */
+  scoreDocument?: string;
+}
+
+export interface ScorecardMetric {
+  name: string;
+  noOfKpis: number;
+  score: number;
+}
+
+export interface ScorecardHistoryEntry {
+  reviewer?: { displayName: string; imageUrl?: string | null };
+  /** A translation key. */
+  status?: string;
+  reviewDate?: number | string;
+  comments?: string;
 }

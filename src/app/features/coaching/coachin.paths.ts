@@ -5,9 +5,9 @@ import type {
   CoachInToPost,
   Invitees,
   PointsPage,
-} from '../records/coach-in';
-import type { Person } from '../records/people';
-import { type Done, path } from '../server/path';
+} from '@core/records/coach-in';
+import type { Person } from '@core/records/people';
+import { type Done, path } from '@core/server/path';
 
 export const coachinPaths = {
   submit: path<Done, CoachInToPost>('/v1/mobileApp/coachIn/triggerCoachin'),
