@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Preferences } from '@capacitor/preferences';
 import { Overlays } from '../app/core/messages/overlays';
@@ -50,7 +50,7 @@ class TestSeal extends Seal {
 }
 
 /** The app's core with a database in memory and a server of the test's own. */
-export async function coreTestBed() {
+export async function coreTestBed(client: Type<Http> = FakeHttp) {
   await Preferences.clear();
   localStorage.clear();
   const database = await memoryDatabase();
@@ -58,7 +58,7 @@ export async function coreTestBed() {
     providers: [
       provideIonic({}),
       { provide: SQL_DATABASE, useValue: database },
-      { provide: Http, useClass: FakeHttp },
+      { provide: Http, useClass: client },
       { provide: Seal, useClass: TestSeal },
       // What lies above the pages is not drawn, and never answers.
       { provide: Overlays, useValue: { load: () => new Promise(() => undefined) } },

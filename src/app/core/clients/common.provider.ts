@@ -9,7 +9,7 @@ export class CommonProvider {
   private readonly dataAccess = inject(DataAccess);
 
   changeReadStatus(threadId: number) {
-    return this.dataAccess.noOfflineGet(hubPaths.threadRead, { threadId });
+    return this.dataAccess.getToWrite(hubPaths.threadRead, { threadId });
   }
 
   updateReadStatus(unread: boolean | undefined, threadGroupId: number) {

@@ -77,7 +77,7 @@ export class HubProvider {
   }
 
   updateFirstLogin(employeeId: number) {
-    return this.dataAccess.noOfflineGet(paths.firstLogin, { employeeId });
+    return this.dataAccess.getToWrite(paths.firstLogin, { employeeId });
   }
 
   checkForUpdate(version: string, os: 'android' | 'iOS') {

@@ -76,6 +76,29 @@ describe('session', () => {
     }
   });
 
+  it('signs in by a clock that is two days ahead, and stays signed in', async () => {
+    const headers = { ...tokenHeaders('new', 15), date: new Date().toUTCString() };
+    vi.setSystemTime(Date.now() + 2 * 86_400_000);
+    http.on('/device/register', { data: '{"authToken":"a","employeeId":7}' });
+    const device = { deviceId: '1', devicePlatform: '', deviceModel: '', deviceVersion: '', appName: '' };
+    // The tab bar never opens here, so there is no end to wait for.
+    void session.adopt(headers, { username: 'jonas', server: 'https://server.example', device });
+    await vi.waitFor(async () => expect(await stored()).toBe('access-new'));
+    TestBed.inject(Connection).forget();
+    expect(await session.restore()).toBe('usable');
+    expect(signOuts).toBe(0);
+  });
+
+  it('renews a token although the clock has been set back', async () => {
+    await dbAccess.saveLogin(loginRow(0.5));
+    http.on('/refresh', { headers: tokenHeaders('short', 0.5) }, { headers: tokenHeaders('long', 15) });
+    await session.restore();
+    vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 61_000);
+    vi.setSystemTime(Date.now() - 86_400_000);
+    expect(await TestBed.inject(Connection).renew('access-short')).toBe(true);
+    vi.restoreAllMocks();
+  });
+
   it('signs out without asking when the refresh token has ended', async () => {
     await dbAccess.saveLogin(loginRow(10, -60));
     expect(await session.restore()).toBe('refused');
@@ -129,11 +152,12 @@ describe('session', () => {
   it('knows somebody who may do nothing, and takes mere words for nobody', async () => {
     await dbAccess.saveLogin(loginRow(10));
     await session.restore();
-    http.on('/menuList', { data: 'null' }, { data: 'Please wait' });
+    http.on('/menuList', { data: 'null' }, { data: '[{"operation":"MY_TEAM"}]' }, { data: 'Please wait' });
     await session.loadMenu();
     expect(session.can('MY_TEAM')).toBe(false);
     await session.loadMenu();
-    expect(session.menu()).toEqual([]);
+    await expect(session.loadMenu()).rejects.toThrow();
+    expect(session.menu()).toEqual([{ operation: 'MY_TEAM' }]);
 
     http.on('/employeeInfo', { data: '{"employeeId":7}' }, { data: 'Please wait' });
     await session.loadEmployee();

@@ -6,7 +6,9 @@ import { Failure } from './failure';
 import { Http } from './http';
 import { Network } from './network';
 import { sessionPaths } from './session.paths';
-import { decide, isRefusal, refreshWindow, type TokenHeaders } from './tokens.rules';
+import { byOurClock, decide, isRefusal, refreshWindow, type TokenHeaders } from './tokens.rules';
+
+type Tokens = Required<Omit<TokenHeaders, 'date'>>;
 
 /** How a check of the tokens ended. `unreached`: nobody said no, so the user stays signed in. */
 export type TokenState = 'usable' | 'refused' | 'unreached';
@@ -19,10 +21,10 @@ export class Connection {
   private readonly dbAccess = inject(DBAccess);
 
   private server = '';
-  private tokens: Required<TokenHeaders> = noTokens;
+  private tokens = noTokens;
   private deviceId = '';
   private timer?: ReturnType<typeof setTimeout>;
-  private lastRefresh?: { at: number; state: Promise<TokenState> };
+  private lastRefresh?: { past: () => number; state: Promise<TokenState> };
   private user = new AbortController();
 
   /** Set by the session: the server wants this user to sign in again. */
@@ -78,7 +80,7 @@ export class Connection {
 
   /** Takes over the tokens that an answer brings; what it leaves out stays. */
   adopt(headers: TokenHeaders): Promise<TokenState> {
-    const known = Object.keys(noTokens) as (keyof TokenHeaders)[];
+    const known = Object.keys(noTokens) as (keyof Tokens)[];
     const fresh = Object.fromEntries(known.filter(name => headers[name]).map(name => [name, headers[name]]));
     this.tokens = { ...this.tokens, ...fresh };
     return this.check();
@@ -123,20 +125,20 @@ export class Connection {
   /** One request in a minute, whoever asks: the others get the result of the running or the last one. */
   private refresh(): Promise<TokenState> {
     if (!this.network.isOnline()) return Promise.resolve('unreached');
-    const rest = (this.lastRefresh?.at ?? -Infinity) + refreshWindow - Date.now();
+    const rest = refreshWindow - (this.lastRefresh?.past() ?? Infinity);
     if (this.lastRefresh && rest > 0) {
       this.checkIn(rest);
       return this.lastRefresh.state;
     }
     const state = this.sendRefresh();
-    this.lastRefresh = { at: Date.now(), state };
+    this.lastRefresh = { past: stopwatch(), state };
     return state;
   }
 
   private async sendRefresh(): Promise<TokenState> {
     const user = this.userGone;
     try {
-      const { headers } = await this.http.send({
+      const answer = await this.http.send({
         method: 'GET',
         url: this.baseUrl + sessionPaths.refresh,
         headers: {
@@ -148,13 +150,14 @@ export class Connection {
         },
         signal: user,
       });
+      const headers = byOurClock(answer.headers, Date.now());
       if (!headers['x-auth-token']) throw new Failure(0);
       void this.dbAccess.updateXAuth(headers).catch(error => console.error('Unable to store the new tokens:', error));
       void this.adopt(headers);
       return 'usable';
     } catch (failure) {
       if (user.aborted) return 'unreached';
-      if (failure instanceof Failure && isRefusal(failure.status)) return this.refuse();
+      if (isRefusal(failure)) return this.refuse();
       this.checkIn(refreshWindow);
       return 'unreached';
     }
@@ -171,7 +174,13 @@ export class Connection {
   }
 }
 
-const noTokens: Required<TokenHeaders> = {
+/** The time since now, in ms. One clock can be set back, the other stands still while the phone sleeps. */
+function stopwatch(): () => number {
+  const [date, awake] = [Date.now(), performance.now()];
+  return () => Math.max(Date.now() - date, performance.now() - awake);
+}
+
+const noTokens: Tokens = {
   'x-auth-token': '',
   'x-auth-token-expiry': '',
   'x-refresh-token': '',

@@ -231,17 +231,19 @@ describe('DataAccess', () => {
     ['false', false],
     ['0', 0],
     ['null', null],
-    ['stored', 'stored'],
+    ['"stored"', 'stored'],
   ])('reads the answer %s', async (data, value) => {
     http.on('/any', { data });
     expect(await dataAccess.noOfflineGet(path('/any'))).toEqual(value);
   });
 
-  it.each(['<!doctype html><p>Accept our terms', '{"tasks":[{"id":1', '[1,'])('takes %s for no answer', async data => {
-    http.on('/list', { data: '[1]' }, { data });
-    await read('/list');
-    await expect(read('/list')).rejects.toMatchObject({ status: 0 });
-    expect(await dbAccess.getRecords('SELECT jsonData FROM dataCache')).toEqual([{ jsonData: '[1]' }]);
+  it('shows and keeps nothing of what is withdrawn', async () => {
+    for (const no of [new Failure(403, '{"message":"Only for the people concerned"}'), new Failure(404), new Failure(410)]) {
+      http.on('/scores', { data: '[1]' }, no);
+      await read('/scores');
+      await expect(read('/scores')).rejects.toBe(no);
+      await vi.waitFor(async () => expect(await dbAccess.getRecords('SELECT * FROM dataCache')).toEqual([]));
+    }
   });
 
   it('never sends what one user has queued with the token of the next', async () => {

@@ -1,16 +1,27 @@
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
+import { parsed } from '../values/encoded';
 import { address, type Values } from './address';
 import { Connection } from './connection';
-import { Dropped, Failure, isGone, Unanswered, unlessEmpty, unlessRefused, unlessRefusedRead, unlessWords } from './failure';
+import {
+  Dropped,
+  Failure,
+  isGone,
+  isWithdrawn,
+  Unanswered,
+  unlessEmpty,
+  unlessRefused,
+  unlessRefusedRead,
+  unlessWords,
+} from './failure';
 import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
 import { OfflineStore } from './offline-store';
 import type { Path, Something } from './path';
 import { RequestQueue } from './request-queue';
-import type { TokenHeaders } from './tokens.rules';
+import { byOurClock, type TokenHeaders } from './tokens.rules';
 
 /** What a cached read gives: the stored copy first, then the server's answer. */
 export interface Stored<T> {
@@ -56,7 +67,10 @@ export class DataAccess {
         const stored = await this.offlineStore.getOfflineData<T>(url);
         if (user.aborted || subscriber.closed) return subscriber.complete();
         if (stored) subscriber.next({ data: stored.jsonData, isOffline: true });
-        const data = await this.queued(this.reads, () => this.httpGET<T>(url, leaving.signal));
+        const data = await this.queued(this.reads, () => this.httpGET<T>(url, leaving.signal)).catch(failure => {
+          if (isWithdrawn(failure) && !user.aborted) this.forget(url);
+          throw failure;
+        });
         if (user.aborted) throw new Dropped(url);
         if (data !== null) {
           void this.offlineStore.saveOfflineData(url, {}, data).catch(error => console.error('Unable to store', error));
@@ -87,7 +101,7 @@ export class DataAccess {
   /** A read whose question travels as a body: when no answer comes, nothing may have been saved. */
   async postToRead<T, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
     const request = { method: 'POST', url: address(path, values), body: body ?? {} } as const;
-    return unlessRefusedRead(parse(await this.send(request)) as T);
+    return unlessRefusedRead(parseRead(await this.send(request)) as T);
   }
 
   async postToReadRecord<T extends object, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
@@ -165,7 +179,7 @@ export class DataAccess {
     };
     const answer = await this.send(request);
     if (answer.data || !answer.headers['x-auth-token']) throw new Failure(answer.status, answer.data, {}, answer.url);
-    return answer.headers;
+    return byOurClock(answer.headers, Date.now());
   }
 
   /** What one user has asked for never goes out with the token of the next. */
@@ -175,7 +189,11 @@ export class DataAccess {
   }
 
   private async httpGET<T>(url: string, signal?: AbortSignal): Promise<T> {
-    return unlessRefusedRead(parse(await this.send({ method: 'GET', url, signal })) as T);
+    return unlessRefusedRead(parseRead(await this.send({ method: 'GET', url, signal })) as T);
+  }
+
+  private forget(url: string) {
+    this.offlineStore.forget(url).catch(error => console.error('Unable to delete', error));
   }
 
   private async write<T>(method: 'GET' | 'POST' | 'DELETE', path: string, sent?: unknown, values?: Values): Promise<T> {
@@ -196,7 +214,7 @@ export class DataAccess {
   private async insist<T>(request: HttpRequest): Promise<T> {
     for (let attempt = 1; ; attempt++) {
       try {
-        return parse(await this.send(request)) as T;
+        return parseRead(await this.send(request)) as T;
       } catch (failure) {
         if (failure instanceof Dropped || attempt === attempts || (failure as Failure).status === 403) throw failure;
       }
@@ -205,7 +223,13 @@ export class DataAccess {
 
   private async download(request: HttpRequest): Promise<DownloadedFile> {
     const { data, headers } = await this.authorised(request, full => this.http.sendForBytes(full));
-    return { data, fileName: safeFileName(headers['content-disposition']) };
+    const name = headers['content-disposition'];
+    // Without a name, words or a record are the answer of something that has no file to give.
+    if (!name && /^(text\/plain|application\/json)/.test(data.type)) {
+      const text = await data.text();
+      throw new Failure(parsed(text) ? 200 : 0, text, headers, request.url);
+    }
+    return { data, fileName: safeFileName(name) };
   }
 
   private send(request: HttpRequest): Promise<HttpAnswer> {
@@ -258,4 +282,13 @@ function parse({ data, headers, url }: HttpAnswer): unknown {
     if (/^\s*[<{[]/.test(data)) throw new Failure(0, '', headers, url);
     return data;
   }
+}
+
+/** What is read is never just words: a server that is being mended answers with them, and so do networks. */
+function parseRead(answer: HttpAnswer): unknown {
+  const { data, headers, url } = answer;
+  const value = parse(answer);
+  const isFile = headers['content-type']?.includes('application/octet-stream');
+  if (value && value === data && !isFile) throw new Failure(0, '', headers, url);
+  return value;
 }

@@ -28,9 +28,15 @@ export class Unanswered extends Failure {
   }
 }
 
-/** Does the server say that there is no such thing (any more)? A web page comes from something in its place. */
-export const isGone = (failure: unknown) =>
-  failure instanceof Failure && [404, 410].includes(failure.status) && !failure.error.trimStart().startsWith('<');
+/** Does the server itself say so? A web page comes from something in its place. */
+const says = (failure: unknown, ...statuses: number[]): failure is Failure =>
+  failure instanceof Failure && statuses.includes(failure.status) && !failure.error.trimStart().startsWith('<');
+
+/** Does the server say that there is no such thing (any more)? */
+export const isGone = (failure: unknown) => says(failure, 404, 410);
+
+/** Or that it is not for this user (any more)? What was shown or stored of it is not theirs to see either. */
+export const isWithdrawn = (failure: unknown) => says(failure, 403, 404, 410);
 
 /** For `catch`, where that is no failure: what is to be removed may have gone by a first try whose answer got lost. */
 export function unlessGone(failure: unknown): undefined {

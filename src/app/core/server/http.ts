@@ -37,7 +37,11 @@ export class Http {
   }
 
   sendForBytes(request: HttpRequest): Promise<HttpAnswer<Blob>> {
-    return this.fetch(request, response => response.blob());
+    return this.fetch(request, async response => {
+      const data = await response.blob();
+      if (isFile(data, response.headers, request.url)) return data;
+      throw new Failure(0, '', {}, request.url);
+    });
   }
 
   private async fetch<T>(request: HttpRequest, read: (response: Response) => Promise<T>): Promise<HttpAnswer<T>> {
@@ -60,6 +64,12 @@ export class Http {
       throw signal?.aborted ? new Dropped(url) : new Failure(0, '', {}, url);
     }
   }
+}
+
+/** A network that wants a sign-in first answers with its own page, and a bad connection with nothing. */
+function isFile({ size, type }: Blob, headers: Headers, url: string): boolean {
+  const isWebPage = type.startsWith('text/html') && !headers.has('content-disposition') && !/\.html?$/i.test(url.split('?')[0]);
+  return size > 0 && !isWebPage;
 }
 
 function sizeOf(content: string | FormData = ''): number {

@@ -40,6 +40,11 @@ export class OfflineStore {
     ]);
   }
 
+  /** What the server no longer gives to this user. */
+  forget(url: string): Promise<void> {
+    return this.dbAccess.storeAnswer(['DELETE FROM dataCache WHERE key = ?', [url]]);
+  }
+
   async getOfflineDashboardList(): Promise<StoredDashboard[]> {
     const rows = await this.dbAccess.getRecords<{ metadata: string; sectionCount: number }>(
       `SELECT d.metadata, count(s.id) AS sectionCount

@@ -18,7 +18,7 @@ import { Network } from './network';
 import type { Path } from './path';
 import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
-import type { TokenHeaders } from './tokens.rules';
+import { byOurClock, type TokenHeaders } from './tokens.rules';
 
 /** Longer than this no page waits for the record of its user. */
 const patience = 5000;
@@ -87,7 +87,8 @@ export class Session {
   }
 
   /** The end of every way to sign in. Rejects with the text to show; nobody is signed in then. */
-  async adopt(tokens: TokenHeaders, user: SignedIn): Promise<void> {
+  async adopt(headers: TokenHeaders, user: SignedIn): Promise<void> {
+    const tokens = byOurClock(headers, Date.now());
     const { username, server, device, route } = user;
     this.signingIn = true;
     try {

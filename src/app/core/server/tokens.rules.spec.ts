@@ -1,4 +1,5 @@
-import { decide, isRefusal } from './tokens.rules';
+import { Failure } from './failure';
+import { byOurClock, decide, isRefusal } from './tokens.rules';
 
 const now = Date.parse('2026-03-01T12:00:00Z');
 const inSeconds = (seconds: number) => new Date(now + seconds * 1000).toISOString();
@@ -20,8 +21,47 @@ describe('tokens', () => {
     expect(decide(now, access, refresh)).toEqual(decision);
   });
 
-  it('tells a refusal from a server that is in trouble', () => {
-    expect([400, 401, 403].every(isRefusal)).toBe(true);
-    expect([0, 408, 429, 500, 503].some(isRefusal)).toBe(false);
+  it.each([
+    [401, '', true],
+    [401, '<h1>Unauthorized</h1>', true],
+    [403, '{"message":"Your sign-in has ended"}', true],
+    [400, '{"errorMessage":"No such token","errorStatusCode":400}', true],
+    [403, '<h1>Please accept our terms</h1>', false],
+    [404, '', false],
+    [404, 'no healthy upstream', false],
+    [403, '{"error":{"code":"blocked"}}', false],
+    [407, '{"message":"Sign in to the proxy"}', false],
+    [429, '{"message":"Too many requests"}', false],
+    [503, '{"message":"Closed for the night"}', false],
+    [0, '', false],
+  ])('takes %i with "%s" for the refusal of the server: %s', (status, body, isOne) => {
+    expect(isRefusal(new Failure(status, body))).toBe(isOne);
+  });
+
+  it.each([
+    ['two days ahead', 2 * 86_400, 2 * 86_400],
+    ['a day behind', -86_400, -86_400],
+    ['a little off', 20, 0],
+  ])('counts the end of fresh tokens by a clock that is %s', (_, off, moved) => {
+    const sent = {
+      'x-auth-token': 'access',
+      'x-auth-token-expiry': inSeconds(600),
+      'x-refresh-token-expiry': inSeconds(86_400),
+      date: new Date(now).toUTCString(),
+    };
+    const tokens = byOurClock(sent, now + off * 1000);
+    expect(tokens).toEqual({
+      ...sent,
+      'x-auth-token-expiry': inSeconds(600 + moved),
+      'x-refresh-token-expiry': inSeconds(86_400 + moved),
+    });
+  });
+
+  it('leaves alone what tells no time', () => {
+    const late = now + 86_400_000;
+    const silent = { 'x-auth-token-expiry': inSeconds(600) };
+    expect(byOurClock(silent, late)).toEqual(silent);
+    const bare = { 'x-auth-token': 'access', date: new Date(now).toUTCString() };
+    expect(byOurClock(bare, late)).toEqual(bare);
   });
 });

@@ -81,7 +81,7 @@ export class DecksMetaService {
 
   /** Counts a view, or else a download. */
   updateAttachmentCount({ id, hashKey }: DeckAttachment, viewed: boolean) {
-    return this.dataAccess.noOfflineGet(paths.activity, { viewed, fileKey: hashKey, deckAttachmentId: id });
+    return this.dataAccess.getToWrite(paths.activity, { viewed, fileKey: hashKey, deckAttachmentId: id });
   }
 
   async downloadFile({ hashKey, fileUrl }: DeckAttachment): Promise<void> {
