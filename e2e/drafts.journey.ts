@@ -3,8 +3,299 @@ import { skillRemarks } from '../sample-server/reviews/reviews.state';
 import { ratedSkills } from '../sample-server/reviews/views';
 import { expect, test, type TestApp } from './app';
 import { openOwn } from './support/check-ins';
-import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf, saveKpi } from './support/reviews';
-import { arrive, back, box, create, tab, tap, toast } from './support/steps';
+import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf } from './support/reviews';
+import * as missions from './support/missions';
+import * as programs from './support/programs';
+import { answerAlert, arrive, back, box, create, tab, tap, toast } from './support/steps';
+
+/** What Android's key does, also to a modal. */
+const goBack = ({ page }: TestApp) =>
+  page.evaluate(() => {
+    const detail = { register: (_: number, handler: () => void) => handler() };
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
+  });
+const note = (app: TestApp) => app.page.locator('.note', { hasText: 'It has not been sent yet' });
+
+interface Form {
+  name: string;
+  user?: string;
+  /** From the hub to where the form is opened. */
+  path?(app: TestApp): Promise<unknown>;
+  open(app: TestApp): Promise<unknown>;
+  field(app: TestApp): Locator;
+  /** Back asks first. */
+  asks?: boolean;
+  /** Goes by a button of its own, and not with Back. */
+  cancel?: boolean;
+}
+
+const labelled = (label: string) => (app: TestApp) => app.front.getByLabel(label);
+const openMilestone = async (app: TestApp) => {
+  await app.page.locator('#moreTab').click();
+  await tap(app, 'Programs');
+  await programs.open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
+  await programs.tapInHeader(app, 'Comments and files');
+  await app.front.getByLabel('Month').selectOption(programs.now.format('MMMM'));
+};
+
+const startJob = async (app: TestApp) => {
+  await tab(app, 'My posted jobs').click();
+  await tap(app, 'Create job');
+};
+
+const forms: Form[] = [
+  { name: 'an announcement', user: 'manager', open: app => create(app, 'Make an announcement'), field: labelled('Title') },
+  {
+    name: 'a task',
+    path: app => app.page.locator('#tasksTab').click(),
+    open: async app => {
+      await tap(app, 'New task');
+      await tap(app, 'Normal task');
+    },
+    field: app => app.page.locator('#taskTitle'),
+    asks: true,
+  },
+  {
+    name: 'the comment on a completed task',
+    path: app => app.openTodo('TASK_ASSIGNED'),
+    open: app => app.front.getByRole('switch').click(),
+    field: app => app.page.locator('task-completion textarea'),
+  },
+  {
+    name: 'a survey',
+    open: app => app.openTodo('SUVEY_FEEDBACK'),
+    field: app => app.front.getByRole('textbox', { name: 'one thing' }),
+    asks: true,
+  },
+  { name: 'a check-in', open: openOwn, field: labelled('What went well?') },
+  {
+    name: 'the feedback on a review',
+    open: app => app.openTodo('APPRAISAL_SATISFACTION'),
+    field: labelled('Your comment'),
+  },
+  {
+    name: 'an answer in a review',
+    open: async app => {
+      await openOwnReview(app, cardOf(app, reviewOf(app, 'Jonas Felber')).threadGroupId);
+      await tab(app, 'Review').click();
+    },
+    field: labelled('What are you proud of?'),
+    asks: true,
+  },
+  {
+    name: 'the comment on a competency',
+    open: async app => {
+      await openOwnReview(app, cardOf(app, reviewOf(app, 'Jonas Felber')).threadGroupId);
+      await tab(app, 'Competency').click();
+    },
+    field: app => app.front.locator('competency-comment textarea').first(),
+    asks: true,
+  },
+  {
+    name: 'a KPI in the hands of a supervisor',
+    user: 'manager',
+    path: async app => {
+      reviewOf(app, 'Tomasz Wilk', 'review');
+      await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+    },
+    open: app => openKpi(app, ideas),
+    field: app => app.front.locator('#kpiComment'),
+  },
+  {
+    name: 'a nomination',
+    user: 'manager',
+    path: async app => {
+      await app.openTodo('SP_INVITE');
+      await app.front.getByRole('button', { name: 'Head of Product' }).click();
+    },
+    open: app => app.front.locator('nominee-list:visible nominee-row', { hasText: 'Sanna Virtanen' }).click(),
+    field: app => app.front.locator('#comments'),
+  },
+  { name: 'a mission', path: missions.openBoard, open: app => tap(app, 'Create mission'), field: labelled('Mission name') },
+  {
+    name: 'the edit form of a mission',
+    user: 'manager',
+    path: async app => {
+      await missions.openMission(app);
+      await missions.openDetails(app);
+    },
+    open: app => tap(app, 'Edit mission'),
+    field: labelled('Mission name'),
+  },
+  {
+    name: 'the stages of a mission',
+    user: 'manager',
+    path: async app => {
+      await missions.openMission(app, 'Spring release party');
+      await tab(app, 'Stages').click();
+    },
+    open: app => app.front.locator('stage-list').getByRole('button', { name: 'Create stages' }).click(),
+    field: labelled('Stage name'),
+    asks: true,
+  },
+  {
+    name: 'the edit form of an initiative',
+    user: 'hr',
+    path: async app => {
+      await app.page.locator('#moreTab').click();
+      await tap(app, 'Programs');
+      await programs.open(app, 'Customer self-service', 'Help centre');
+      await tap(app, 'Initiative details');
+    },
+    open: app => tap(app, 'Edit'),
+    field: labelled('Initiative name'),
+    cancel: true,
+  },
+  {
+    name: 'a comment on a milestone',
+    path: openMilestone,
+    open: app => tap(app, 'Post a comment'),
+    field: labelled('Write a comment'),
+  },
+  {
+    name: 'a reply on a milestone',
+    path: async app => {
+      await openMilestone(app);
+      const rows = app.front.locator('remark-row');
+      const isHere = await rows
+        .first()
+        .waitFor({ timeout: 1000 })
+        .then(
+          () => true,
+          () => false,
+        );
+      if (isHere) return;
+      await tap(app, 'Post a comment');
+      await app.front.getByLabel('Write a comment').fill('Ready');
+      await tap(app, 'Post');
+    },
+    open: app => app.front.getByRole('button', { name: 'Reply' }).first().click(),
+    field: labelled('Write a comment'),
+    cancel: true,
+  },
+  {
+    name: 'a job',
+    user: 'hr',
+    path: app => app.open('/my-jobs'),
+    open: startJob,
+    field: app => app.front.locator('#jobTitle'),
+  },
+  {
+    name: 'an entry of the career profile',
+    path: async app => {
+      await app.open('/my-profile');
+      await tap(app, 'Edit Work experience');
+    },
+    open: app => tap(app, 'Add work experience'),
+    field: app => app.front.locator('#jobTitle'),
+  },
+  {
+    name: 'About me',
+    path: app => app.open('/my-profile'),
+    open: app => tap(app, 'Edit About me'),
+    field: app => app.front.locator('#aboutMe'),
+  },
+];
+
+for (const { name, user, path, open, field, asks, cancel } of forms)
+  test(`${name}: gone once it is left, back once when the app was ended`, async ({ app }) => {
+    const leave = async () => {
+      await (cancel ? tap(app, 'Cancel') : goBack(app));
+      if (asks)
+        await app.page
+          .locator('ion-alert')
+          .getByRole('button', { name: /^(OK|Yes)$/ })
+          .click();
+      await expect(field(app)).toHaveCount(0);
+    };
+    await app.signIn(user);
+    await path?.(app);
+    await open(app);
+    const before = await field(app).inputValue();
+    await field(app).fill('Lazy, and everybody says so.');
+    await leave();
+    await open(app);
+    await expect(field(app)).toHaveValue(before);
+
+    await field(app).fill('Half a thought');
+    await app.endInBackground();
+    await path?.(app);
+    await open(app);
+    await expect(field(app)).toHaveValue('Half a thought');
+    await expect(note(app)).toBeVisible();
+    await app.look(`unsent ${name}`);
+    await tap(app, 'Discard');
+    await expect(field(app)).toHaveValue(before);
+    await expect(note(app)).toHaveCount(0);
+
+    await field(app).fill('Half a thought');
+    await app.endInBackground();
+    await path?.(app);
+    await open(app);
+    await expect(field(app)).toHaveValue('Half a thought');
+    await leave();
+    await open(app);
+    await expect(field(app)).toHaveValue(before);
+    await expect(note(app)).toHaveCount(0);
+  });
+
+test('what a supervisor typed is not stored by a save that never showed it', async ({ app }) => {
+  reviewOf(app, 'Tomasz Wilk', 'review');
+  const open = () => openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+  const comment = () =>
+    app.front
+      .locator('competency-comment')
+      .filter({ has: app.page.locator('button') })
+      .first();
+  await app.signIn('manager');
+  await open();
+  await tab(app, 'Competency').click();
+  const edit = comment().getByRole('button', { name: 'Edit your comment' });
+  if (await edit.isVisible()) await edit.click();
+  await comment().getByRole('textbox').fill('Lazy, and everybody says so.');
+  await app.endInBackground();
+  await open();
+  await tab(app, 'Review').click();
+  const saved = app.page.waitForResponse(response => response.request().method() === 'POST' && /omments/.test(response.url()));
+  await tap(app, 'Save');
+  await saved;
+  expect(JSON.stringify(await app.bodies('/'))).not.toContain('Lazy');
+  await tab(app, 'Competency').click();
+  await expect(comment().getByRole('textbox')).toHaveValue('Lazy, and everybody says so.');
+  await expect(note(app)).toBeVisible();
+});
+
+test('what was posted does not come back when the app ends behind the message', async ({ app }) => {
+  await app.signIn('hr');
+  await missions.openBoard(app);
+  const openMission = () => tap(app, 'Create mission');
+  await openMission();
+  await app.front.getByLabel('Mission name').fill('Cycle to work');
+  await app.front.getByLabel('What it is about').fill('A dry place for every bicycle.');
+  await tap(app, 'Next');
+  await tap(app, 'Choose owners');
+  await box(app, 'Wei Zhang').check();
+  await tap(app, 'Add');
+  await tap(app, 'Publish');
+  await expect(app.page.locator('ion-alert')).toBeVisible();
+  await app.endInBackground();
+  await missions.openBoard(app);
+  await openMission();
+  await expect(app.front.getByLabel('Mission name')).toHaveValue('');
+
+  await app.open('/my-jobs');
+  await startJob(app);
+  for (const [id, text] of Object.entries({ jobTitle: 'Harbour pilot', companyName: 'Harbour & Vale', location: 'Oslo' }))
+    await app.front.locator(`#${id}`).fill(text);
+  await app.front.getByLabel('Job type').selectOption('Gig');
+  await app.front.locator('textarea').first().fill('Ships in, ships out.');
+  await tap(app, 'Save as draft');
+  await expect(app.page.locator('ion-alert')).toContainText('Job Saved');
+  await app.endInBackground();
+  await app.open('/my-jobs');
+  await startJob(app);
+  await expect(app.front.locator('#jobTitle')).toHaveValue('');
+});
 
 const message = (app: TestApp) => app.front.getByLabel('Message');
 
@@ -54,7 +345,7 @@ test('the next user of the phone finds nothing of the one before', async ({ app 
   await expect(message(app)).toHaveValue('');
 });
 
-test('a self-review keeps the answers, and a newer one from another device', async ({ app }) => {
+test('a self-review keeps the answers when the app was ended, and a newer one from another device', async ({ app }) => {
   const review = reviewOf(app, 'Jonas Felber');
   const { threadGroupId } = cardOf(app, review);
   const [proud, learn] = ['What are you proud of?', 'What do you want to learn next?'].map(
@@ -65,9 +356,8 @@ test('a self-review keeps the answers, and a newer one from another device', asy
   await tab(app, 'Review').click();
   await proud().fill('The new onboarding.');
   await learn().fill('Writing.');
-  await app.front.locator('page-header .back').click();
-  await openOwnReview(app, threadGroupId);
-  await tab(app, 'Review').click();
+  await goBack(app);
+  await answerAlert(app, 'Cancel', 'Leave without saving');
   await expect(proud()).toHaveValue('The new onboarding.');
 
   await app.endInBackground();
@@ -101,54 +391,6 @@ test('the comment on a competency comes back, unless a newer one was sent from a
   await expect(comment().getByRole('textbox')).toHaveCount(0);
 });
 
-test('the comment on a KPI goes as its form is closed, and stays where the system closes it', async ({ app }) => {
-  const { threadGroupId } = cardOf(app, reviewOf(app, 'Jonas Felber'));
-  const comment = () => app.front.getByLabel('Your comment');
-  await app.signIn('employee');
-  await openOwnReview(app, threadGroupId);
-  await openKpi(app, ideas);
-  const before = await comment().inputValue();
-  await comment().fill('Two of them failed.');
-  await app.endInBackground();
-  await openOwnReview(app, threadGroupId);
-  await openKpi(app, ideas);
-  await expect(comment()).toHaveValue('Two of them failed.');
-  await tap(app, 'Close');
-  await openKpi(app, ideas);
-  await expect(comment()).toHaveValue(before);
-});
-
-test('a reviewer finds the comment on a KPI again', async ({ app }) => {
-  reviewOf(app, 'Tomasz Wilk', 'review');
-  await app.signIn('manager');
-  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
-  await openKpi(app, ideas);
-  await app.front.getByLabel('Your comment').fill('Brave ones.');
-  await tap(app, 'Close');
-  await openKpi(app, ideas);
-  await expect(app.front.getByLabel('Your comment')).toHaveValue('Brave ones.');
-  await saveKpi(app);
-});
-
-test('the comment on a completed task waits until it is sent', async ({ app }) => {
-  const comment = app.page.locator('task-completion textarea');
-  await app.signIn('employee');
-  const openTask = async () => {
-    await app.openTodo('TASK_ASSIGNED');
-    await app.front.getByRole('switch').click();
-  };
-  await openTask();
-  await comment.fill('They arrive on Monday');
-  await tap(app, 'Close');
-  await app.front.getByRole('switch').click();
-  await expect(comment).toHaveValue('They arrive on Monday');
-  await app.endInBackground();
-  await openTask();
-  await expect(comment).toHaveValue('They arrive on Monday');
-  await tap(app, 'Complete task');
-  await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('They arrive on Monday');
-});
-
 test.describe('on Android', () => {
   test.use({ platform: 'android', permissions: ['geolocation'], geolocation: { latitude: 53.5441, longitude: 9.9689 } });
 
@@ -178,38 +420,4 @@ test.describe('on Android', () => {
     await app.signOut();
     expect(phone.preferences.has('photoFor')).toBe(false);
   });
-});
-
-test('a survey stays half answered after Back; a task and an announcement, when the phone has ended the app', async ({
-  app,
-}) => {
-  await app.signIn();
-  const why = () => app.front.getByRole('textbox', { name: 'one thing' });
-  await app.openTodo('SUVEY_FEEDBACK');
-  await app.front.getByRole('radio', { name: 'Mostly' }).check();
-  await why().fill('Fewer tools');
-  await back(app);
-  await app.openTodo('SUVEY_FEEDBACK');
-  await expect(why()).toHaveValue('Fewer tools');
-  await expect(app.front.getByRole('radio', { name: 'Mostly' })).toBeChecked();
-
-  await app.become('manager');
-  const forms: [() => Promise<void>, () => Locator][] = [
-    [() => create(app, 'Make an announcement'), () => app.front.getByLabel('Title')],
-    [
-      async () => {
-        await app.page.locator('#tasksTab').click();
-        await tap(app, 'New task');
-        await tap(app, 'Normal task');
-      },
-      () => app.page.locator('#taskTitle'),
-    ],
-  ];
-  for (const [open, title] of forms) {
-    await open();
-    await title().fill('Summer party');
-    await app.endInBackground();
-    await open();
-    await expect(title()).toHaveValue('Summer party');
-  }
 });

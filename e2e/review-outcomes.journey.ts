@@ -143,16 +143,12 @@ test('a review that was shared opens for a colleague, who sees no more of it tha
 
 test('the employee says how the appraisal was, and the verifier reads it', async ({ app }) => {
   const review = reviewOf(app, 'Jonas Felber', 'verification');
-  const open = () => app.openTodo('APPRAISAL_SATISFACTION', review.sheet.program.programName);
   await app.signIn('employee');
-  await open();
+  await app.openTodo('APPRAISAL_SATISFACTION', review.sheet.program.programName);
   await app.front.getByLabel('Your comment').fill('Fair, but short.');
   await button(app, 'Send').click();
   await expect(app.front.getByRole('alert')).toContainText('one to five stars');
   await app.look('satisfaction-missing');
-  await button(app, 'Back').click();
-  await open();
-  await expect(app.front.getByLabel('Your comment')).toHaveValue('Fair, but short.');
   await app.front.locator('#starBar_2').click();
   await button(app, 'Attach file').click();
   await pickFiles(source(app, 'documents'), pdfFile('My notes.pdf', Buffer.from('My notes')));

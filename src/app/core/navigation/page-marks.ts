@@ -12,7 +12,7 @@ export function markTypedPages() {
   });
 }
 
-/** Heard by `Drafts`: what was typed in this place has arrived, or is given up. */
+/** Heard by `Drafts`: what was typed in this place has arrived. */
 export const typingOver = 'typingOver';
 
 export const endTyping = (place: Element) => place.dispatchEvent(new Event(typingOver, { bubbles: true }));

@@ -44,9 +44,5 @@ export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) =
       mark(false);
     }
   };
-  const goAway = (...way: Way) => {
-    endTyping(page);
-    return leave(...way);
-  };
-  return Object.assign(goAway, { after, isSending: isSending.asReadonly() });
+  return Object.assign(leave, { after, isSending: isSending.asReadonly() });
 }

@@ -5,6 +5,7 @@ import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
@@ -23,7 +24,6 @@ export class SurveyFeedbackDetails {
   readonly params = input.required<{ taskData: HubTask }>();
 
   private readonly leave = leaver();
-  private readonly drafts = inject(Drafts);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly surveyProvider = inject(SurveyProvider);
   private readonly cards = viewChildren(SurveyQuestion, { read: ElementRef<HTMLElement> });
@@ -50,15 +50,12 @@ export class SurveyFeedbackDetails {
   protected readonly wasChecked = signal(false);
   private readonly response = computed(() => getPayload(this.result.value()!, this.draft()));
 
-  private readonly keptAs = () => `survey ${this.params().taskData.threadGroupId}`;
-
   constructor() {
     // The search opens with this stored copy, and tells of a failure itself.
     this.surveyProvider.searchEmployee().subscribe({ error: () => undefined });
-    this.drafts.keep(this.keptAs, this.draft, {
-      record: () => this.result.value() && draftOf(this.result.value()),
-      outlivesBack: true,
-    });
+    const record = () => this.result.value() && draftOf(this.result.value());
+    inject(Drafts).keep(() => `survey ${this.params().taskData.threadGroupId}`, this.draft, record);
+    askToLeave();
   }
 
   protected change(part: Partial<SurveyDraft>) {

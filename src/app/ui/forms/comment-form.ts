@@ -4,6 +4,7 @@ import { plainText } from '@core/display/display.rules';
 import { addIcons, IonContent, IonIcon } from '@core/ionic';
 import { close } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { endTyping } from '@core/navigation/page-marks';
 import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
@@ -42,7 +43,7 @@ export class CommentForm {
   readonly done = output<string>();
   readonly cancelled = output();
 
-  private readonly drafts = inject(Drafts);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
@@ -57,11 +58,10 @@ export class CommentForm {
   protected readonly isSent = signal(false);
 
   constructor() {
-    this.drafts.keep(() => this.question().keptAs, this.draft);
-    const element: HTMLElement = inject(ElementRef).nativeElement;
+    inject(Drafts).keep(() => this.question().keptAs, this.draft);
     new Timer().start(arrival, () => {
       // Whoever was quicker keeps their place.
-      if (!element.querySelector(':focus:not(h1)')) this.field()?.nativeElement.focus();
+      if (!this.element.querySelector(':focus:not(h1)')) this.field()?.nativeElement.focus();
     });
   }
 
@@ -72,7 +72,7 @@ export class CommentForm {
 
   protected async submit() {
     if (this.isSent()) return;
-    const { optional, missing = 'pleaseEnterComment', check, send, toast, name, keptAs } = this.question();
+    const { optional, missing = 'pleaseEnterComment', check, send, toast, name } = this.question();
     const [{ text }, recipient] = [this.draft(), this.recipient()];
     const problem = !optional && !text.trim() ? missing : check?.(text);
     if (problem) {
@@ -85,7 +85,7 @@ export class CommentForm {
     // A failure has been told by then.
     const outcome = send && (await this.reusableUtils.during(() => send(text, recipient?.id)).catch(() => false));
     if (outcome === false) return this.isSent.set(false);
-    if (keptAs) this.drafts.forget(keptAs);
+    endTyping(this.element);
     if (toast) this.reusableUtils.showToast(toast, { name: plainText(recipient?.displayName) || name });
     this.done.emit(text);
   }

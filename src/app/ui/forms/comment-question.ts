@@ -22,7 +22,7 @@ export interface CommentQuestion {
   /** Said in passing once it is sent, with the name of whoever gets it, or else with this one. */
   toast?: string;
   name?: string;
-  /** Under this name in the user's drafts, a comment that was not sent waits for the next time. Otherwise it goes. */
+  /** Its name among the user's drafts: so it comes back when the system has ended the app. */
   keptAs?: string;
   ids?: Partial<Record<'heading' | 'field' | 'submit', string>>;
 }

@@ -21,6 +21,10 @@ export const stillNew = <T extends object>({ from, to }: Change<T>, record: T): 
 export const without = <T extends object>(draft: T, names: string[]): Partial<T> =>
   only(draft, name => !names.includes(name as string));
 
+/** The draft once what had come back is thrown away: it says what is stored, where it said anything before. */
+export const takenBack = <T extends object>(draft: T, back: Partial<T>, before: T, record: T) =>
+  ({ ...without(draft, Object.keys(back)), ...only(record, name => name in back && name in before) }) as T;
+
 /** No text that people type is as long as a file. */
 const longestText = 20_000;
 

@@ -1,6 +1,7 @@
-import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
+import { createEnvironmentInjector, ElementRef, EnvironmentInjector, runInInjectionContext, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Preferences } from '@capacitor/preferences';
+import { endTyping } from '@core/navigation/page-marks';
 import { Connection } from '@core/server/connection';
 import { Session } from '@core/server/session';
 import { Seal } from '@core/storage/seal';
@@ -16,17 +17,26 @@ const settled = () => new Promise(resolve => setTimeout(resolve));
 const onPhone = async () => (await Preferences.get({ key: 'drafts' })).value;
 
 /** A page with a form, as it is once what was kept has come back. */
-async function open(drafts: Drafts, record: Note = { text: '' }, options = {}) {
-  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+async function open(drafts: Drafts, record: Note = { text: '' }) {
+  const place = document.createElement('div');
+  const page = createEnvironmentInjector(
+    [{ provide: ElementRef, useValue: new ElementRef(place) }],
+    TestBed.inject(EnvironmentInjector),
+  );
   const draft = signal(record);
-  runInInjectionContext(page, () => drafts.keep(() => 'note 7', draft, options));
+  runInInjectionContext(page, () => drafts.keep(() => 'note 7', draft));
   TestBed.tick();
   await settled();
+  TestBed.tick();
   const type = (change: Partial<Note>) => {
     draft.update(note => ({ ...note, ...change }));
     TestBed.tick();
   };
-  return { draft, type, leave: () => page.destroy() };
+  const discard = () => {
+    place.querySelector('button')!.click();
+    TestBed.tick();
+  };
+  return { draft, type, place, discard, leave: () => page.destroy() };
 }
 
 /** The system puts the app into the background, ends it there, and the user starts it again. */
@@ -52,21 +62,34 @@ describe('drafts', () => {
   // What is still open there must not write into the next one.
   afterEach(() => TestBed.inject(Connection).forget());
 
-  it('come back after Back where that is wanted, and after the app has ended, until they have arrived', async () => {
-    const first = await open(drafts, undefined, { outlivesBack: true });
-    first.type({ text: 'Thank you' });
-    first.leave();
-    const second = await open(drafts);
-    expect(second.draft()).toEqual({ text: 'Thank you' });
-    second.type({ text: 'Thank you all' });
-
+  it('come back once, when the system has ended the app, and say that nothing was sent', async () => {
+    (await open(drafts)).type({ text: 'Half' });
     drafts = await restart();
-    expect(await onPhone()).not.toContain('Thank');
-    expect((await open(drafts)).draft()).toEqual({ text: 'Thank you all' });
-    drafts.forget('note 7');
-    drafts = await restart();
+    expect(await onPhone()).not.toContain('Half');
+    const page = await open(drafts);
+    expect(page.draft().text).toBe('Half');
+    expect(page.place.textContent).toContain('notSentYet');
+    page.leave();
+    expect((await open(drafts)).draft().text).toBe('');
+    expect((await open(await restart())).draft().text).toBe('');
     expect(await onPhone()).toBeNull();
-    expect((await open(drafts)).draft()).toEqual({ text: '' });
+  });
+
+  it('are gone once they have arrived, though their page is still there', async () => {
+    (await open(drafts)).type({ text: 'Thank you' });
+    const page = await open((drafts = await restart()));
+    endTyping(page.place);
+    expect(page.place.textContent).toBe('');
+    expect((await open(await restart())).draft().text).toBe('');
+  });
+
+  it('can be thrown away, and take nothing along that was not typed before', async () => {
+    (await open(drafts, { title: 'May', text: 'Good' })).type({ text: 'Bad' });
+    const page = await open(await restart(), { title: 'May', text: 'Good' });
+    page.type({ title: 'June' });
+    page.discard();
+    expect(page.draft()).toEqual({ title: 'June', text: 'Good' });
+    expect(page.place.textContent).toBe('');
   });
 
   it.each<[string, Note, Note]>([
@@ -74,21 +97,8 @@ describe('drafts', () => {
     ['was changed elsewhere', { title: 'June', text: 'Good' }, { title: 'June', text: 'Very good' }],
     ['was changed in the same place, which is newer', { title: 'May', text: 'Bad' }, { title: 'May', text: 'Bad' }],
   ])('lie over a record that %s', async (_, record, shown) => {
-    const page = await open(drafts, { title: 'May', text: 'Good' }, { outlivesBack: true });
-    page.type({ text: 'Very good' });
-    page.leave();
-    expect((await open(drafts, record)).draft()).toEqual(shown);
-    drafts = await restart();
-    expect((await open(drafts, record)).draft()).toEqual(shown);
-  });
-
-  it('go when the user leaves, but not when the system ends the app', async () => {
-    (await open(drafts)).type({ text: 'Half' });
-    drafts = await restart();
-    const page = await open(drafts);
-    expect(page.draft().text).toBe('Half');
-    page.leave();
-    expect((await open(drafts)).draft().text).toBe('');
+    (await open(drafts, { title: 'May', text: 'Good' })).type({ text: 'Very good' });
+    expect((await open(await restart(), record)).draft()).toEqual(shown);
   });
 
   it('leave nothing after a sign-out, whatever is still typed by then', async () => {

@@ -1,40 +1,36 @@
 import {
+  computed,
   DestroyRef,
   effect,
   ElementRef,
   inject,
   Injectable,
-  linkedSignal,
+  type Signal,
   signal,
   untracked,
   type WritableSignal,
 } from '@angular/core';
 import { today } from '@core/dates/days';
 import { Timer } from '@core/dates/timer';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { typingOver } from '@core/navigation/page-marks';
 import { Connection } from '@core/server/connection';
 import { Seal } from '@core/storage/seal';
 import { StorageAccess } from '@core/storage/storage-access';
-import { type Change, changeOf, stillNew, without, withoutFiles } from './drafts.rules';
+import { Texts } from '@core/texts/texts';
+import { type Change, changeOf, stillNew, takenBack, without, withoutFiles } from './drafts.rules';
+import { noteUnsent } from './unsent-note';
 
-interface KeepOptions<T> {
-  /** What the record says now, nothing until it is read. Usually that is what the draft begins with. */
-  record?(): T | undefined;
-  /** Names of fields that are not kept. */
-  without?(): string[];
-  /** Comes back after the phone's Back too: for long texts, and for the steps of a flow. */
-  outlivesBack?: boolean;
+/** A form that has been on the screen, until its page goes or what was typed has arrived. */
+interface Form {
+  name: string;
+  place: HTMLElement;
+  user: AbortSignal;
+  change: Signal<Change>;
+  /** Says that something has come back. */
+  note?: HTMLElement;
 }
 
-interface Typed {
-  record: object;
-  draft: object;
-  /** Whoever is not signed in leaves nothing on the phone. */
-  inMemory: boolean;
-}
-
-type LayOver = (change: Change, wasEnded: boolean) => void;
+const isChanged = ({ change }: Form) => Object.keys(change().to).length > 0;
 
 /** On the phone, by form. */
 type Stored = Record<string, Change & { day: string }>;
@@ -44,109 +40,102 @@ const rest = 1000;
 const month = 30 * 24 * 60 * 60 * 1000;
 
 /**
- * Autosave: a form that the system has ended comes back as it was, and says that nothing of it was sent. What has been sent,
- * cancelled or left is gone. Each user has their own drafts, and a sign-out leaves none.
+ * What somebody was typing when the system ended the app comes back once, to its form, with a note that it has not been sent.
+ * Nothing else does: what is sent, cancelled, closed or left is gone. Each user has their own, and a sign-out leaves none.
  */
 @Injectable({ providedIn: 'root' })
 export class Drafts {
   private readonly connection = inject(Connection);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly seal = inject(Seal);
   private readonly storageAccess = inject(StorageAccess);
+  private readonly texts = inject(Texts);
   private readonly timer = new Timer();
 
-  private user = this.connection.userGone;
-  private readonly typed = new Map<string, Typed>();
-  /** The forms on the screen. */
-  private readonly places = signal(new Map<HTMLElement, string>());
-  /** From before the app was ended, until their forms ask for them. */
-  private left?: Promise<Stored>;
-  private lastText = '{}';
+  private readonly forms = signal<Form[]>([]);
+  /** What the system has ended, by user, until its forms ask for it. */
+  private readonly ended = new WeakMap<AbortSignal, Promise<Stored>>();
   private lastWrite: Promise<void> = Promise.resolve();
 
   constructor() {
     document.addEventListener('visibilitychange', () => document.hidden && this.write());
+    document.addEventListener(typingOver, ({ target }) => this.close(({ place }) => (target as Element).contains(place)));
   }
 
   /**
-   * For a form while it is made. The name tells the record too, and its period where there are several. Without one nothing is
-   * kept, and nothing comes back: so give none before the fields are on the screen, where a page sends more than it shows.
-   * `leave.after` forgets it by itself; after any other sending say `forget`.
+   * For a form while it is made. The name tells the record too, and its period where there are several; there is none while
+   * the fields are not on the screen, since nobody should send what they have not seen. The record is what is stored, nothing
+   * until it is read; usually that is what the draft begins with.
    */
-  keep<T extends object>(name: () => string | undefined, draft: WritableSignal<T>, options: KeepOptions<T> = {}) {
-    const user = this.presentUser();
-    const record = options.record ?? linkedSignal({ source: name, computation: () => untracked(draft) });
-    const place = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
-    let open: string | undefined;
+  keep<T extends object>(
+    name: () => string | undefined,
+    draft: WritableSignal<T>,
+    record: () => T | undefined = computed(() => (name() ? untracked(draft) : undefined)),
+  ) {
+    const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const user = this.connection.userGone;
+    const change = computed(() => changeOf(record() ?? draft(), withoutFiles(draft())));
+    let form: Form | undefined;
     effect(() => {
-      const [form, saved, typed] = [name(), record(), without(draft(), options.without?.() ?? [])];
-      if (!form || !saved || user.aborted) return;
-      if (form === open) return this.take(form, saved, typed);
-      open = form;
-      if (place) this.places.update(places => new Map(places).set(place, form));
-      const layOver = (change: Change<T>, wasEnded: boolean) => {
-        const back = stillNew(change, saved);
-        draft.update(now => ({ ...now, ...back, ...changeOf(saved, now).to }));
-        // What is on an empty form nobody takes for stored.
-        if (Object.keys(back).length && (wasEnded || options.record)) this.reusableUtils.showToastWithOk('notSentYet');
-      };
-      void this.bringBack(form, layOver as LayOver);
+      const shown = record() && name();
+      if (shown && !form) void this.open((form = { name: shown, place, user, change }), draft, record);
+      if (!form) return;
+      if (!isChanged(form)) form.note?.remove();
+      form.note?.toggleAttribute('hidden', !shown);
+      this.timer.start(rest, () => this.write());
     });
-    const end = ({ target }: Event) => open && place && (target as Element).contains(place) && this.forget(open);
-    document.addEventListener(typingOver, end);
-    inject(DestroyRef).onDestroy(() => {
-      document.removeEventListener(typingOver, end);
-      if (place) this.places.update(places => new Map([...places].filter(([other]) => other !== place)));
-      if (open && !options.outlivesBack) this.forget(open);
-    });
+    inject(DestroyRef).onDestroy(() => this.close(other => other === form));
+  }
+
+  /** For what is sent on a page above the form. Otherwise `leave.after` and the end of its page tell. */
+  forget(name: string) {
+    this.close(form => form.name === name);
+  }
+
+  /** Is there something in this place that would be lost? */
+  isTyped(place: Element): boolean {
+    return this.forms().some(form => place.contains(form.place) && isChanged(form));
   }
 
   /** The name of the form in which something stands. */
   formAround(element: Element): string | undefined {
-    return [...this.places()].findLast(([place]) => place.contains(element))?.[1];
+    return this.forms().findLast(({ place }) => place.contains(element))?.name;
   }
 
-  forget(form: string) {
-    this.typed.delete(form);
-    void this.takeLeft(form);
-    this.timer.start(rest, () => this.write());
+  private close(isOver: (form: Form) => boolean) {
+    const closed = untracked(this.forms).filter(isOver);
+    if (!closed.length) return;
+    for (const { note } of closed) note?.remove();
+    this.forms.update(forms => forms.filter(form => !closed.includes(form)));
+    this.write();
   }
 
-  private presentUser(): AbortSignal {
-    if (this.user.aborted) {
-      this.user = this.connection.userGone;
-      this.typed.clear();
-      this.left = undefined;
-      this.lastText = '{}';
-    }
-    return this.user;
+  private async open<T extends object>(form: Form, draft: WritableSignal<T>, record: () => T | undefined) {
+    this.forms.update(forms => [...forms, form]);
+    if (!this.connection.isSignedIn()) return;
+    const ended = await this.endedOf(form.user);
+    const [saved, change] = [record(), ended[form.name]];
+    if (!saved || !change || form.user.aborted || !this.forms().includes(form)) return;
+    delete ended[form.name];
+    const before = draft();
+    // Whoever was quicker with the keys means that.
+    const back = without(stillNew(change as Change<T>, saved), Object.keys(changeOf(saved, before).to));
+    if (!Object.keys(back).length) return;
+    draft.update(now => ({ ...now, ...back }));
+    const throwAway = () => draft.update(now => takenBack<T>(now, back, before, record() ?? saved));
+    form.note = noteUnsent(form.place, this.texts, throwAway);
   }
 
-  private take(form: string, record: object, draft: object) {
-    this.typed.set(form, { record, draft, inMemory: !this.connection.isSignedIn() });
-    this.timer.start(rest, () => this.write());
-  }
-
-  private async bringBack(form: string, layOver: LayOver) {
-    const { user } = this;
-    const typed = this.typed.get(form);
-    const change = typed ? changeOf(typed.record, typed.draft) : await this.takeLeft(form);
-    if (change && !user.aborted) layOver(change, !typed);
-  }
-
-  private async takeLeft(form: string): Promise<Change | undefined> {
-    if (!this.connection.isSignedIn()) return undefined;
-    const left = await (this.left ??= this.read().catch((): Stored => ({})));
-    const change = left[form];
-    delete left[form];
-    return change;
+  private endedOf(user: AbortSignal): Promise<Stored> {
+    const ended = this.ended.get(user) ?? this.read().catch((): Stored => ({}));
+    this.ended.set(user, ended);
+    return ended;
   }
 
   private async read(): Promise<Stored> {
     const sealed = await this.storageAccess.getValue('drafts');
-    this.lastText = (sealed && (await this.seal.open(sealed))) || '{}';
+    const stored: Stored = JSON.parse((sealed && (await this.seal.open(sealed))) || '{}');
     const oldest = today(Date.now() - month);
-    return Object.fromEntries(Object.entries(JSON.parse(this.lastText) as Stored).filter(([, { day }]) => day >= oldest));
+    return Object.fromEntries(Object.entries(stored).filter(([, { day }]) => day >= oldest));
   }
 
   /** One after the other: the latest has to win. */
@@ -156,18 +145,15 @@ export class Drafts {
       .catch(error => console.error('Unable to keep what was typed:', error));
   }
 
+  /** Whoever is not signed in leaves nothing on the phone. */
   private async store() {
-    const { user } = this;
-    const stored = { ...(await this.left) };
-    for (const [form, { record, draft, inMemory }] of this.typed) {
-      const change = changeOf(record, withoutFiles(draft));
-      if (!inMemory && Object.keys(change.to).length) stored[form] = { ...change, day: today() };
+    const user = this.connection.userGone;
+    if (!this.connection.isSignedIn()) return;
+    const stored = { ...(await this.endedOf(user)) };
+    for (const form of this.forms()) {
+      if (form.user === user && isChanged(form)) stored[form.name] = { ...form.change(), day: today() };
     }
-    const text = JSON.stringify(stored);
-    if (user.aborted || text === this.lastText) return;
-    const sealed = text === '{}' ? undefined : await this.seal.close(text);
-    if (user.aborted) return;
-    this.lastText = text;
-    await this.storageAccess.setValue('drafts', sealed);
+    const sealed = Object.keys(stored).length ? await this.seal.close(JSON.stringify(stored)) : undefined;
+    if (!user.aborted) await this.storageAccess.setValue('drafts', sealed);
   }
 }

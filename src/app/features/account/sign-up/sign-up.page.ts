@@ -8,8 +8,6 @@ import { always, latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
 import { TextPipe, Texts } from '@core/texts/texts';
-import { Drafts } from '@ui/forms/drafts';
-import { nameOf } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { ListState } from '@ui/lists/list-state';
 import { PageHeader } from '@ui/page/page-header';
@@ -46,12 +44,6 @@ export class SignUpPage {
   protected readonly maxDate = today();
   private readonly takenId = signal<string | undefined>(undefined);
   protected readonly check = (data: Registration) => registrationProblems(this.template.value() ?? [], data, this.takenId());
-
-  constructor() {
-    // Whoever opens the form next may be somebody else.
-    const secret = () => (this.template.value() ?? []).filter(({ fieldType }) => fieldType === 'password').map(nameOf);
-    inject(Drafts).keep(() => 'signUp', this.data, { without: secret });
-  }
 
   protected async changeLanguage() {
     const locale = await this.reusableUtils.pick('changeLanguage', languages, this.language, 'apply');

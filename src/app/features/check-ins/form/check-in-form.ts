@@ -60,9 +60,8 @@ export class CheckInForm {
   };
 
   constructor() {
-    inject(Drafts).keep(() => `check-in ${this.record().checkinsId}`, this.draft, {
-      record: () => draftOf(this.record(), this.mode()),
-    });
+    const record = () => draftOf(this.record(), this.mode());
+    inject(Drafts).keep(() => `check-in ${this.record().checkinsId}`, this.draft, record);
   }
 
   /** Says what is missing, and leads there. */

@@ -9,6 +9,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { FeedbackAnswer, FeedbackQuestion, Invitee, InviteeResponse } from '@core/records/feedback';
 import type { HubThread } from '@core/records/hub';
 import { isSame } from '@core/values/likeness';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { Markup } from '@ui/text/markup';
@@ -74,6 +75,10 @@ export class ProvideFeedbackDetails {
       return status && (this.selectedFilters().includes(status) || question === this.inHand()) ? { question, status } : [];
     }),
   );
+
+  constructor() {
+    askToLeave();
+  }
 
   protected personOf(colleague: InviteeResponse) {
     return this.selectedEmployees().find(({ employeeId }) => isSame(employeeId, colleague.employeeId)) ?? colleague;

@@ -1,3 +1,4 @@
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { InviteeResponse } from '@core/records/feedback';
 import { coreTestBed } from '../../../../test/core';
@@ -11,24 +12,20 @@ const read = (...options: number[]): InviteeResponse => ({
 });
 const optionsOf = ({ responseAnswerList }: InviteeResponse) => responseAnswerList.map(one => one.questionOptionId);
 
-it('what was typed outlasts the page, and gives way to the server once it was saved', async () => {
+it('what was typed gives way to the server once it was saved, and what was typed meanwhile stays', async () => {
   await coreTestBed();
-  const open = (colleague: InviteeResponse) => {
-    const typed = TestBed.runInInjectionContext(() => new TypedResponses());
-    typed.keepStored([colleague]);
-    TestBed.tick();
-    return typed;
-  };
+  TestBed.configureTestingModule({
+    providers: [{ provide: ElementRef, useValue: new ElementRef(document.createElement('div')) }],
+  });
+  const typed = TestBed.runInInjectionContext(() => new TypedResponses());
   const before = read(10, 20, 30);
-  const first = open(before);
-  first.answer(before, before.responseAnswerList[0], { questionOptionId: 11 });
-  const sent = first.asTyped(before);
-  first.answer(before, before.responseAnswerList[1], { questionOptionId: 21 });
-  first.keepStored([sent]);
-  expect(optionsOf(first.asTyped(before))).toEqual([11, 21, 30]);
-  TestBed.tick();
-
-  // Meanwhile the first and the last were answered on another phone.
-  const after = read(12, 20, 32);
-  expect(optionsOf(open(after).asTyped(after))).toEqual([12, 21, 32]);
+  typed.keepStored([before]);
+  typed.answer(before, before.responseAnswerList[0], { questionOptionId: 11 });
+  const sent = typed.asTyped(before);
+  typed.answer(before, before.responseAnswerList[1], { questionOptionId: 21 });
+  typed.keepStored([sent]);
+  expect(optionsOf(typed.asTyped(before))).toEqual([11, 21, 30]);
+  // Later the first and the last were answered on another phone.
+  typed.keepStored([read(12, 20, 32)]);
+  expect(optionsOf(typed.asTyped(before))).toEqual([12, 21, 32]);
 });

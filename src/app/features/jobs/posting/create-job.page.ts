@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
@@ -8,6 +8,7 @@ import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { endTyping } from '@core/navigation/page-marks';
 import type { FormField } from '@core/records/form-field';
 import type { JobDetails, JobStatus } from '@core/records/jobs';
 import { draftFrom } from '@core/records/stored-record';
@@ -74,8 +75,7 @@ export class CreateJobPage {
   readonly params = input<{ jobDetails?: JobDetails }>();
 
   protected readonly leave = leaver();
-  private readonly drafts = inject(Drafts);
-  private readonly keptAs = () => `job ${this.params()?.jobDetails?._id ?? ''}`;
+  private readonly element: Element = inject(ElementRef).nativeElement;
   private readonly jobsProvider = inject(JobsProvider);
   private readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
@@ -121,8 +121,7 @@ export class CreateJobPage {
   }));
 
   constructor() {
-    const record = () => this.asForm(this.job());
-    this.drafts.keep(this.keptAs, this.draft, { record });
+    inject(Drafts).keep(() => `job ${this.params()?.jobDetails?._id ?? ''}`, this.draft, this.draft.opened);
   }
 
   protected set(change: Partial<JobDraft>) {
@@ -185,7 +184,7 @@ export class CreateJobPage {
     const send = async () => {
       const user = await this.profileinfoProvider.user();
       const stored = await this.reusableUtils.during(() => this.jobsProvider.postingJob(jobDetails?._id, change(user)));
-      this.drafts.forget(this.keptAs());
+      endTyping(this.element);
       const isPosted = stored.status === 'Active';
       if (isPosted) this.tellOwners(stored, user);
       await this.reusableUtils.alert('', isPosted ? 'Job Posted' : 'Job Saved', 'Okay');

@@ -1,16 +1,15 @@
-import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { latest } from '@core/lists/latest';
 import { onlyPage } from '@core/lists/page';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
-import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { PeopleList } from '@ui/people/people-list';
 import { nobody, type PeopleSource } from '@ui/people/selection.rules';
-import { kudosDraft, type KudosStart, outOfKudos, rowIds } from './kudos-steps';
+import { type KudosStart, noWords, outOfKudos, rowIds } from './kudos-steps';
 
 /** These searches have one page: who is not on it is found by name. */
 const source = (key: string, label: string, find: (search: string) => Promise<Person[] | undefined>): PeopleSource => ({
@@ -40,6 +39,8 @@ export class ChooseRecipientPage {
     this.params().pageInfo === 'missionHub' ? this.params().missionId : undefined,
   );
 
+  private readonly words = signal(noWords);
+
   private readonly everybody = source(
     'seeAll',
     'seeAll',
@@ -68,11 +69,6 @@ export class ChooseRecipientPage {
     ];
   });
 
-  constructor() {
-    const drafts = inject(Drafts);
-    inject(DestroyRef).onDestroy(() => drafts.forget(kudosDraft));
-  }
-
   protected next() {
     const { kudosType, competencyFlag, reasonFlag } = this.params();
     const { people: selectedEmployees, groups: selectedGroups } = this.selection();
@@ -80,6 +76,7 @@ export class ChooseRecipientPage {
     return this.navigator.push('ChooseAudiencePage', {
       selectedEmployees,
       selectedGroups,
+      words: this.words,
       kudosType,
       missionId,
       competencyFlag,

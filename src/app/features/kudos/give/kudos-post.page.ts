@@ -1,4 +1,15 @@
-import { Component, computed, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  runInInjectionContext,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { KudosProvider } from '@core/clients/kudos.provider';
 import { MissionPostsProvider } from '@core/clients/mission-posts.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -12,7 +23,7 @@ import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { nobody } from '@ui/people/selection.rules';
-import { kudosData, kudosDraft, outOfKudos, type WithBadge } from './kudos-steps';
+import { kudosData, type KudosWords, noWords, outOfKudos, type WithBadge } from './kudos-steps';
 
 @Component({
   selector: 'kudos-post-page',
@@ -20,9 +31,10 @@ import { kudosData, kudosDraft, outOfKudos, type WithBadge } from './kudos-steps
   templateUrl: './kudos-post.page.html',
   styles: 'textarea.control { color: var(--text); }',
 })
-export class KudosPostPage {
+export class KudosPostPage implements OnInit {
   readonly params = input.required<WithBadge>();
 
+  private readonly injector = inject(Injector);
   private readonly kudosProvider = inject(KudosProvider);
   private readonly missionPosts = inject(MissionPostsProvider);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -31,7 +43,6 @@ export class KudosPostPage {
 
   protected readonly leave = leaver();
   protected readonly outOfKudos = outOfKudos;
-  protected readonly words = signal({ content: '', reason: '' });
   protected readonly editKudos = signal(true);
   protected readonly isRefused = signal(false);
   protected readonly recipients = computed(() => ({
@@ -45,28 +56,33 @@ export class KudosPostPage {
     return { id: 0, badge, banner, sampleEmployee, competencyTitle: kudosCompetency?.title };
   });
 
-  constructor() {
-    inject(Drafts).keep(() => kudosDraft, this.words, { outlivesBack: true });
+  ngOnInit() {
+    const keep = () =>
+      inject(Drafts).keep(
+        () => 'kudos',
+        this.params().words,
+        () => noWords,
+      );
+    runInInjectionContext(this.injector, keep);
   }
 
-  protected write(change: Partial<ReturnType<typeof this.words>>) {
-    this.words.update(words => ({ ...words, ...change }));
+  protected write(change: Partial<KudosWords>) {
+    this.params().words.update(words => ({ ...words, ...change }));
     if (change.content) this.isRefused.set(false);
   }
 
   protected save() {
-    if (this.words().content.trim()) this.editKudos.set(false);
+    if (this.params().words().content.trim()) this.editKudos.set(false);
   }
 
   protected post() {
-    const { content, reason } = this.words();
-    if (!content.trim()) {
+    const { missionId, words } = this.params();
+    if (!words().content.trim()) {
       this.isRefused.set(true);
       leadTo(this.message()?.nativeElement);
       return this.reusableUtils.showToast('pleaseEnterMessage');
     }
-    const { missionId } = this.params();
-    const kudos = kudosData(this.params(), content, reason);
+    const kudos = kudosData(this.params());
     const send = () => (missionId ? this.missionPosts.postMissionKudos(missionId, kudos) : this.kudosProvider.postKudo(kudos));
 
     const told = { indicator: false, toast: 'kudosPostedSuccessfully', tellHub: !!missionId };

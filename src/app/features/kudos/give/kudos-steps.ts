@@ -1,3 +1,4 @@
+import type { WritableSignal } from '@angular/core';
 import type { PageName } from '@core/navigation/page-register';
 import type { Way } from '@core/navigation/way-back';
 import type { Group } from '@core/records/groups';
@@ -26,9 +27,18 @@ export interface KudosStart {
   missionId?: number;
 }
 
+export interface KudosWords {
+  content: string;
+  reason: string;
+}
+
+export const noWords: KudosWords = { content: '', reason: '' };
+
 export interface WithRecipients extends KudosStart {
   selectedEmployees: Person[];
   selectedGroups: Group[];
+  /** Stay while the recipients or the badge are chosen anew. */
+  words: WritableSignal<KudosWords>;
 }
 
 export interface WithAudience extends WithRecipients {
@@ -42,20 +52,16 @@ export interface WithBadge extends WithAudience {
   kudosCompetency?: { id: number; title: string };
 }
 
-/** The message stays while its recipients or the badge are chosen anew, and goes with the first of these pages. */
-export const kudosDraft = 'kudos';
-
 export const rowIds = (_: Person, index: number) => ({
   name: `shareModalEmpName_${index}`,
   tick: `shareModalEmpCheck_${index}`,
 });
 
-export const kudosData = (chosen: WithBadge, content: string, reason: string): KudosToPost => ({
+export const kudosData = ({ words, ...chosen }: WithBadge): KudosToPost => ({
+  ...words(),
   badgeId: chosen.badge.id,
   bannerId: chosen.banner.id,
-  content,
   type: chosen.type,
-  reason,
   employeeIds: idsOf(chosen.selectedEmployees),
   userGroupIds: idsOf(chosen.selectedGroups),
   competencyId: chosen.kudosCompetency?.id || null,

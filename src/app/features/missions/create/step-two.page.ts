@@ -8,6 +8,7 @@ import type { Person } from '@core/records/people';
 import { Texts } from '@core/texts/texts';
 import { idsOf } from '@core/values/lists';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { Drafts } from '@ui/forms/drafts';
 import type { Problems } from '@ui/forms/form.rules';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
@@ -46,6 +47,7 @@ export class CreateMissionStepTwoPage {
   readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
 
   protected readonly leave = leaver();
+  private readonly drafts = inject(Drafts);
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -91,14 +93,17 @@ export class CreateMissionStepTwoPage {
 
   protected async publishMission() {
     if (!this.form().isComplete()) return;
-    const send = async () =>
-      this.missionBoardProvider.publishMission({
+    const send = async () => {
+      await this.missionBoardProvider.publishMission({
         ...this.params().payload,
         employeesToBeOwners: idsOf(this.owners()),
         [this.team().field]: await employeeIds(this.chosen(), this.missionBoardProvider),
         qualificationCriteria: this.draft().qualCriteria,
         rewards: this.draft().rewards,
       });
+      // The page with its name is still below.
+      this.drafts.forget('mission');
+    };
     const alert = this.texts.tv('missionPublishSuccess');
     await this.leave.after(send, { tellHub: true, alert: ['', alert] }, backToBoard);
   }

@@ -5,6 +5,7 @@ import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -50,6 +51,10 @@ export class EditMissionDetailPage {
   );
   protected readonly days = computed(() => ({ min: dayOf(this.mission.value().startDate), max: latestDay() }));
   protected readonly draft = draftFrom(this.mission.value, changeOf);
+
+  constructor() {
+    inject(Drafts).keep(() => `mission ${this.params().mission.id}`, this.draft, this.draft.opened);
+  }
 
   protected async save() {
     if (!this.form().isComplete()) return;

@@ -52,8 +52,7 @@ export class EditTaskPage {
   protected readonly disableSave = computed(() => !!missing(this.fields(), this.draft()));
 
   constructor() {
-    const record = () => unchanged(this.task());
-    inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, { record });
+    inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, this.draft.opened);
   }
 
   protected async saveTask() {

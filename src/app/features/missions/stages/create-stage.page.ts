@@ -5,6 +5,7 @@ import { formatDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -26,7 +27,7 @@ export class CreateStagePage {
   private readonly missionBoardProvider = inject(MissionBoardProvider);
   private readonly leave = leaver();
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly form = viewChild.required<TemplateForm<NewStage>>('form');
+  private readonly form = viewChild.required<TemplateForm<NewStage & { stages: NewStage[] }>>('form');
   private readonly editor = viewChild<TemplateForm<NewStage>>('editor');
 
   protected readonly fields: FormField[] = Object.values(stageFields).map(field => ({
@@ -40,31 +41,40 @@ export class CreateStagePage {
   protected readonly check = checkStage;
   protected readonly day = (date: string) => formatDay(date, 'MMM DD YYYY');
   protected readonly days = computed(() => daysOf(this.params().mission));
-  protected readonly stage = linkedSignal(() => newStage(this.params().mission, untracked(today)));
-  protected readonly stages = signal<NewStage[]>([]);
+  /** The one in the form, and those composed before. */
+  protected readonly draft = linkedSignal((): NewStage & { stages: NewStage[] } => ({
+    ...newStage(this.params().mission, untracked(today)),
+    stages: [],
+  }));
+  protected readonly stages = computed(() => this.draft().stages);
   protected readonly editing = signal<{ index: number; stage: NewStage } | undefined>(undefined);
-  private readonly isBegun = computed(() => !!(this.stage().name + this.stage().description).trim());
+  private readonly isBegun = computed(() => !!(this.draft().name + this.draft().description).trim());
 
   constructor() {
     inject(Navigator).onBack(() => void this.discard());
+    inject(Drafts).keep(() => `stages of mission ${this.params().mission.id}`, this.draft);
   }
 
   protected addStage(): boolean {
     if (!this.form().isComplete()) return false;
-    this.stages.update(stages => [...stages, this.stage()]);
-    this.stage.update(before => newStage(this.params().mission, today(), before));
+    const { stages, ...stage } = this.draft();
+    this.draft.set({ ...newStage(this.params().mission, today(), stage), stages: [...stages, stage] });
     this.form().startAgain();
     return true;
   }
 
   protected saveEdit(index: number, stage: NewStage) {
     if (!this.editor()?.isComplete()) return;
-    this.stages.update(stages => stages.with(index, stage));
+    this.setStages(this.stages().with(index, stage));
     this.editing.set(undefined);
   }
 
   protected deleteStage(index: number) {
-    this.stages.update(stages => stages.toSpliced(index, 1));
+    this.setStages(this.stages().toSpliced(index, 1));
+  }
+
+  private setStages(stages: NewStage[]) {
+    this.draft.update(draft => ({ ...draft, stages }));
   }
 
   protected async saveStages() {
@@ -73,7 +83,7 @@ export class CreateStagePage {
     if (isOneLeft) return;
     await this.leave.after(async () => {
       await this.missionBoardProvider.createStages(this.params().mission.id, this.stages());
-      if (isOneLeft) this.stages.set([]);
+      if (isOneLeft) this.setStages([]);
       return !isOneLeft;
     });
   }

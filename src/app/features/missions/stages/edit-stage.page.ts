@@ -4,6 +4,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import { draftFrom } from '@core/records/stored-record';
 import { Texts } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { missing } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
@@ -56,6 +57,10 @@ export class EditStagePage {
     ({ id }) => this.missionBoardProvider.getStage(id),
   );
   protected readonly stage = draftFrom(this.stored.value, stageDraft);
+
+  constructor() {
+    inject(Drafts).keep(() => `stage ${this.params().stage.id}`, this.stage, this.stage.opened);
+  }
 
   protected async updateStage() {
     if (missing(this.fields, this.stage())) this.reusableUtils.showToast('pleaseEnterAllFeilds');

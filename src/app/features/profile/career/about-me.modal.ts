@@ -42,7 +42,7 @@ export class AboutMeModalPage {
   protected readonly draft = draftFrom(this.stored.value, stored => stored);
 
   constructor() {
-    inject(Drafts).keep(() => 'about me', this.draft, { record: this.stored.value });
+    inject(Drafts).keep(() => 'about me', this.draft, this.stored.value);
   }
 
   protected onChange({ aboutMe = '' }) {

@@ -55,7 +55,7 @@ export class EntryModal {
 
   constructor() {
     const name = () => ['entry', ...Object.keys(this.stored()), this.params().index].join(' ');
-    inject(Drafts).keep(name, this.drafts, { record: this.stored });
+    inject(Drafts).keep(name, this.drafts, this.stored);
   }
 
   protected async change(values: Draft) {

@@ -53,7 +53,7 @@ export class SectionEditor {
 
   constructor() {
     const name = () => (this.isEditing() ? this.editor().modal : undefined);
-    inject(Drafts).keep(name, this.lists, { record: this.stored.value });
+    inject(Drafts).keep(name, this.lists, this.stored.value);
   }
 
   protected async openModal(index: number, kinds: EntryKind[]) {

@@ -1,7 +1,8 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { Drafts } from '@ui/forms/drafts';
 import { FormFieldControl } from '@ui/forms/form-field';
 import { pageParts } from '@ui/page/page-parts';
 import { ProgramProvider } from '../program.provider';
@@ -17,8 +18,8 @@ import { longestComment } from './remark-box';
     <ion-content>
       <div class="page">
         <div class="card stack">
-          <month-choice [milestone]="params().milestone" [(value)]="month" />
-          <form-field [field]="field" [(value)]="comment" />
+          <month-choice [milestone]="params().milestone" [value]="draft().month" (valueChange)="change({ month: $event })" />
+          <form-field [field]="field" [value]="draft().text" (valueChange)="change({ text: $event })" />
         </div>
       </div>
     </ion-content>
@@ -38,13 +39,21 @@ export class PostACommentPage {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly field: FormField = { fieldName: 'writeComments', fieldType: 'textarea', maxLength: longestComment };
-  protected readonly month = chosenMonth(this.params);
-  protected readonly comment = signal('');
+  private readonly month = chosenMonth(this.params);
+  protected readonly draft = linkedSignal(() => ({ text: '', month: this.month() }));
+
+  constructor() {
+    inject(Drafts).keep(() => `comment on milestone ${this.params().milestone.id}`, this.draft);
+  }
+
+  protected change(change: Partial<ReturnType<typeof this.draft>>) {
+    this.draft.update(draft => ({ ...draft, ...change }));
+  }
 
   protected async postComment() {
-    const month = this.month();
-    if (!month || !this.comment().trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
-    const post = () => this.programProvider.postMilestoneComment(this.params().milestone.id, month, this.comment());
+    const { text, month } = this.draft();
+    if (!month || !text.trim()) return this.reusableUtils.showToast('milestoneCommentMissing');
+    const post = () => this.programProvider.postMilestoneComment(this.params().milestone.id, month, text);
     await this.closeWith.after(post, { indicator: false }, month);
   }
 }

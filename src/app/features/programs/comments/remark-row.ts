@@ -56,6 +56,9 @@ export class RemarkRow {
   private readonly session = inject(Session);
 
   protected readonly writing = signal<'edit' | 'reply' | undefined>(undefined);
+  protected readonly name = computed(
+    () => `${this.writing()} ${this.remark().reply ? 'comment' : 'reply'} ${this.remark().id}`,
+  );
   protected readonly text = computed(() => htmlEntitiesDecode(this.remark().text));
   protected readonly day = computed(() => (this.remark().createdOn ? today(this.remark().createdOn) : ''));
   /** Where the server does not say who wrote it, the server decides. */

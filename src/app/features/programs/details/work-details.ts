@@ -3,6 +3,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { draftFrom } from '@core/records/stored-record';
 import { TextPipe } from '@core/texts/texts';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { DeliverableFields } from '../create/deliverable-fields';
 import { named, type WorkKind } from '../create/template.rules';
@@ -60,9 +61,14 @@ export class WorkDetails {
   protected readonly canUpdate = computed(() => canUpdate(this.draft(), this.asks()));
   protected readonly deletion = computed(() => deletions[this.kind()]);
 
-  protected edit() {
-    this.draft.set(this.asForm(this.work()));
-    this.isEditing.set(true);
+  constructor() {
+    const name = () => (this.isEditing() ? `${this.kind()} ${this.work().id}` : undefined);
+    inject(Drafts).keep(name, this.draft, this.draft.opened);
+  }
+
+  protected close() {
+    this.draft.set(this.draft.opened());
+    this.isEditing.set(false);
   }
 
   protected change(change: Partial<WorkChanges>) {
@@ -74,7 +80,7 @@ export class WorkDetails {
     const answer = await this.reusableUtils.answerTo({ title: 'keepTheseChanges', message: 'delete', yes: 'yes', no: 'no' });
     if (answer === undefined) return;
     if (answer) await this.reusableUtils.during(() => actions.update(this.draft.over));
-    this.isEditing.set(false);
+    this.close();
   }
 
   protected async delete(actions: WorkActions) {

@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
+import { computed, inject, type Signal, signal } from '@angular/core';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { today, utcMidnight } from '@core/dates/days';
 import { ReusableUtils, Told } from '@core/messages/reusable-utils';
@@ -8,6 +8,7 @@ import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { Downloads } from '@ui/files/downloads';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { PerformanceProvider } from '../performance.provider';
 import type { PerformanceReviewInfo, ReviewAnswers, ReviewKpi, ReviewQuestionSet } from '../review.records';
@@ -46,10 +47,6 @@ export class ReviewStore {
     segmentsOf(this.review() ?? {}, this.role()).filter(segment => !this.options.without?.().includes(segment)),
   );
   readonly segment = signal<ReviewSegment>('scorecard');
-  private readonly seen = linkedSignal<ReviewSegment, ReviewSegment[]>({
-    source: this.segment,
-    computation: (segment, before) => [...(before?.value ?? []), segment],
-  });
   /** Place of the 360 program that is shown. */
   readonly myIndex = signal(0);
   /** What the user has last been told to mend. */
@@ -108,29 +105,19 @@ export class ReviewStore {
       ?.find(set => set.isCommentEditable && isSame(set.reviewerId, this.session.employee()?.employeeId));
   });
 
-  private readonly drafts = inject(Drafts);
-  private readonly keptAs = computed(() => {
-    const [review, set] = [this.review(), this.answered()];
-    return review && set && `answers ${review.reviewHistoryId} ${set.feedbackId}`;
-  });
-
   constructor(
     readonly role: Signal<Role>,
     readonly loaded: Latest<PerformanceReviewInfo | undefined>,
     private readonly options: StoreOptions = {},
   ) {
     // Decisions send what is typed in every segment. So it comes back only where it is seen.
-    const seen = (segment: ReviewSegment, name: () => string | undefined) => () =>
-      this.seen().includes(segment) ? name() : undefined;
-    this.drafts.keep(seen('comments', this.keptAs), this.typed, {
-      record: () => this.answered() && savedAnswers(this.answered()!),
-      outlivesBack: true,
-    });
-    const ofCompetencies = () => this.review() && `competencies ${this.review()!.reviewHistoryId}`;
-    this.drafts.keep(seen('competency', ofCompetencies), this.competencies.unsent, {
-      record: this.competencies.sent,
-      outlivesBack: true,
-    });
+    const within = (segment: ReviewSegment) => () =>
+      this.segment() === segment && this.review() ? `${segment} of review ${this.review()!.reviewHistoryId}` : undefined;
+    const answers = () => this.answered() && savedAnswers(this.answered()!);
+    const drafts = inject(Drafts);
+    drafts.keep(within('comments'), this.typed, answers);
+    drafts.keep(within('competency'), this.competencies.unsent, this.competencies.sent);
+    askToLeave();
   }
 
   show(segment: ReviewSegment) {
@@ -208,10 +195,7 @@ export class ReviewStore {
         set.feedbackId,
         this.answersTo(set, isDraft),
       ));
-    if (id) {
-      this.drafts.forget(this.keptAs()!);
-      return id;
-    }
+    if (id) return id;
     this.reusableUtils.showToastWithOk('couldNotSaveChanges');
     throw new Told('The answers were not stored');
   }

@@ -112,7 +112,7 @@ export class TaskManagementCreateTask {
   }
 
   protected async cancel() {
-    if (await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' })) await this.leave();
+    if (await this.reusableUtils.confirm({ title: 'leaveWithoutSaving', message: 'delete' })) await this.leave();
   }
 
   private async load(given?: TaskTemplate) {

@@ -86,8 +86,7 @@ export class TaskManagementTaskEdit {
 
   constructor() {
     inject(Navigator).onBack(() => void this.cancel());
-    const record = () => this.asForm(this.task.value());
-    inject(Drafts).keep(() => `task ${this.params().task.id}`, this.draft, { record });
+    inject(Drafts).keep(() => `task ${this.params().task.id}`, this.draft, this.draft.opened);
   }
 
   protected async saveEditTask() {
@@ -101,7 +100,7 @@ export class TaskManagementTaskEdit {
   }
 
   protected async cancel(way?: Way) {
-    const isSure = await this.reusableUtils.confirm({ title: 'taskDiscardQuestion', message: 'delete' });
+    const isSure = await this.reusableUtils.confirm({ title: 'leaveWithoutSaving', message: 'delete' });
     if (isSure) await this.leave(way);
   }
 

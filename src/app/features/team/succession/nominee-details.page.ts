@@ -66,7 +66,7 @@ export class SpNomineeDetailsPage {
 
   constructor() {
     const record = () => this.nominee.value() && nominationOf(this.stored());
-    inject(Drafts).keep(() => this.keptAs(), this.nomination, { record });
+    inject(Drafts).keep(() => this.keptAs(), this.nomination, record);
   }
 
   protected edit(details: NominationDetails) {

@@ -27,6 +27,7 @@ addIcons({ createOutline, send });
           [placeholder]="'writeAComment' | t"
           [value]="draft() ?? ''"
           (input)="draft.set(area.value)"
+          (blur)="area.value.trim() || draft.set(undefined)"
         ></textarea>
       </div>
       <button

@@ -124,11 +124,7 @@ export class ReviewKpiForm {
   });
 
   constructor() {
-    // A file can be chosen again; one that nobody sees must not be sent.
-    inject(Drafts).keep(this.keptAs, this.entry, {
-      record: () => this.entryAt(this.desk()),
-      without: () => ['document'],
-    });
+    inject(Drafts).keep(this.keptAs, this.entry, this.entry.opened);
   }
 
   protected change(change: Partial<KpiEntry>) {
