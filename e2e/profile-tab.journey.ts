@@ -1,3 +1,4 @@
+import axe from 'axe-core';
 import { hub, onProfiles } from '../sample-server/hub/hub.state';
 import { thisYear } from '../sample-server/shared/programs';
 import { profilePaths } from '../src/app/core/clients/profile.paths';
@@ -187,7 +188,9 @@ test('shows a rating by its initials, and follows the edition', async ({ app }) 
   const { page } = app;
   const { id: employeeId, displayName } = app.server.world.signIns.employee;
   const team = [
-    { employeeId, displayName, score: 81, scoreColor: '&#35;aa0000' },
+    { employeeId, displayName, score: 81, scoreColor: '&#35;40C956' },
+    { employeeId: 1, displayName: 'Cem', score: 64, scoreColor: '#F5A623' },
+    { employeeId: 2, displayName: 'Dee', score: 32, scoreColor: '#F22B43' },
     { employeeId: 0, displayName: 'Ada &amp; Bo', score: 'Meets Expectations', ratingLabel: 'yes' },
   ];
   await page.addInitScript(() => Object.assign(globalThis, { buildSettings: { appName: 'PYLON', translation: 'KVT' } }));
@@ -198,7 +201,17 @@ test('shows a rating by its initials, and follows the edition', async ({ app }) 
   await expect(app.front.getByText('each member’s active scorecard')).toBeVisible();
   await expect(page.locator('#teamlistDisplayName_0')).toHaveText('Ada & Bo');
   await expect(page.locator('#teamlistScore_0')).toHaveText('ME');
-  await expect(page.locator(`#teamlistScore_${employeeId}`)).toHaveCSS('color', 'rgb(170, 0, 0)');
+  // Bright colours, which nobody could read as they are
+  const scores = page.locator('[id^=teamlistScore_]');
+  const inks = await scores.evaluateAll(all => all.map(score => getComputedStyle(score).color));
+  expect(new Set(inks).size).toBe(4);
+  await page.evaluate(axe.source);
+  const { passes, violations } = await page.evaluate(() =>
+    (window as unknown as { axe: typeof axe }).axe.run('member-rows', { runOnly: 'color-contrast' }),
+  );
+  expect(violations).toEqual([]);
+  const read = passes.flatMap(({ nodes }) => nodes).filter(({ html }) => html.includes('teamlistScore_'));
+  expect(read).toHaveLength(3);
   await app.look('my-team-ratings');
   await page.locator('#teamlistScore_0').click();
   await page.locator('ion-popover').getByText('Meets Expectations').click();

@@ -284,8 +284,8 @@ function personalNews(news: PeopleNews, world: World, { person, lead, colleagues
     programId: 32,
     reference: { ...lastYear, reviewScore: score, reviewScoreColor: colour },
   });
-  news.tell([me], 10 * day, { ...uploaded('4.2', '#1d7a2e'), employee: card(world.who('Helena Brandt')) });
-  const ofDee = uploaded('3.6', '#8a5400');
+  news.tell([me], 10 * day, { ...uploaded('4.2', '#40C956'), employee: card(world.who('Helena Brandt')) });
+  const ofDee = uploaded('3.6', '#F5A623');
   const document = news.tell([dee], 21 * day, {
     ...ofDee,
     employee: card(world.who('Helena Brandt')),

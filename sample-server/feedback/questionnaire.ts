@@ -12,7 +12,7 @@ export const commentsTitleId = 1;
 
 const often = ['Rarely', 'Sometimes', 'Often', 'Nearly always', 'Always'];
 const levels = ['Starting', 'Growing', 'Solid', 'Strong', 'Role model'];
-const colours = ['#c0152b', '#8a5400', '#2346c9', '#1d7a2e', '#6b2fb3'];
+const colours = ['#F22B43', '#F5A623', '#3A83FF', '#40C956', '#8258E0'];
 
 function optionsOf(questionId: number, labels: string[], mayNotApply: boolean) {
   const steps = labels.map((option, index) => ({

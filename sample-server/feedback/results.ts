@@ -33,9 +33,9 @@ function categoryOf({ invitations, ownAnswers, owner }: Network, categoryName: s
   return {
     categoryName,
     score,
-    scoreColor: (score ?? 0) < 3.5 ? '#8a5400' : '#1d7a2e',
+    scoreColor: (score ?? 0) < 3.5 ? '#F5A623' : '#40C956',
     selfScore: safeAverage(scoresIn(ownAnswers, asked), 1),
-    selfScoreColor: '#f5a623',
+    selfScoreColor: '#3A83FF',
     maxScore,
     titles: spokes.map(({ question }) => question.scores!.title),
     chartData: spokes.map(({ question, from }) => safeAverage(scoresIn(answersOf(from), [question]))),

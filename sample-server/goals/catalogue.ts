@@ -47,11 +47,11 @@ export const frequencies: (Frequency & { months?: number })[] = [
 
 const levels = (shares: number[], values?: number[]): ScaleLevel[] =>
   [
-    ['Far below', '#c0152b'],
-    ['Below', '#8a5400'],
-    ['On target', '#1d7a2e'],
-    ['Above', '#2346c9'],
-    ['Far above', '#5b2fb0'],
+    ['Far below', '#F22B43'],
+    ['Below', '#F5A623'],
+    ['On target', '#40C956'],
+    ['Above', '#3A83FF'],
+    ['Far above', '#8258E0'],
   ].map(([title, color], scaleIndex) => ({
     scaleIndex,
     title,

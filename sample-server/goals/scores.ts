@@ -9,7 +9,7 @@ type Achievement = number | typeof dna.achievement | undefined;
 const best = 120;
 const lossPerDayLate = 2;
 
-export const goodColour = (percent: number) => (percent >= 75 ? '#1d7a2e' : percent >= 60 ? '#8a5400' : '#c0152b');
+export const goodColour = (percent: number) => (percent >= 75 ? '#40C956' : percent >= 60 ? '#F5A623' : '#F22B43');
 
 export const sum = (numbers: number[]) => Number(numbers.reduce((total, number) => total + number, 0).toFixed(6));
 const average = (numbers: number[]) => Number((sum(numbers) / numbers.length).toFixed(2));

@@ -91,7 +91,8 @@ function overallScore(world: World, person: SamplePerson): OverallScore {
   const team = world.teamOf(person).map(one => scoreOf(world, one));
   const mine = scoreOf(world, person);
   const ours = Math.round(team.reduce((sum, score) => sum + score, 0) / (team.length || 1));
-  const own = { myScore: mine, myScorePercentage: mine, myScoreColor: goodColour(mine) };
-  const teams = team.length ? { teamScore: ours, teamScorePercentage: ours, teamScoreColor: goodColour(ours) } : {};
+  // Before the first actuals there is no score, not a bad one.
+  const own = mine ? { myScore: mine, myScorePercentage: mine, myScoreColor: goodColour(mine) } : {};
+  const teams = ours ? { teamScore: ours, teamScorePercentage: ours, teamScoreColor: goodColour(ours) } : {};
   return { showScore: true, ...own, ...teams };
 }

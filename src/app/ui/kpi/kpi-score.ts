@@ -7,18 +7,19 @@ import { hasAchievement } from './kpi.rules';
 @Component({
   selector: 'kpi-score',
   imports: [FigurePipe],
-  host: { '[hidden]': '!isShown()', '[attr.id]': 'isShown() ? pillId() : null', '[style.--pill]': 'kpi().color' },
+  host: {
+    class: 'on-status',
+    '[hidden]': '!isShown()',
+    '[attr.id]': 'isShown() ? pillId() : null',
+    '[style.--status]': 'kpi().color',
+  },
   template: '{{ kpi().currAchievement | figure }}',
   styles: `
     :host {
-      --pill: var(--text-soft);
       flex: none;
       min-width: var(--target);
       padding: 2px 10px;
       border-radius: 12px;
-      background-color: var(--pill);
-      /* White on a dark colour, black on a light one: the server chooses it. */
-      color: oklch(from var(--pill) calc((0.6 - l) * 1000) 0 0);
       font-size: var(--size-small);
       font-weight: 700;
       text-align: center;

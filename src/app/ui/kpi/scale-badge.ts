@@ -7,10 +7,11 @@ import { Navigator } from '@core/navigation/navigator';
   selector: 'scale-badge',
   template: `
     <button
+      class="on-status"
       type="button"
       [attr.aria-label]="isAbridged() ? letters() + ', ' + title() : null"
       [disabled]="!isAbridged()"
-      [style.--level]="color()"
+      [style.--status]="color()"
       (click)="getPopOver($event)"
     >
       {{ isAbridged() ? letters() : title() }}
@@ -21,12 +22,9 @@ import { Navigator } from '@core/navigation/navigator';
       flex: none;
     }
     button {
-      --level: var(--text-soft);
       width: var(--target);
       height: var(--target);
       border-radius: 50%;
-      background-color: var(--level);
-      color: oklch(from var(--level) calc((0.6 - l) * 1000) 0 0);
       font-weight: 700;
       text-align: center;
     }

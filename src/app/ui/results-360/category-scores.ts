@@ -28,7 +28,9 @@ type CategoryIds = Partial<Record<'row' | 'name' | 'score', string>>;
       >
         <span class="grow" [attr.id]="id.name" [markup]="category.categoryName"></span>
         @if (hasScores()) {
-          <span class="title" [attr.id]="id.score" [style.color]="category.scoreColor">{{ category.score | figure }}</span>
+          <span class="title status" [attr.id]="id.score" [style.--status]="category.scoreColor">{{
+            category.score | figure
+          }}</span>
         }
         @if (chosen() !== undefined) {
           <ion-icon class="soft" aria-hidden="true" [name]="chosen() === $index ? 'radio-button-on' : 'radio-button-off'" />

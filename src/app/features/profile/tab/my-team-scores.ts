@@ -28,7 +28,7 @@ import { FigurePipe } from '@ui/text/figure';
         >
           <ng-template let-member>
             @if (member.score; as score) {
-              <span class="title" [id]="'teamlistScore_' + member.employeeId" [style.color]="member.scoreColor">
+              <span class="title status" [id]="'teamlistScore_' + member.employeeId" [style.--status]="member.scoreColor">
                 {{ member.ratingLabel ? initials('' + score) : (score | figure) }}
               </span>
             }
