@@ -20,7 +20,6 @@ addIcons({ add, chatbubbleOutline, createOutline, trashOutline });
   imports: [IonIcon, KpiFacts, KpiList, TextPipe, VariantTextPipe],
   templateUrl: './own-kpis.html',
   styleUrl: '../sheet/kpi-marks.css',
-  styles: '.icon-button:last-child { margin-inline: calc(-1 * var(--step)) calc(-3 * var(--step)); }',
 })
 export class OwnKpis {
   readonly scorecard = input.required<Scorecard>();

@@ -42,9 +42,6 @@ export interface Remark {
     .actions {
       gap: 0;
     }
-    .actions .button {
-      padding-inline: 0;
-    }
   `,
 })
 export class RemarkRow {

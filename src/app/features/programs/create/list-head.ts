@@ -27,7 +27,6 @@ addIcons({ add });
       {{ button() | t }}
     </button>
   `,
-  styles: '.button { gap: var(--step); padding-inline: 0; }',
 })
 export class ListHead {
   readonly field = input.required<Pick<FormField, 'title' | 'isMandatory'>>();

@@ -25,6 +25,9 @@ addIcons({ informationCircleOutline });
     button {
       position: relative;
     }
+    :host(:last-child) .icon-button {
+      margin-inline-end: -11px;
+    }
     .labelled {
       display: flex;
       align-items: center;

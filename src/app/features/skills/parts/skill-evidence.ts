@@ -46,9 +46,6 @@ const types = ['jpg', 'jpeg', 'pdf', 'docx', 'xls', 'xlsx'];
     }
   `,
   styles: `
-    .icon-button {
-      margin-inline-end: calc(-3 * var(--step));
-    }
     button.line {
       min-height: var(--target);
       color: var(--accent-strong);
