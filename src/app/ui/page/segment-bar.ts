@@ -12,7 +12,7 @@ export interface Segment<V> {
   name?: string;
 }
 
-/** Several ways to look at one screen. More than fit can be pushed sideways. */
+/** Several ways to look at one screen. More than fit can be pushed sideways. With the class `chips`, what one of them is narrowed to. */
 @Component({
   selector: 'segment-bar',
   imports: [VariantTextPipe],
@@ -45,7 +45,28 @@ export interface Segment<V> {
     }
     :host button {
       min-width: max-content;
+      padding-inline: calc(2 * var(--step));
+    }
+    :host(.chips) {
+      gap: calc(2 * var(--step));
+      padding: 0;
+      border-radius: 0;
+      background: none;
+    }
+    :host(.chips) button {
+      flex: none;
+      min-height: 36px;
       padding-inline: calc(3 * var(--step));
+      border: 1px solid var(--line);
+      border-radius: 18px;
+      background: var(--surface);
+      font-size: var(--size-small);
+    }
+    :host(.chips) button[aria-selected='true'] {
+      border-color: transparent;
+      background: var(--accent-soft);
+      box-shadow: none;
+      color: var(--accent-strong);
     }
     .one-line {
       max-width: 70vw;

@@ -6,7 +6,7 @@ import { SegmentBar } from '@ui/page/segment-bar';
   selector: 'year-bar',
   imports: [SegmentBar],
   host: { sends: '', '[hidden]': '!years().length' },
-  template: '<segment-bar [segments]="segments()" [value]="year()" (valueChange)="chosen.emit($event)" />',
+  template: '<segment-bar class="chips" [segments]="segments()" [value]="year()" (valueChange)="chosen.emit($event)" />',
 })
 export class YearBar {
   readonly years = input.required<number[]>();
