@@ -19,6 +19,8 @@ export class StepScale {
   /** Place of the chosen step, from 0. */
   readonly value = model<number>();
   readonly disabled = input(false);
+  /** The names of all steps can be read beside it. */
+  readonly isNamed = input(false);
 
   protected readonly name = `step-scale-${scales++}`;
   protected readonly chosen = computed((): Step | undefined => this.steps()[this.value() ?? -1]);

@@ -19,7 +19,7 @@ const timeToRead = 2000;
   template: `
     <p class="legend small strong centred">
       @for (band of bands(); track band.id) {
-        <span [style.color]="band.scaleColor">
+        <span class="status" [style.--status]="band.scaleColor">
           <bdi>{{ band.marks | figure }}-{{ band.toPoint | figure }}</bdi>
           <br />{{ band.option }}
         </span>
@@ -27,6 +27,7 @@ const timeToRead = 2000;
     </p>
     <step-scale
       [attr.aria-label]="label()"
+      [isNamed]="true"
       [steps]="steps()"
       [value]="place()"
       [disabled]="readOnly()"
@@ -49,17 +50,18 @@ const timeToRead = 2000;
     </label>
   `,
   styles: `
-    /* With large text, the bands go on in a second line: their colours lead to the steps. */
+    /* Each above its step. With large text, they go on in a second line: their colours lead to the steps. */
     .legend {
       display: flex;
       flex-wrap: wrap;
-      gap: var(--step);
-      overflow-wrap: break-word;
-      hyphens: auto;
     }
     .legend span {
-      flex: 1 1 min-content;
-      min-width: 0;
+      flex: 1 1 0;
+      min-width: min-content;
+      max-width: 100%;
+      padding-inline: 2px;
+      overflow-wrap: break-word;
+      hyphens: auto;
     }
   `,
 })
