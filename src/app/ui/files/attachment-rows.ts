@@ -1,19 +1,19 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
-import { documentTextOutline, downloadOutline, eyeOutline, trashOutline } from 'ionicons/icons';
+import { close, documentTextOutline, downloadOutline, eyeOutline, trashOutline } from 'ionicons/icons';
 import type { FileContent, FileRowIds } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { Downloads } from './downloads';
 import { fullName, type NamedFile } from './downloads.rules';
 
-addIcons({ documentTextOutline, downloadOutline, eyeOutline, trashOutline });
+addIcons({ close, documentTextOutline, downloadOutline, eyeOutline, trashOutline });
 
 /** The files of a record. A tap opens one. */
 @Component({
   selector: 'attachment-rows',
   imports: [IonIcon, NgTemplateOutlet, TextPipe],
-  host: { '[hidden]': '!rows().length' },
+  host: { '[hidden]': '!rows().length', '[class.strip]': 'isStrip()' },
   templateUrl: './attachment-rows.html',
   styleUrl: './attachment-rows.css',
 })
@@ -25,6 +25,8 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
   readonly canDownload = input<boolean | ((file: F) => boolean)>(true);
   readonly canRemove = input<(file: F) => boolean>(() => false);
   readonly ids = input<(file: F, index: number) => FileRowIds>();
+  /** Photos, which nobody knows by a name. */
+  readonly photos = input(false);
   readonly remove = output<F>();
 
   protected readonly downloads = inject(Downloads);
@@ -43,4 +45,5 @@ export class AttachmentRows<F extends NamedFile & { document?: string | null }> 
       };
     }),
   );
+  protected readonly isStrip = computed(() => this.photos() && this.rows().every(({ picture }) => picture));
 }
