@@ -3,24 +3,25 @@ export type Tool = string | Record<string, string | number | (string | number | 
 
 const colours = 'white black red blue green lightblue orange pink yellow purple grey lightgreen lightyellow magenta'.split(' ');
 
+/** The usual ones first: the others are reached by pushing the row sideways. */
 export const everyTool: Tool[] = [
   'bold',
   'italic',
-  'underline',
-  { list: 'ordered' },
   { list: 'bullet' },
-  { list: 'check' },
+  { list: 'ordered' },
+  'link',
+  'underline',
   { header: 1 },
   { header: 2 },
-  'blockquote',
-  'formula',
-  'link',
-  'code-block',
+  { size: ['small', false, 'large', 'huge'] },
   { color: colours },
   { background: colours },
-  { size: ['small', false, 'large', 'huge'] },
   { align: [false, 'center', 'right', 'justify'] },
+  { list: 'check' },
+  'blockquote',
   'strike',
+  'formula',
+  'code-block',
 ];
 
 export const formatOf = (tool: Tool) => (typeof tool === 'string' ? tool : Object.keys(tool)[0]);
