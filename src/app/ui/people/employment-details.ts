@@ -15,7 +15,7 @@ import { employmentFacts } from './employment.rules';
           <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>
           @for (value of fact.values; track $index) {
             <dd class="strong" [id]="fact.valueId">
-              <bdi><mail-text [text]="value" /></bdi>
+              <mail-text [text]="value" />
             </dd>
           }
         </div>

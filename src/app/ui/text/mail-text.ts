@@ -4,9 +4,11 @@ import { Component, computed, input } from '@angular/core';
 @Component({
   selector: 'mail-text',
   template: `
-    @for (part of parts(); track $index) {
-      <span [textContent]="part"></span><wbr />
-    }
+    <bdi>
+      @for (part of parts(); track $index) {
+        <span [textContent]="part"></span><wbr />
+      }
+    </bdi>
   `,
 })
 export class MailText {
