@@ -126,10 +126,12 @@ for (const [locale, typed] of Object.entries(figures))
     await typeInto(figure, '25', { at: 0 });
     await figure.press('Tab');
     await expect(figure).toHaveValue(locale === 'id_ID' ? '25100,00' : '25100.00');
-    await typeInto(figure, '-');
-    await figure.press('Tab');
-    await figure.click();
-    await app.page.keyboard.type('77');
+    for (const where of [{ at: 0 }, { at: 'end' }, { at: 'end', composed: true }] as const) {
+      await typeInto(figure, '-');
+      await figure.press('Tab');
+      await typeInto(figure, '77', where);
+      await expect(figure).toHaveValue('77');
+    }
     await modal(app).locator('page-footer button').click();
     await expect(modal(app)).toHaveCount(0);
     expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 77, isDna: false });
@@ -316,7 +318,7 @@ test('goals in words take words, and the to-do ends with the last of them', asyn
   await button(app, 'Save').click();
   await expect(modal(app).getByRole('alert')).toContainText('needs a value');
   await app.look('actuals-words');
-  await field(app).fill('Two of them, with Kim & Co');
+  await typeInto(field(app), 'Two of them, with Kim & Co', { at: 'end' });
   await save(app);
   expect((await app.bodies('updateKpiScore')).at(-1)).toMatchObject({ score: 'Two of them, with Kim & Co', dateScore: null });
   await expect(kpiRow(app, 'Lead a workshop')).toContainText('Act: Two of them, with Kim & Co');

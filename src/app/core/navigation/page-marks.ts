@@ -25,3 +25,18 @@ export const isTyped = (place: Element) => isMarked(place, 'typed');
 export const isBusy = (place: Element) => isMarked(place, 'busy');
 
 const isMarked = (place: Element, mark: string) => place.matches(`[data-${mark}]`) || !!place.querySelector(`[data-${mark}]`);
+
+/** Heard by the field that `leadToUnclear` leads to. */
+export const askedFor = 'askedFor';
+
+/**
+ * A field with a text that means nothing, "12x" for a number, marks itself, because its value is empty meanwhile: sent, it would
+ * wipe what is stored. Leads to the first of this place, and tells whether there is one.
+ */
+export function leadToUnclear(place: Element): boolean {
+  const fields = [...place.querySelectorAll<HTMLElement>('[data-unclear]:enabled')];
+  // Nobody can mend one that is hidden.
+  const field = fields.find(({ offsetParent }) => offsetParent);
+  field?.dispatchEvent(new Event(askedFor));
+  return !!field;
+}

@@ -2,7 +2,7 @@ import { ElementRef, inject, Injector, runInInjectionContext, signal } from '@an
 import { type DuringOptions, ReusableUtils } from '../messages/reusable-utils';
 import type { TextValues } from '../texts/texts';
 import { hubChanges } from './hub-changes';
-import { endTyping, isBusy } from './page-marks';
+import { endTyping, isBusy, leadToUnclear } from './page-marks';
 
 interface Sending extends DuringOptions {
   /** An item of the hub was made or finished. */
@@ -16,7 +16,8 @@ interface Sending extends DuringOptions {
 
 /**
  * Gives a way to leave its `after`: the page goes once what it sends has arrived, and what was typed there at once. A
- * failure, and an answer of `false`, keep both. Until it has gone, a second tap sends nothing and Back waits.
+ * failure, and an answer of `false`, keep both. Until it has gone, a second tap sends nothing and Back waits. While a field of the
+ * page holds what cannot be read, it leads there instead.
  */
 export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) => Promise<Left>) {
   const page: HTMLElement = inject(ElementRef).nativeElement;
@@ -28,7 +29,7 @@ export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) =
     page.toggleAttribute('data-busy', isBusy);
   };
   const after = async (send: () => Promise<unknown>, options: Sending = {}, ...way: Way): Promise<void> => {
-    if (isBusy(page)) return;
+    if (isBusy(page) || leadToUnclear(page.closest('.ion-page') ?? page)) return;
     const { tellHub, toast, values, alert, ...during } = options;
     const reusableUtils = injector.get(ReusableUtils);
     const hubChanged = runInInjectionContext(injector, hubChanges);

@@ -1,30 +1,39 @@
 import { booleanAttribute, computed, Directive, effect, ElementRef, inject, input, output, signal } from '@angular/core';
+import { askedFor, leadToUnclear } from '@core/navigation/page-marks';
 import { Texts } from '@core/texts/texts';
 import { showNumber } from '@core/values/typed-numbers';
 import type { Problem } from './form.rules';
 import { leadTo } from './lead-to';
+import { LoneDash } from './lone-dash';
 import { meantNumber } from './number.rules';
 
-const sending = 'button:is(.button:not(.outline, .clear), [sends], [sends] *)';
+const goingOn = 'button:is(.button:not(.outline, .clear), [sends], [sends] *)';
 
 const isSame = (one: string, other: string) => one === other || (!!one && !!other && Number(one) === Number(other));
+
+function holdBack(event: Event) {
+  if (!(event.target as Element).closest(goingOn) || !leadToUnclear(event.currentTarget as Element)) return;
+  event.stopImmediatePropagation();
+  event.preventDefault();
+}
 
 /**
  * `<input [(number)]="target" [places]="2">`: a number as the server writes it. What is typed stays as it is until the field
  * is left, which then shows what was understood. What is no such number stays, too, with a message; its value is empty, and
- * the main buttons of the page lead to the field. So does any other that sends or goes on: `<button sends>`, also one that
- * would put other fields in its place.
+ * whatever leaves the page with `leave.after` leads to the field instead. So do the main buttons, ahead of the page's own checks,
+ * and `<button sends>`: one that sends and stays, goes on, or would put other fields in its place.
  */
 @Directive({
   selector: 'input[number]',
+  hostDirectives: [LoneDash],
   host: {
     autocomplete: 'off',
     '[attr.inputmode]': 'keyboard()',
     '[attr.aria-invalid]': 'isWrong() || shownProblem() ? true : null',
+    '[attr.data-unclear]': "problem() ? '' : null",
     '(input)': 'take()',
     '(change)': 'leave()',
-    '(focus)': 'markDna()',
-    '(click)': 'markDna()',
+    [`(${askedFor})`]: 'askAgain()',
   },
 })
 export class NumberInput {
@@ -44,7 +53,7 @@ export class NumberInput {
   /** Where no key has changed the field, its value goes back to the digit. */
   private untouched = '';
   private value = '';
-  private readonly problem = signal<Problem | undefined>(undefined);
+  protected readonly problem = signal<Problem | undefined>(undefined);
   private readonly wasLeft = signal(false);
   protected readonly shownProblem = computed(() => (this.wasLeft() ? this.problem() : undefined));
 
@@ -62,8 +71,8 @@ export class NumberInput {
     });
     effect(onCleanup => {
       const page = this.problem() && this.field.closest('.ion-page');
-      page?.addEventListener('click', this.leadHere, true);
-      onCleanup(() => page?.removeEventListener('click', this.leadHere, true));
+      page?.addEventListener('click', holdBack, true);
+      onCleanup(() => page?.removeEventListener('click', holdBack, true));
     });
     effect(onCleanup => {
       const problem = this.shownProblem();
@@ -94,9 +103,9 @@ export class NumberInput {
     else this.show(this.value);
   }
 
-  /** The next key takes the place of a lone "-". */
-  protected markDna() {
-    if (this.dna() && this.value === '-') this.field.select();
+  protected askAgain() {
+    this.leave();
+    leadTo(this.field.parentElement);
   }
 
   private show(value: string) {
@@ -111,13 +120,4 @@ export class NumberInput {
     this.value = value;
     this.numberChange.emit(value);
   }
-
-  private readonly leadHere = (event: Event) => {
-    // Nobody can mend a field that is hidden or locked.
-    if (!(event.target as Element).closest(sending) || !this.field.offsetParent || this.field.matches(':disabled')) return;
-    event.stopImmediatePropagation();
-    event.preventDefault();
-    this.leave();
-    leadTo(this.field.parentElement);
-  };
 }

@@ -2,6 +2,7 @@ import { Component, computed, input, model } from '@angular/core';
 import type { Kpi } from '@core/records/scorecard';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
 import { DateField } from '../forms/date-field';
+import { LoneDash } from '../forms/lone-dash';
 import { NumberInput } from '../forms/number-input';
 import { tellWrong } from '../forms/tell-wrong';
 import { TextInput } from '../forms/text-input';
@@ -18,7 +19,7 @@ interface ValueLimits {
 /** The field for the actual of a KPI: a number, one of its words, free text or a day. Always text; "-" is "no update". */
 @Component({
   selector: 'kpi-value',
-  imports: [DateField, NumberInput, TextInput, TextPipe, VariantTextPipe],
+  imports: [DateField, LoneDash, NumberInput, TextInput, TextPipe, VariantTextPipe],
   host: { class: 'field', '[class.wrong]': 'problem()' },
   templateUrl: './kpi-value.html',
 })
