@@ -104,6 +104,18 @@ test('what a notification brings lies above a form, and leads back to what was t
   await expect(app.front.locator('[id^=taskViewRemarks_]')).toHaveText('All set');
 });
 
+test('a menu opened by a tap bears the name of its button, and has the focus until that gets it back', async ({ app }) => {
+  const { page } = app;
+  await app.signIn();
+  const more = app.front.locator('thread-card').first().getByRole('button', { name: 'More about this card' });
+  await more.click();
+  const menu = page.getByRole('dialog', { name: 'More about this card' });
+  await expect(menu.getByRole('button').first()).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menu).toHaveCount(0);
+  await expect(more).toBeFocused();
+});
+
 test('two quick taps ask one question', async ({ app }) => {
   const { page } = app;
   await app.signIn();

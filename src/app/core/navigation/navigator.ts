@@ -265,6 +265,8 @@ export class Navigator {
       const opener = document.activeElement?.closest('button');
       await element.present();
       nameDialog(element, element.querySelector('h1, h2')?.textContent ?? opener?.ariaLabel ?? opener?.textContent);
+      // Otherwise no key would lead an iPhone's user into the menu.
+      if (element.matches('ion-popover')) element.querySelector('button')?.focus({ preventScroll: true });
       return { closed };
     });
     return (await shown?.closed)?.data ?? undefined;

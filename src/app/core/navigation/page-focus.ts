@@ -15,14 +15,30 @@ const lastFocused = new WeakMap<Element, HTMLElement>();
  */
 export function keepFocusInFront() {
   let hasStarted = false;
+  let focused: HTMLElement | undefined;
 
   document.addEventListener('focusin', ({ target }) => {
-    const focused = target as HTMLElement;
+    focused = target as HTMLElement;
     const page = focused.closest(innermost);
     // A title has led nowhere.
     if (page && focused.tabIndex >= 0) lastFocused.set(page, focused);
   });
-  document.addEventListener('focusout', event => void catchFocus(event));
+  document.addEventListener('focusout', ({ target, relatedTarget }) => {
+    focused = undefined;
+    if (!relatedTarget) void catchFocus(target as HTMLElement);
+  });
+  // An iPhone does not tell of a control that goes with the focus,
+  new MutationObserver(() => {
+    if (!focused || focused.isConnected) return;
+    void catchFocus(focused);
+    focused = undefined;
+  }).observe(document, { childList: true, subtree: true });
+  // nor gives a button the focus when it is tapped.
+  const focusTapped = ({ target }: Event) => {
+    const button = (target as Element).closest<HTMLElement>('button, a');
+    if (button && document.activeElement?.contains(button)) button.focus({ preventScroll: true });
+  };
+  document.addEventListener('click', focusTapped, { capture: true });
 
   const enter = async (page: HTMLElement) => {
     // The pages inside enter too.
@@ -74,10 +90,8 @@ async function firstRows(page: HTMLElement) {
  * A control that goes, or is disabled, lets the focus fall to nothing. Then it returns to where it was in the page, or to the
  * title.
  */
-async function catchFocus({ target, relatedTarget }: FocusEvent) {
-  const control = target as HTMLElement;
+async function catchFocus(control: HTMLElement) {
   const page = control.closest<HTMLElement>(innermost);
-  if (relatedTarget) return;
   // Whoever has taken the control away may have another in its place.
   await new Promise(requestAnimationFrame);
   const isDisabled = () => control.matches(':disabled');
