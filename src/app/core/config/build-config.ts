@@ -49,6 +49,8 @@ const defaults = {
   mrapisecret: '',
   /** Shows office files of the decks: their addresses go behind this one. Without it they can only be downloaded. */
   documentViewer: '',
+  /** Where the server keeps files, if that is another host. Pictures in what people write are shown from there, too. */
+  fileStore: '',
   wellnessLink: `${server}/wellness`,
   wellnessKey: '',
 };

@@ -36,3 +36,19 @@ it('what the server names by path alone is there, and not in the phone', () => {
     '<a href="https://server.example/order?id=7">order</a><img src="https://server.example/logo.png" alt=""><a>up</a>',
   );
 });
+
+it.each([
+  ['<img src="https://evil.example/seen?by=7">', '<a href="https://evil.example/seen?by=7">https://evil.example/seen?by=7</a>'],
+  [
+    '<img alt="Pier 4" src=" https://server.example.evil.example/4.png">',
+    '<a href="https://server.example.evil.example/4.png">Pier 4</a>',
+  ],
+  [
+    '<a href="https://oak.example"><img alt="Oak" src="https://oak.example/o.png"></a>',
+    '<a href="https://oak.example"><img alt="Oak"></a>',
+  ],
+  ['<img alt="" src="/\\evil.example/x.png">', '<img alt="" src="https://server.example/\\evil.example/x.png">'],
+  ['<img alt="" src="data:image/png;base64,AA==">', '<img alt="" src="data:image/png;base64,AA==">'],
+])('%s tells nobody outside who reads it', (written, shown) => {
+  expect(cleanMarkup(written, 'https://server.example')).toBe(shown);
+});

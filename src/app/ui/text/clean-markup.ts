@@ -1,4 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { BuildConfig } from '@core/config/build-config';
 import { decoded } from '@core/values/encoded';
 
 /** Their values are no addresses, so they must not be tested as such. */
@@ -34,6 +35,19 @@ function fontSize(value: string): string {
 /** The browser writes "#c0152b" this way. */
 const plainColour = /^rgba?\([\d\s.,]+\)$/;
 
+const read = (address: string): Partial<URL> | undefined => (URL.canParse(address) ? new URL(address) : undefined);
+
+/** A picture from elsewhere would tell its author who reads the text, when and from where. A link to it takes its place. */
+function keepAway(picture: Element, server: string) {
+  const address = picture.getAttribute('src') ?? '';
+  const [{ protocol, origin } = {}, ...own] = [address, server, BuildConfig.fileStore].map(read);
+  if (protocol === 'data:' || (origin && own.some(one => one?.origin === origin))) return;
+  picture.removeAttribute('src');
+  if (!origin || picture.closest('a')) return;
+  const text = picture.getAttribute('alt') || address;
+  picture.replaceWith(Object.assign(document.createElement('a'), { href: address, textContent: text }));
+}
+
 /** Its own, because the copy of a card keeps all its looks. */
 const purifier = DOMPurify(window);
 
@@ -52,6 +66,7 @@ purifier.addHook('afterSanitizeAttributes', (element, _, config) => {
     const path = element.getAttribute(name);
     if (path?.startsWith('/')) element.setAttribute(name, (config as Cleaning).server + path);
   }
+  if (element.matches('img[src]')) keepAway(element, (config as Cleaning).server);
   element.classList.remove(...[...element.classList].filter(name => !ofText.test(name)));
   if (!element.hasAttribute('style')) return;
   const { style } = element as HTMLElement;
