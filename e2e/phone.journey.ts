@@ -8,7 +8,7 @@ import { card, openDashboard, tapCard } from './support/analytics';
 import { pdfFile, pickFiles, pngFile, savedWorkbook } from './support/files';
 import { sheetOf } from './support/goal-sheets';
 import { heicHead } from './phone/facilities';
-import { answerAlert, arrive, button, tap, toast } from './support/steps';
+import { answerAlert, arrive, button, followLink, tap, toast } from './support/steps';
 
 const picture = readFileSync('docs/screens.png');
 
@@ -172,6 +172,29 @@ for (const platform of ['android', 'ios'] as const)
         const taken = () => phone.calls.map(({ methodName }) => methodName).filter(name => steps.includes(name));
         await expect.poll(() => taken().slice(-3)).toEqual(steps);
       });
+    });
+
+    test('the page of another service opens, and has no way to the phone', async ({ app }) => {
+      const { page, phone, server } = app;
+      const call = { type: 'message', callbackId: '1', pluginId: 'Preferences', methodName: 'clear', options: {} };
+      const body = `Question 1 <script>
+        window.webkit?.messageHandlers.bridge.postMessage(${JSON.stringify(call)});
+        window.androidBridge?.postMessage('${JSON.stringify(call)}');
+      </script>`;
+      await page
+        .context()
+        .route(`${server.address}/assessments/**`, route => route.fulfill({ contentType: 'text/html', body }));
+      await followLink(app, '/my-assessments');
+      await app.front.getByRole('button', { name: /Reading data/ }).click();
+      await tap(app, 'Invite Assessment');
+      const opened = platform === 'ios' && page.waitForEvent('popup');
+      await tap(app, 'Take Assessment');
+      const test = (await opened) || page.frameLocator('page-assessments-embed iframe');
+      await expect(test.getByText('Question 1')).toBeVisible();
+      await app.look(`test-on-${platform}`);
+      expect(phone!.calls.filter(({ methodName }) => methodName === 'clear')).toEqual([]);
+      await tap(app, 'Back');
+      await expect(button(app, 'Take Assessment')).toBeVisible();
     });
 
     test('hears what concerns its owner, and nothing of those for whom they act', async ({ app }) => {

@@ -26,6 +26,9 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** Most iPhones do not know the first yet, and none keeps a reader's place. */
+const asOnIPhone = (styles: string) => `${styles.replaceAll('field-sizing:content', '')} * { overflow-anchor: none }`;
+
 /** Makes the page a web view that shows the built app, on the library's own bridge to the phone. */
 export async function asWebView(page: Page, phone: Phone, server: string, app: string) {
   await page.context().route(`${origin}/**`, route => {
@@ -37,14 +40,13 @@ export async function asWebView(page: Page, phone: Phone, server: string, app: s
     if (!body) return route.fulfill({ status: 404, body: '' });
     const unknown = phone.platform === 'ios' ? (extname(path) ? 'application/octet-stream' : 'text/html') : '';
     const contentType = types[extname(kept ?? file).toLowerCase()] ?? unknown;
-    // Most iPhones do not know it yet.
     const isStyle = phone.platform === 'ios' && contentType === 'text/css';
-    return route.fulfill({ contentType, body: isStyle ? String(body).replaceAll('field-sizing:content', '') : body });
+    return route.fulfill({ contentType, body: isStyle ? asOnIPhone(String(body)) : body });
   });
-  await page.exposeBinding('callPhone', ({ frame }, call: Call) => (frame.parentFrame() ? undefined : phone.handle(call)));
+  await page.exposeBinding('callPhone', (_, call: Call) => phone.handle(call));
   const { platform } = phone;
   await page.addInitScript(prepareBridge, { platform, plugins: pluginsOf(platform), server, origin });
-  await page.addInitScript({ path: bridges[platform] });
+  await page.addInitScript(`if (window === top) { ${readFileSync(bridges[platform], 'utf8')} }`);
 }
 
 interface Preparation {
@@ -56,19 +58,20 @@ interface Preparation {
 
 /** Runs in the page before the bridge, with what `JSExport` of both platforms puts there. */
 function prepareBridge({ platform, plugins, server, origin }: Preparation) {
-  if (location.origin !== origin || window !== top) return;
   const page = window as unknown as Record<string, unknown> & { callPhone(call: object): void };
+  const call = (call: object) => page.callPhone({ ...call, isOnline: navigator.onLine });
+  // An iPhone hears every frame, wherever its page comes from. What cannot be cloned throws, as there.
+  if (platform === 'ios')
+    page['webkit'] = { messageHandlers: { bridge: { postMessage: (message: object) => call(structuredClone(message)) } } };
+  if (location.origin !== origin || window !== top) return;
   // A journey may set more of them, before or after.
   let settings = page['buildSettings'] as object;
   Object.defineProperty(page, 'buildSettings', { get: () => ({ server, ...settings }), set: more => (settings = more) });
 
-  const call = (call: object) => page.callPhone({ ...call, isOnline: navigator.onLine });
   if (platform === 'android') page['androidBridge'] = { postMessage: (text: string) => call(JSON.parse(text)) };
-  // What cannot be cloned throws, as in the web view of an iPhone.
-  else page['webkit'] = { messageHandlers: { bridge: { postMessage: (message: object) => call(structuredClone(message)) } } };
   if (platform === 'ios') {
     const { supports } = CSS;
-    CSS.supports = (...asked: [string]) => asked[0] !== 'field-sizing' && supports.apply(CSS, asked);
+    CSS.supports = (...asked: [string]) => !/^(field-sizing|overflow-anchor)$/.test(asked[0]) && supports.apply(CSS, asked);
   }
   page['WEBVIEW_SERVER_URL'] = origin;
 
