@@ -180,6 +180,29 @@ test('on the way back up cards are whole again, without asking the server twice'
   expect(await app.bodies(`loadKudosByThreadId/${id}`)).toHaveLength(1);
 });
 
+test.describe('on an iPhone', () => {
+  test.use({ platform: 'ios' });
+  test('what is read stays under the eyes on the way back up, whatever comes in above', async ({ app }) => {
+    const { page } = app;
+    await app.signIn();
+    await expect(page.locator('thread-card').first()).toBeVisible();
+    // Rows that come by faster than they can be made have no height yet.
+    for (let step = 0; step < 6; step++) await scroll(app, 3000).then(() => page.waitForTimeout(300));
+    const jumps: number[] = [];
+    for (let step = 0; step < 30; step++) {
+      const read = await page.evaluateHandle(() =>
+        [...document.querySelectorAll('page-home thread-card')].find(card => card.getBoundingClientRect().bottom > 300)!,
+      );
+      const place = () => read.evaluate(card => card.getBoundingClientRect().top);
+      const before = await place();
+      await scroll(app, -120);
+      await page.waitForTimeout(100);
+      jumps.push(Math.round((await place()) - before - 120));
+    }
+    expect(jumps.filter(jump => Math.abs(jump) > 2)).toEqual([]);
+  });
+});
+
 test('pinned news comes first, removed news stays away', async ({ app }) => {
   app.needsBrowser();
   const { page } = app;

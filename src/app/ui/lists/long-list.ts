@@ -19,6 +19,8 @@ const margin = 800;
 const reach = 4000;
 /** Height of a row that was never shown. */
 const usualHeight = 220;
+/** Safari does not: whatever grows above the screen would push away what is being read. */
+const browserHolds = CSS.supports('overflow-anchor', 'auto');
 
 /** A row of a long list: `<big-card *longListRow [row]="row" />`. Far from the screen it is destroyed, and made anew later. */
 @Directive({ selector: '[longListRow]' })
@@ -98,6 +100,8 @@ export class LongList {
   private planned = 0;
   private padding = '';
   private hasNewRows = false;
+  /** The row under the reader's eyes, and its place in the page. */
+  private held?: { row: LongListRow; place: number };
 
   /** Rows came or went, or others are near now. */
   private readonly plan = () => {
@@ -121,15 +125,18 @@ export class LongList {
     });
     // A turned phone has room for other rows.
     const room = new ResizeObserver(this.plan);
+    const growth = new ResizeObserver(() => this.holdStill());
     afterNextRender(async () => {
       this.scroller = await this.element.closest('ion-content')?.getScrollElement();
       this.scroller?.addEventListener('scroll', this.plan, { passive: true });
       if (this.scroller) room.observe(this.scroller);
+      if (!browserHolds) growth.observe(this.element);
       this.plan();
     });
     inject(DestroyRef).onDestroy(() => {
       cancelAnimationFrame(this.planned);
       room.disconnect();
+      growth.disconnect();
       this.scroller?.removeEventListener('scroll', this.plan);
     });
   }
@@ -144,7 +151,8 @@ export class LongList {
     const read = edge - element.getBoundingClientRect().top;
     const readTo = read + scroller.clientHeight;
     // Whoever reads further down keeps the row under their eyes, whatever comes in front. At the top they see it come.
-    const held = this.hasNewRows && read > 0 ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
+    const isHeld = (this.hasNewRows || !browserHolds) && read > 0;
+    const held = isHeld ? rows.find(row => row.isShown && row.top! + row.height > edge) : undefined;
     const heldAt = held?.top;
     this.hasNewRows = false;
     const gap = parseFloat(getComputedStyle(element).rowGap) || 0;
@@ -161,9 +169,24 @@ export class LongList {
       place += height;
     }
     const padding = `${room.above}px ${room.below}px`;
-    if (this.padding === padding) return;
-    this.padding = element.style.paddingBlock = padding;
-    const moved = (held?.top ?? 0) - (heldAt ?? 0);
-    if (held?.isShown && Math.abs(moved) > 1) scroller.scrollTop += moved;
+    if (this.padding !== padding) {
+      this.padding = element.style.paddingBlock = padding;
+      const moved = (held?.top ?? 0) - (heldAt ?? 0);
+      if (held?.isShown && Math.abs(moved) > 1) scroller.scrollTop += moved;
+    }
+    this.held = held?.isShown ? { row: held, place: this.placeOf(held) } : undefined;
+  }
+
+  private placeOf(row: LongListRow) {
+    return row.top! - this.scroller!.getBoundingClientRect().top + this.scroller!.scrollTop;
+  }
+
+  /** Rows get their pictures, or their contents, after they have come. */
+  private holdStill() {
+    const { held, scroller, element } = this;
+    if (!held?.row.isShown || !scroller?.clientHeight || !element.offsetParent) return;
+    const moved = this.placeOf(held.row) - held.place;
+    held.place += moved;
+    if (Math.abs(moved) > 1) scroller.scrollTop += moved;
   }
 }
