@@ -21,5 +21,5 @@ export const commonPaths = {
   callLogTemplate: path<{ fieldData: FormField[] }>('/v1/mobileApp/template/callLog'),
   meetingLogTemplate: path<{ fieldData: FormField[] }>('/v1/mobileApp/template/meetingLog'),
   linkPreview: path<{ data: string }>('/v1/mobileApp/linkPreview'),
-  interested: path<Something>('/v1/mobileApp/interested'),
+  interested: path<Something>('/v1/mobileApp/interested', 'answer'),
 } as const;

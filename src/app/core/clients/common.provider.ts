@@ -57,6 +57,6 @@ export class CommonProvider {
   }
 
   sendInterested() {
-    return this.dataAccess.postForAnswer(paths.interested);
+    return this.dataAccess.post(paths.interested);
   }
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
 import { DataAccess } from '../server/data-access';
-import { type Path, path, type Something } from '../server/path';
+import { unlessEmpty } from '../server/failure';
+import { type Path, path } from '../server/path';
 import type { CompetencyChanges, CompetencyOperations, CompetencyWrites } from './competency.operations';
 import { competencyPaths as paths } from './competency.paths';
 
@@ -23,13 +24,17 @@ export class CompetencyProvider {
     return this.dataAccess.post(operationPath<CompetencyWrites[K]>(), fields, { operation });
   }
 
-  change<K extends keyof CompetencyChanges>(operation: K, fields: CompetencyChanges[K][0]) {
-    return this.dataAccess.postForAnswer(path<Something, CompetencyChanges[K][0]>(paths.operation), fields, { operation });
+  /** For those that only an answer confirms. */
+  async change<K extends keyof CompetencyChanges>(operation: K, fields: CompetencyChanges[K][0]) {
+    return unlessEmpty(await this.dataAccess.post(operationPath<CompetencyChanges[K]>(), fields, { operation }));
   }
 
-  /** Gives a no as well, for the few who read it themselves. */
-  sendForVerdict<K extends keyof CompetencyWrites>(operation: K, fields: CompetencyWrites[K][0]) {
-    return this.dataAccess.postForVerdict(operationPath<CompetencyWrites[K]>(), fields, { operation });
+  /** Gives a no as well. */
+  sendForVerdict(
+    operation: 'addExternalInvitee' | 'suggestExternalInvitee',
+    fields: CompetencyWrites['addExternalInvitee'][0],
+  ) {
+    return this.dataAccess.post(paths[operation], fields);
   }
 
   downloadTeamReportAsExcel(reportFormat: ReportFormat, scorecardId: number, reviewId?: number) {

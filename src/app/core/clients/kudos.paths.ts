@@ -22,7 +22,7 @@ export const kudosPaths = {
   banners: path<{ id: number; code: string }[]>('/v1/mobileApp/kudos/banners'),
   config: path<KudosConfig | null>('/v1/mobileApp/kudos/config'),
   competencies: path<{ id: number; title: string }[]>('/v1/mobileApp/kudos/kudosCompetency'),
-  post: path<Something, KudosToPost>('/v1/mobileApp/kudos'),
+  post: path<Something, KudosToPost>('/v1/mobileApp/kudos', 'answer'),
   ofThread: path<Kudos>('/v1/mobileApp/kudos/loadKudosByThreadId/:threadId'),
   picture: path<{ document: string }>('/v1/mobileApp/kudos/downloadReportByThreadId/threadId/:threadId'),
   recipients: path<People>('/v1/mobileApp/kudos/kudosEmployees/:kudosId'),

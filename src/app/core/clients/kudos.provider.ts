@@ -56,7 +56,7 @@ export class KudosProvider {
   }
 
   postKudo(kudos: KudosToPost) {
-    return this.dataAccess.postForAnswer(paths.post, kudos);
+    return this.dataAccess.post(paths.post, kudos);
   }
 
   getKudosByThreadId(threadId: number) {

@@ -9,7 +9,7 @@ export class MissionPostsProvider {
   private readonly dataAccess = inject(DataAccess);
 
   postMissionKudos(missionId: number, kudos: KudosToPost) {
-    return this.dataAccess.postForAnswer(paths.kudos, kudos, { missionId });
+    return this.dataAccess.post(paths.kudos, kudos, { missionId });
   }
 
   postMissionAnnouncement(missionId: number, announcement: object) {

@@ -121,31 +121,31 @@ describe('DataAccess', () => {
     ['7', 'any, answer, record'],
     ['{"success":true}', 'any, answer, record'],
   ])('takes the answer %s to a write for done where it says enough: %s', async (data, enough) => {
-    http.on('/save', { data });
+    http.on('/', { data });
     const writes = {
       any: [dataAccess.post(path('/save')), dataAccess.delete(path('/save'))],
-      answer: [dataAccess.postForAnswer(path<Something>('/save'))],
+      answer: [dataAccess.post(path<Something>('/save-any', 'answer'))],
       record: [
-        dataAccess.postForRecord(path<Done>('/save')),
-        dataAccess.deleteForRecord(path<Done>('/save')),
-        dataAccess.postFormData(path<object, FormData>('/save'), new FormData()),
+        dataAccess.post(path<Done>('/save-record', 'record')),
+        dataAccess.delete(path<Done>('/save-record', 'record')),
+        dataAccess.post(path<object, FormData>('/save-record', 'record'), new FormData()),
       ],
     };
     for (const [kind, sent] of Object.entries(writes))
       for (const { status } of await Promise.allSettled(sent))
         expect([kind, status]).toEqual([kind, enough.includes(kind) ? 'fulfilled' : 'rejected']);
-    await dataAccess.postForVerdict(path('/save'));
+    await dataAccess.post(path('/ask', 'verdict'));
   });
 
   it('takes no path, body or answer that does not belong to a request', () => {
-    const done = path<Done, { title: string }>('/task');
+    const done = path<Done, { title: string }>('/task', 'record');
     // Compiled, but never run.
     expect(() => [
-      dataAccess.postForRecord(done, { title: 'A' }),
-      // @ts-expect-error: the path promises a record, which nobody would look for here.
       dataAccess.post(done, { title: 'A' }),
+      // @ts-expect-error: the path promises a record, and does not say that it has to be there.
+      dataAccess.post(path<Done>('/done')),
       // @ts-expect-error: no such field goes out.
-      dataAccess.postForRecord(done, { name: 'A' }),
+      dataAccess.post(done, { name: 'A' }),
       // @ts-expect-error: it wants a body.
       dataAccess.noOfflineGet(done),
       // @ts-expect-error: nor does it come back.
@@ -195,7 +195,7 @@ describe('DataAccess', () => {
     ['/saveTask/taskId/1', '', false],
   ])('finds that %s with a 404 and "%s" is done: %s', async (url, words, isDone) => {
     http.on(url, new Failure(404, words));
-    const sent = dataAccess.postForAnswer(path(url)).then(
+    const sent = dataAccess.post(path(url, 'answer')).then(
       () => true,
       () => false,
     );

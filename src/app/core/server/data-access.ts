@@ -19,7 +19,7 @@ import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
 import { OfflineStore } from './offline-store';
-import type { Path, Something } from './path';
+import { type Confirmation, confirmationOf, type ConfirmedPath, type Path } from './path';
 import { RequestQueue } from './request-queue';
 import { byOurClock, type TokenHeaders } from './tokens.rules';
 
@@ -43,6 +43,13 @@ const lost = [0, 502, 504];
 
 /** Whatever the server offers for it is called `delete`, `deleteTask`, `removeInvitee` and the like. */
 const removes = (method: string, url: string) => method === 'DELETE' || /\/(delete|remove)/i.test(url);
+
+const confirm: Record<Confirmation, (answer: unknown) => unknown> = {
+  noRefusal: unlessRefused,
+  answer: answer => unlessEmpty(unlessRefused(answer)),
+  record: answer => unlessWords(unlessRefused(answer)),
+  verdict: answer => answer,
+};
 
 /**
  * The app's one REST client. A path is relative to the server's base address; its values fill `:name` in it, the rest
@@ -108,41 +115,23 @@ export class DataAccess {
     return unlessWords(await this.postToRead(path, body, values));
   }
 
-  /** Goes out once, whatever happens, and fails when the server says no, be it with a status of 200. */
-  async post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
-    return unlessRefused(await this.write<T | null>('POST', path, body, values));
+  /**
+   * Goes out once, whatever happens, and fails when the server says no, be it with a status of 200, or when the answer is not
+   * what the path asks for as a confirmation.
+   */
+  post<T, Body>(path: ConfirmedPath<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T>;
+  post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;
+  async post(path: string, body?: unknown, values?: Values): Promise<unknown> {
+    return confirm[confirmationOf(path)](await this.write('POST', path, body, values));
   }
 
-  /** The same where only an answer confirms it. Any word will do. */
-  async postForAnswer<Body>(path: Path<Something, Body>, body?: NoInfer<Body>, values?: Values): Promise<void> {
-    unlessEmpty(unlessRefused(await this.write('POST', path, body, values)));
+  async delete<T>(path: ConfirmedPath<T> | Path<T | null>, values?: Values): Promise<void> {
+    confirm[confirmationOf(path)](await this.write('DELETE', path, {}, values));
   }
 
-  /** The same where a record or an id comes back. Words then are from something that answers in the server's place. */
-  async postForRecord<T extends object | number, Body>(path: Path<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T> {
-    return unlessWords(unlessRefused(await this.write<T>('POST', path, body, values)));
-  }
-
-  /** Gives a no as well, for the few who read it themselves: it may bring a question, or reasons of its own. */
-  postForVerdict<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null> {
-    return this.write('POST', path, body, values);
-  }
-
-  /** The few that the server takes as a GET, though they change something. */
+  /** The few that the server takes as a GET, though they change something. A bare `false` is no refusal there. */
   async getToWrite<T>(path: Path<T | null>, values?: Values): Promise<void> {
-    unlessRefused(await this.write('GET', path, undefined, values));
-  }
-
-  async delete<T>(path: Path<T | null>, values?: Values): Promise<void> {
-    unlessRefused(await this.write('DELETE', path, {}, values));
-  }
-
-  async deleteForRecord<T extends object>(path: Path<T>, values?: Values): Promise<T> {
-    return unlessWords(unlessRefused(await this.write<T>('DELETE', path, {}, values)));
-  }
-
-  async postFormData<T extends object>(path: Path<T, FormData>, form: FormData): Promise<T> {
-    return unlessWords(unlessRefused(await this.write<T>('POST', path, form)));
+    unlessRefusedRead(await this.write('GET', path, undefined, values));
   }
 
   getBlob(path: Path<Blob>, values?: Values): Promise<DownloadedFile> {

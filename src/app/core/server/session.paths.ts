@@ -5,7 +5,7 @@ import type { DeviceDetails } from './session.records';
 
 export const sessionPaths = {
   refresh: path('/refresh'),
-  registerDevice: path<{ authToken?: string; employeeId: number }, DeviceDetails>('/v1/mobileApp/device/register'),
+  registerDevice: path<{ authToken?: string; employeeId: number }, DeviceDetails>('/v1/mobileApp/device/register', 'record'),
   logout: path<unknown, { deviceId: string }>('/v1/mobileApp/device/logout'),
   pushToken: path<unknown, { firebaseToken: string; deviceId: string }>('/v1/mobileApp/firebase'),
   employeeInfo: path<EmployeeInfo>('/v1/mobileApp/employeeInfo/'),

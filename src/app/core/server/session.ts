@@ -98,7 +98,7 @@ export class Session {
       await this.connection.getDeviceId();
       this.connection.setServer(server);
       if ((await this.connection.adopt(tokens)) === 'refused') throw new Failure(401);
-      const { authToken, employeeId } = await this.dataAccess.postForRecord(paths.registerDevice, device);
+      const { authToken, employeeId } = await this.dataAccess.post(paths.registerDevice, device);
       if (!authToken || authToken === 'null' || authToken === 'undefined') throw new Failure(200);
       await this.dbAccess.saveLogin({
         username,

@@ -5,7 +5,7 @@ import type { AnnouncementData, PostAnswer } from './announcement.records';
 export const announcementPaths = {
   employees: path<{ content: Person[]; totalPages: number }>('/v1/hub/announcement/searchEmployee'),
   permissions: path<{ operation: string }[] | null>('/v1/mobileApp/announcement/permissions'),
-  post: path<PostAnswer | null, AnnouncementData>('/v1/mobileApp/announcement'),
+  post: path<PostAnswer | null, AnnouncementData>('/v1/mobileApp/announcement', 'verdict'),
   schedule: path<unknown, AnnouncementData>('/v1/mobileApp/announcement/triggerAnnouncement'),
   reschedule: path<unknown, AnnouncementData>('/v1/mobileApp/announcement/postOrSchedule/:id'),
 } as const;

@@ -17,7 +17,7 @@ export class AnnouncementProvider {
 
   /** Posts at once, whatever its name suggests. */
   postAnnouncementTrigger(data: AnnouncementData) {
-    return this.dataAccess.postForVerdict(paths.post, data);
+    return this.dataAccess.post(paths.post, data);
   }
 
   /** Schedules a new one. */

@@ -39,14 +39,14 @@ export class CheckInProvider {
   /** Like `submitToDoCheckin`, it takes the check-in as it is read just before, and says whether it was done. */
   saveToDoCheckin(stored: Stored, write: Write) {
     return changeStored(stored, write, ({ submission, ...about }) =>
-      this.dataAccess.postForVerdict(paths.save, submission, about).then(isDone),
+      this.dataAccess.post(paths.save, submission, about).then(isDone),
     );
   }
 
   /** Not done: there has been one today already. */
   submitToDoCheckin(stored: Stored, write: Write, to: { isTeamOpenCheckin: boolean; threadGroupId?: number }) {
     return changeStored(stored, write, ({ submission, ...about }) =>
-      this.dataAccess.postForVerdict(paths.submit, submission, { ...about, ...to }).then(isDone),
+      this.dataAccess.post(paths.submit, submission, { ...about, ...to }).then(isDone),
     );
   }
 

@@ -10,7 +10,7 @@ import type { Person } from '@core/records/people';
 import { type Done, path } from '@core/server/path';
 
 export const coachinPaths = {
-  submit: path<Done, CoachInToPost>('/v1/mobileApp/coachIn/triggerCoachin'),
+  submit: path<Done, CoachInToPost>('/v1/mobileApp/coachIn/triggerCoachin', 'record'),
   employees: path<(Person & { isSupervisor?: boolean })[]>('/v1/mobileApp/coachIn/employeeList'),
   ofThread: path<CoachInSummary>('/v1/mobileApp/coachIn/loadCoachIn/:threadId'),
   history: path<CoachInHistoryPage | null, { employeeIds: number[]; page: number; pageSize: number }>(

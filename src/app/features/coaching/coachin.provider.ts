@@ -10,7 +10,7 @@ export class CoachinProvider {
   private readonly dataAccess = inject(DataAccess);
 
   submitCoachIn(coachIn: CoachInToPost) {
-    return this.dataAccess.postForRecord(paths.submit, coachIn);
+    return this.dataAccess.post(paths.submit, coachIn);
   }
 
   /** Without a text the people one talks to most. */

@@ -53,7 +53,7 @@ export class GoalSettingProvider {
   }
 
   submitScorecard(scorecardId: number) {
-    return this.dataAccess.postForVerdict(paths.submit, {}, { scorecardId });
+    return this.dataAccess.post(paths.submit, {}, { scorecardId });
   }
 
   getScorecardMetric(scorecardId: number) {
@@ -76,7 +76,7 @@ export class GoalSettingProvider {
   }
 
   createKpi(kpi: KpiBody) {
-    return this.dataAccess.postForRecord(paths.createKpi, kpi);
+    return this.dataAccess.post(paths.createKpi, kpi);
   }
 
   updateSkeletonKpi(kpiId: number) {
@@ -91,7 +91,7 @@ export class GoalSettingProvider {
   /** The answer may be a question. */
   updateKpi(kpiId: number, change: (stored: KpiSkeleton) => KpiBody, isApprover = false) {
     const stored = isApprover ? this.getMoreInfo(kpiId) : this.updateSkeletonKpi(kpiId);
-    return changeStored(stored, change, kpi => this.dataAccess.postForVerdict(paths.updateKpi, kpi));
+    return changeStored(stored, change, kpi => this.dataAccess.post(paths.updateKpi, kpi));
   }
 
   /** How many KPIs of subordinates a deletion would reset. */
@@ -100,7 +100,7 @@ export class GoalSettingProvider {
   }
 
   deleteKpi(kpiId: number) {
-    return this.dataAccess.deleteForRecord(paths.deleteKpi, { kpiId });
+    return this.dataAccess.delete(paths.deleteKpi, { kpiId });
   }
 
   /** Only reads why the KPI was sent back. */
@@ -123,7 +123,7 @@ export class GoalSettingProvider {
   }
 
   saveGroupKpi(group: GroupKpiBody) {
-    return this.dataAccess.postForRecord(paths.saveGroupKpi, group);
+    return this.dataAccess.post(paths.saveGroupKpi, group);
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
@@ -132,7 +132,7 @@ export class GoalSettingProvider {
 
   updateGroupKpi(scorecardId: number, kpiId: number, change: (stored: KpiSkeleton) => GroupKpiBody) {
     return changeStored(this.updateSkeletonGroupKpi(scorecardId, kpiId), change, group =>
-      this.dataAccess.postForRecord(paths.updateGroupKpi, { ...group, kpiId }),
+      this.dataAccess.post(paths.updateGroupKpi, { ...group, kpiId }),
     );
   }
 
@@ -143,7 +143,7 @@ export class GoalSettingProvider {
   }
 
   cascadeKpiFromSupervisor(type: CascadeAction, kpi: KpiBody) {
-    return this.dataAccess.postForRecord(paths.cascadeKpi, kpi, { type });
+    return this.dataAccess.post(paths.cascadeKpi, kpi, { type });
   }
 
   loadPushKpiWidget(threadGroupId: number) {
@@ -168,7 +168,7 @@ export class GoalSettingProvider {
   }
 
   pushKpi(push: PushKpiBody) {
-    return this.dataAccess.postForAnswer(paths.pushKpi, push);
+    return this.dataAccess.post(paths.pushKpi, push);
   }
 
   // Actuals
@@ -189,7 +189,7 @@ export class GoalSettingProvider {
 
   updateKpiScore(period: ScorecardPeriod, kpiId: number, change: (stored: Kpi) => KpiActual) {
     return changeStored(this.getApplicableKpi(period, kpiId), change, actual =>
-      this.dataAccess.postForRecord(paths.updateKpiScore, actual),
+      this.dataAccess.post(paths.updateKpiScore, actual),
     );
   }
 
@@ -208,15 +208,15 @@ export class GoalSettingProvider {
     return changeStored(
       stored,
       (kpi): Kpi => ({ ...kpi, state: 'APPROVED' }),
-      kpi => this.dataAccess.postForRecord(paths.approveKpi, kpi),
+      kpi => this.dataAccess.post(paths.approveKpi, kpi),
     );
   }
 
   /** The comment of a decision travels in a field named `id`. */
   approveScorecardPostComment(action: ApprovalAction, comment: string, { scorecardId, threadId }: SheetTask, kpi?: Kpi | null) {
     const body = { id: comment };
-    if (action === 'decline') return this.dataAccess.postForRecord(paths.rejectKpi, body, { scorecardId, kpiId: kpi?.kpiId });
-    return this.dataAccess.postForRecord(action === 'approveAll' ? paths.approve : paths.sendBack, body, {
+    if (action === 'decline') return this.dataAccess.post(paths.rejectKpi, body, { scorecardId, kpiId: kpi?.kpiId });
+    return this.dataAccess.post(action === 'approveAll' ? paths.approve : paths.sendBack, body, {
       scorecardId,
       threadId,
     });
@@ -227,11 +227,11 @@ export class GoalSettingProvider {
   }
 
   verifyScorecard({ scorecardId, threadId }: SheetTask, comment: string) {
-    return this.dataAccess.postForRecord(paths.verify, { id: comment }, { scorecardId, threadId });
+    return this.dataAccess.post(paths.verify, { id: comment }, { scorecardId, threadId });
   }
 
   sendBackScorecard({ scorecardId, threadId }: SheetTask, comment: string, sendBackTo: number) {
-    return this.dataAccess.postForRecord(paths.sendBackVerification, { id: comment, sendBackTo }, { scorecardId, threadId });
+    return this.dataAccess.post(paths.sendBackVerification, { id: comment, sendBackTo }, { scorecardId, threadId });
   }
 
   // Competencies

@@ -48,7 +48,7 @@ export class MissionBoardProvider {
   }
 
   applyForMission(missionId: number) {
-    return this.dataAccess.postForAnswer(paths.apply, {}, { missionId });
+    return this.dataAccess.post(paths.apply, {}, { missionId });
   }
 
   contactOwner(body: { message: string }, missionId: number) {
@@ -72,7 +72,7 @@ export class MissionBoardProvider {
   }
 
   acceptAppliedMember(applicationId: number, decision: 'ACCEPTED') {
-    return this.dataAccess.postForAnswer(paths.accept, { decision }, { applicationId });
+    return this.dataAccess.post(paths.accept, { decision }, { applicationId });
   }
 
   declineAppliedMember(applicationId: number, message: string) {
@@ -96,7 +96,7 @@ export class MissionBoardProvider {
   }
 
   postRisk(missionId: number, risk: Risk) {
-    return this.dataAccess.postForAnswer(paths.risk, risk, { missionId });
+    return this.dataAccess.post(paths.risk, risk, { missionId });
   }
 
   /** Newest first. What the server sends counts as read. */
@@ -125,11 +125,11 @@ export class MissionBoardProvider {
   }
 
   createStages(missionId: number, stages: NewStage[]) {
-    return this.dataAccess.postForAnswer(paths.createStages, stages, { missionId });
+    return this.dataAccess.post(paths.createStages, stages, { missionId });
   }
 
   updateStage(stageId: number, change: (stored: Stage) => Stage) {
-    const write = (stage: Stage) => this.dataAccess.postForAnswer(paths.updateStage, stage, { stageId });
+    const write = (stage: Stage) => this.dataAccess.post(paths.updateStage, stage, { stageId });
     return changeStored(this.getStage(stageId), change, write);
   }
 
@@ -147,11 +147,11 @@ export class MissionBoardProvider {
   }
 
   createStageTask(stageId: number, task: NewTask) {
-    return this.dataAccess.postForAnswer(paths.createTask, task, { stageId });
+    return this.dataAccess.post(paths.createTask, task, { stageId });
   }
 
   updateStageTask(missionTaskId: number, change: (stored: StageTask) => TaskChange) {
-    const write = (task: TaskChange) => this.dataAccess.postForAnswer(paths.updateTask, task, { missionTaskId });
+    const write = (task: TaskChange) => this.dataAccess.post(paths.updateTask, task, { missionTaskId });
     return changeStored(this.getStageTaskDetails(missionTaskId), change, write);
   }
 

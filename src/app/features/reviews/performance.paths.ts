@@ -38,18 +38,20 @@ export const performancePaths = {
   periodKpis: path<ReviewPeriod>(
     `${reviews}/performanceReviewGetApplicableKpiList/strategyId/:strategyId/snapshotId/:snapshotId/periodKey/:periodKey`,
   ),
-  saveScore: path<ScoreAnswer, ScoreSave>(`${reviews}/performanceReviewSaveScore`),
+  saveScore: path<ScoreAnswer, ScoreSave>(`${reviews}/performanceReviewSaveScore`, 'record'),
 
   ownQuestions: path<ReviewQuestionSet | null>(`${reviews}/getPerformanceReviewCommentsInfo/${questionsOf}`),
   reviewersAnswers: path<ReviewQuestionSet[]>(`${reviews}/getPerformanceVerifyCommentsInfo/${questionsOf}`),
   /** The id under which the answers are stored, or nothing. */
   saveAnswers: path<number | null, ReviewAnswers>(
     `${reviews}/submitPerformanceReviewComments/reviewHistoryId/:reviewHistoryId/feedbackId/:feedbackId`,
+    'verdict',
   ),
   submitOwnReview: path<Outcome | null, { comments: string }>(
     `${reviews}/submitReviewComments/scorecardId/:scorecardId/snapshotId/:snapshotId`,
+    'verdict',
   ),
-  decide: path<Outcome | null, ReviewDecision>(`${reviews}/approveOrDeclinePerformanceReview/approve/:approve`),
+  decide: path<Outcome | null, ReviewDecision>(`${reviews}/approveOrDeclinePerformanceReview/approve/:approve`, 'verdict'),
   submitHrQueue: path(`${reviews}/submitHrReviewScorecard/threadGroupId/:threadGroupId`),
   /** Takes the ids of the programs. */
   bulkSubmission: path<unknown, number[]>(`${reviews}/bulkSubmissionWithPrograms/threadGroupId/:threadGroupId`),

@@ -70,7 +70,7 @@ export class PerformanceProvider {
     return changeStored(
       this.getKpi(place),
       kpi => ({ scorecardId, snapshotId, startDate, endDate, mobileKpiScoreHolder: rowOf(kpi) }),
-      score => this.dataAccess.postForRecord(paths.saveScore, score),
+      score => this.dataAccess.post(paths.saveScore, score),
     );
   }
 
@@ -87,17 +87,17 @@ export class PerformanceProvider {
   /** Gives the id under which the answers are stored, and nothing when they are not. */
   async submitPerformanceReviewComments(reviewHistoryId: number, feedbackId: number, answers: ReviewAnswers) {
     const about = { reviewHistoryId, feedbackId };
-    const id = await this.dataAccess.postForVerdict(paths.saveAnswers, answers, about);
+    const id = await this.dataAccess.post(paths.saveAnswers, answers, about);
     return id && accepted(id) ? id : undefined;
   }
 
   submitReviewComments(scorecardId: number, snapshotId: number, comments: string) {
-    return this.dataAccess.postForVerdict(paths.submitOwnReview, { comments }, { scorecardId, snapshotId });
+    return this.dataAccess.post(paths.submitOwnReview, { comments }, { scorecardId, snapshotId });
   }
 
   /** Approves, verifies, publishes or acknowledges, or else sends back. The answer may be empty. */
   approveOrDeclinePerformanceReview(approve: boolean, decision: ReviewDecision) {
-    return this.dataAccess.postForVerdict(paths.decide, decision, { approve });
+    return this.dataAccess.post(paths.decide, decision, { approve });
   }
 
   submitHrReviewScorecard(threadGroupId: Id) {

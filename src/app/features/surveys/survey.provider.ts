@@ -16,10 +16,10 @@ export class SurveyProvider {
   }
 
   saveSurvey(response: SurveyResponse) {
-    return this.dataAccess.postForRecord(paths.save, response);
+    return this.dataAccess.post(paths.save, response);
   }
 
   submitSurvey(response: SurveyResponse) {
-    return this.dataAccess.postForRecord(paths.submit, response);
+    return this.dataAccess.post(paths.submit, response);
   }
 }

@@ -3,7 +3,7 @@ import { hubChanges } from '@core/navigation/hub-changes';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
-import type { Done, Path } from '@core/server/path';
+import type { Done, ConfirmedPath } from '@core/server/path';
 import { webStorage } from '@core/storage/web-storage';
 import { taskPaths as paths } from './task.paths';
 import type {
@@ -153,34 +153,34 @@ export class TaskManagementProvider {
   }
 
   postNewConversation(taskId: number, text: string) {
-    return this.dataAccess.postForRecord(paths.postNewConversation, { id: text }, { taskId });
+    return this.dataAccess.post(paths.postNewConversation, { id: text }, { taskId });
   }
 
   uploadFile(files: TaskAttachment[]) {
-    return this.dataAccess.postForRecord(paths.uploadFile, files);
+    return this.dataAccess.post(paths.uploadFile, files);
   }
 
   sendAttachedFiles(taskId: number, files: TaskAttachment[]) {
-    return this.dataAccess.postForRecord(paths.sendAttachedFiles, files, { taskId });
+    return this.dataAccess.post(paths.sendAttachedFiles, files, { taskId });
   }
 
   removeAttachment(taskId: number, docId: number) {
-    return this.dataAccess.postForRecord(paths.removeAttachment, {}, { taskId, docId });
+    return this.dataAccess.post(paths.removeAttachment, {}, { taskId, docId });
   }
 
   addViewers(taskId: number, change: (listed: TaskViewerEntry[]) => TaskViewerUpdate[]) {
     const listed = this.getTaskViewers(taskId).then(viewers => viewers || []);
     return changeStored(listed, change, taskViewerUpdateDataList =>
-      this.dataAccess.postForAnswer(paths.addViewers, { taskId, taskViewerUpdateDataList }),
+      this.dataAccess.post(paths.addViewers, { taskId, taskViewerUpdateDataList }),
     );
   }
 
   approveTask(taskId: number) {
-    return this.dataAccess.postForRecord(paths.approveTask, {}, { taskId });
+    return this.dataAccess.post(paths.approveTask, {}, { taskId });
   }
 
   rateTask(taskId: number, starRating: number) {
-    return this.dataAccess.postForRecord(paths.rateTask, { starRating }, { taskId });
+    return this.dataAccess.post(paths.rateTask, { starRating }, { taskId });
   }
 
   submitTaskDetails(body: TaskPayload) {
@@ -200,7 +200,7 @@ export class TaskManagementProvider {
   }
 
   /** The hub reads again also after a failure: without an answer it may have been done, and a no may come from an old card. */
-  private changeWithCards<Body>(path: Path<Done, Body>, body?: NoInfer<Body>, values?: Values) {
-    return this.dataAccess.postForRecord(path, body, values).finally(this.tellHub);
+  private changeWithCards<Body>(path: ConfirmedPath<Done, Body>, body?: NoInfer<Body>, values?: Values) {
+    return this.dataAccess.post(path, body, values).finally(this.tellHub);
   }
 }

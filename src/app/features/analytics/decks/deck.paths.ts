@@ -14,7 +14,7 @@ export const deckPaths = {
   create: path<unknown, DeckToSave>(`${admin}/deck`),
   update: path<unknown, DeckToSave>(`${admin}/deck/:id`),
   delete: path(`${admin}/deck/:id/delete`),
-  addAttachment: path<Done, AttachmentUpload>(`${admin}/addAttachment`),
+  addAttachment: path<Done, AttachmentUpload>(`${admin}/addAttachment`, 'record'),
   updateAttachment: path<unknown, { id: number; name: string; deleted: false; deckId: number }>(`${admin}/attachment/:id`),
   deleteAttachment: path(`${admin}/attachment/:id/delete`),
   auth: path<Listed<DeckUserAuth>>(`${admin}/auth/:id`),

@@ -56,7 +56,7 @@ export class DecksMetaService {
 
   async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
     const values = { deckId, attachmentName, pushNotification };
-    return unlessEmpty((await this.dataAccess.postForRecord(paths.addAttachment, file, values)).success);
+    return unlessEmpty((await this.dataAccess.post(paths.addAttachment, file, values)).success);
   }
 
   updateAttachment(id: number, name: string, deckId: number) {

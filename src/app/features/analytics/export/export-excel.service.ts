@@ -73,7 +73,7 @@ export class ExportExcelService {
   async uploadImage(picture: Blob, name: string): Promise<string> {
     const form = new FormData();
     form.append('file', picture, rules.fileNameOf(name, 'png'));
-    return unlessEmpty((await this.dataAccess.postFormData(paths.image, form)).data);
+    return unlessEmpty((await this.dataAccess.post(paths.image, form)).data);
   }
 
   async downloadImage(section: pageSection) {
@@ -101,7 +101,7 @@ export class ExportExcelService {
       }
       case 'decks': {
         const bulk = { ...order, name: name.replaceAll(' ', '_') };
-        await this.report(section, () => this.dataAccess.postForAnswer(paths.bulkReport, bulk));
+        await this.report(section, () => this.dataAccess.post(paths.bulkReport, bulk));
         return this.reusableUtils.alert('', 'downloadedToDecks');
       }
     }

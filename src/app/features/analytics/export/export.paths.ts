@@ -10,6 +10,6 @@ export interface ReportOrder {
 
 export const exportPaths = {
   report: path<Blob, ReportOrder>('/v1/mobileApp/bi/report/transaction'),
-  bulkReport: path<Something, ReportOrder>('/v1/mobileApp/bi/report/bulk'),
-  image: path<{ data?: string }, FormData>('/v1/mobileApp/bi/image'),
+  bulkReport: path<Something, ReportOrder>('/v1/mobileApp/bi/report/bulk', 'answer'),
+  image: path<{ data?: string }, FormData>('/v1/mobileApp/bi/image', 'record'),
 };

@@ -5,5 +5,5 @@ export const insightPaths = {
   widget: path<InsightSnapshot | null>('/v1/mobileApp/widget/:snapshotId'),
   insight: path<InsightSnapshot | null>('/v1/mobileApp/insight/:threadId/:snapshotId'),
   insightWithPoll: path<InsightSnapshot | null>('/v1/mobileApp/insight/:threadId/:snapshotId/:invitationId'),
-  poll: path<Something, PollResponse>('/v1/mobileApp/insight/submitPollResponse'),
+  poll: path<Something, PollResponse>('/v1/mobileApp/insight/submitPollResponse', 'answer'),
 };

@@ -8,6 +8,6 @@ export class PollService {
   private readonly dataAccess = inject(DataAccess);
 
   savePollResponse(response: PollResponse) {
-    return this.dataAccess.postForAnswer(paths.poll, response);
+    return this.dataAccess.post(paths.poll, response);
   }
 }

@@ -8,6 +8,6 @@ export interface SentLog {
 }
 
 export const logPaths = {
-  meeting: path<Done, SentLog>('/v1/mobileApp/logs/saveMeetingLogs'),
-  call: path<Done, SentLog>('/v1/mobileApp/logs/saveCallLogs'),
+  meeting: path<Done, SentLog>('/v1/mobileApp/logs/saveMeetingLogs', 'record'),
+  call: path<Done, SentLog>('/v1/mobileApp/logs/saveCallLogs', 'record'),
 } as const;

@@ -8,10 +8,10 @@ export class MeetInProvider {
   private readonly dataAccess = inject(DataAccess);
 
   submitMeetIn(log: SentLog) {
-    return this.dataAccess.postForRecord(paths.meeting, log);
+    return this.dataAccess.post(paths.meeting, log);
   }
 
   submitCallIn(log: SentLog) {
-    return this.dataAccess.postForRecord(paths.call, log);
+    return this.dataAccess.post(paths.call, log);
   }
 }

@@ -6,6 +6,9 @@ export const commentsPaths = {
   tagUsers: path<Person[]>('/v1/hub/scd/tagUsers/threadId/:threadId'),
   missionEmployees: path<{ content: Person[] }>('/v1/mission/:missionId/employees'),
   getAllComments: path<HubCommentPage>('/v1/hub/scd/getAllComments/threadId/:threadId'),
-  postComment: path<Something, { comment: string; taggedUsersList: number[] }>('/v1/mobileApp/scd/comment/threadId/:threadId'),
+  postComment: path<Something, { comment: string; taggedUsersList: number[] }>(
+    '/v1/mobileApp/scd/comment/threadId/:threadId',
+    'answer',
+  ),
   deleteComment: path('/v1/hub/scd/delete/commentId/:commentId/threadId/:threadId'),
 } as const;

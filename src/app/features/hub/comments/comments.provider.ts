@@ -25,7 +25,7 @@ export class CommentsProvider {
   }
 
   postComment(threadId: number, comment: string, taggedUsersList: number[]) {
-    return this.dataAccess.postForAnswer(paths.postComment, { comment, taggedUsersList }, { threadId });
+    return this.dataAccess.post(paths.postComment, { comment, taggedUsersList }, { threadId });
   }
 
   deleteComment(commentId: number, threadId: number) {
