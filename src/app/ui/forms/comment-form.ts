@@ -9,7 +9,7 @@ import { TextPipe, Texts, VariantTextPipe } from '@core/texts/texts';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
 import { PersonRow } from '../people/person-row';
-import type { CommentQuestion } from './comment-question';
+import { type CommentQuestion, unlessBlank } from './comment-question';
 import { Drafts } from './drafts';
 import { TextInput } from './text-input';
 
@@ -49,8 +49,8 @@ export class CommentForm {
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
 
   protected readonly draft = signal({ text: '' });
-  /** Where blanks will do, nothing at all may still be too little. */
-  protected readonly isMandatory = computed(() => !this.question().optional || !!this.question().check?.(''));
+  private readonly check = computed(() => this.question().check ?? unlessBlank());
+  protected readonly isMandatory = computed(() => !!this.check()(''));
   protected readonly recipient = linkedSignal(() => this.question().to?.[0]);
   /** Until the next key. */
   protected readonly isRefused = signal(false);
@@ -72,9 +72,9 @@ export class CommentForm {
 
   protected async submit() {
     if (this.isSent()) return;
-    const { optional, missing = 'pleaseEnterComment', check, send, toast, name } = this.question();
+    const { send, toast, name } = this.question();
     const [{ text }, recipient] = [this.draft(), this.recipient()];
-    const problem = !optional && !text.trim() ? missing : check?.(text);
+    const problem = this.check()(text);
     if (problem) {
       this.isRefused.set(true);
       this.reusableUtils.showToast(this.texts.tv(problem));

@@ -1,5 +1,11 @@
 import type { Person } from '@core/records/people';
 
+/** What a blank comment is told, in these words. */
+export const unlessBlank =
+  (missing = 'pleaseEnterComment') =>
+  (text: string) =>
+    text.trim() ? undefined : missing;
+
 /** Its texts are keys, which the translation variant may word differently, or the texts themselves. */
 export interface CommentQuestion {
   heading: string;
@@ -9,11 +15,7 @@ export interface CommentQuestion {
   submit?: string;
   /** So many characters. */
   most?: number;
-  /** A blank comment will do. */
-  optional?: boolean;
-  /** Told when it is blank. */
-  missing?: string;
-  /** What else is wrong with it, if anything. */
+  /** What is wrong with it, if anything: that it is blank, unless the question says otherwise. */
   check?(text: string): string | undefined;
   /** One of them gets it; the first unless the user chooses another. */
   to?: (Person & { role?: string })[];

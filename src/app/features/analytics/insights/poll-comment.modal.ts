@@ -28,7 +28,6 @@ export class PollCommentModal {
     heading: 'pollAddComment',
     note: 'pollResponseMessage',
     submit: 'pollVote',
-    optional: true,
     check: comment => (comment.trim() && comment.length > 200 ? 'commentCharacterLimit' : undefined),
     send: comment => this.pollService.savePollResponse(pollResponse(this.params().pollData, this.params().option, comment)),
   };

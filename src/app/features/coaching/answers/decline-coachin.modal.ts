@@ -1,5 +1,4 @@
-import { Component, inject, input } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
+import { Component, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -14,17 +13,12 @@ export class DeclineCoachinModalPage {
   readonly params = input.required<{ send(reason: string): Promise<unknown> }>();
 
   readonly closeWith = closer<string>();
-  private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly question: CommentQuestion = {
     heading: 'DECLINED',
     note: 'coachInDeclineNote',
     most: 350,
-    optional: true,
-    send: async reason => {
-      if (reason) return this.params().send(reason);
-      this.reusableUtils.showToastWithOk('reason');
-      return false;
-    },
+    check: reason => (reason ? undefined : 'reason'),
+    send: reason => this.params().send(reason),
   };
 }

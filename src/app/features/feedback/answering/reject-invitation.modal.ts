@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-question';
+import { type CommentQuestion, unlessBlank } from '@ui/forms/comment-question';
 
 /** Asks why an invitation is declined. It stays, with the reason, until that has arrived. */
 @Component({
@@ -17,7 +17,7 @@ export class RejectInviteesCommentModal {
     heading: 'declineInvitation',
     note: 'declineInvitationWhy',
     submit: 'declineInvitation',
-    missing: 'please enter the comment',
+    check: unlessBlank('please enter the comment'),
     send: this.params().send,
   }));
 }

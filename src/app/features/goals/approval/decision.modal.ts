@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
 import { CommentForm } from '@ui/forms/comment-form';
-import type { CommentQuestion } from '@ui/forms/comment-question';
+import { type CommentQuestion, unlessBlank } from '@ui/forms/comment-question';
 import { Markup } from '@ui/text/markup';
 import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '../goal-setting.provider';
 
@@ -16,8 +16,6 @@ interface Decision extends SheetTask {
   /** Those to whom the verifier can send it back. */
   reportingHierarchy?: ReportingHierarchy;
 }
-
-const missing = 'please enter the comment';
 
 /** After a single KPI that is declined, the sheet says so itself. */
 const questions: Record<Decision['state'], CommentQuestion> = {
@@ -33,10 +31,9 @@ const questions: Record<Decision['state'], CommentQuestion> = {
     heading: 'verifyAllKpiOrGoals',
     note: 'verifyKpiOrGoalsDesc',
     submit: 'verifyAll',
-    missing,
     toast: 'goalsOfVerified',
   },
-  reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', missing, toast: 'goalsSentBackTo' },
+  reject: { heading: 'sendBackAllKpiOrGoals', submit: 'sendBackAll', toast: 'goalsSentBackTo' },
 };
 
 const roles = { USER: 'goalsOwner', PRIMARY_SUPERVISOR: 'primarySupervisor', SECONDARY_SUPERVISOR: 'secondarySupervisor' };
@@ -67,11 +64,12 @@ export class ApproveAndVerifyScorecardModal {
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecardId, kpi, name, reportingHierarchy } = this.params();
     const to = state === 'reject' ? recipients(reportingHierarchy) : undefined;
+    const blank = unlessBlank(['verify', 'reject'].includes(state) ? 'please enter the comment' : undefined);
     return {
       ...questions[state],
       ...{ name, to },
       keptAs: ['goals', scorecardId, state, kpi?.kpiId].join(' '),
-      check: () => (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
+      check: comment => blank(comment) ?? (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
       send: (comment, sendBackTo) => this.send(comment, sendBackTo),
     };
   });

@@ -22,7 +22,6 @@ export class SendFeedbackPage {
   protected readonly question = computed((): CommentQuestion => ({
     heading: 'declineMissionApplication',
     note: 'declineMissionApplicationNote',
-    optional: true,
     keptAs: `answer to application ${this.params().data}`,
     check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.declineAppliedMember(this.params().data, message),

@@ -20,7 +20,6 @@ export class ContactOwnerPage {
   protected readonly question = computed((): CommentQuestion => ({
     heading: 'contactMissionOwners',
     note: 'contactMissionOwnersNote',
-    optional: true,
     keptAs: `message to mission ${this.params().missionId}`,
     check: message => (message ? undefined : 'pleaseEnterMessage'),
     send: message => this.missionBoardProvider.contactOwner({ message }, this.params().missionId),

@@ -39,7 +39,6 @@ export class SubmitScorecardReviewComments {
       heading: scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
       note: 'submitReviewsDesc',
       placeholder: 'reviewComments',
-      missing,
       check: text => (plainText(text) ? undefined : missing),
       send: text => this.submitReview(text),
       toast: name ? 'reviewSentTo' : 'selfReviewSubmitted',

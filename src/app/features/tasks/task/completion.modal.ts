@@ -42,7 +42,6 @@ export class TaskManagementComment {
   protected readonly question = computed((): CommentQuestion => ({
     heading: 'completeThisTask',
     submit: 'completeThisTask',
-    missing: 'writeYourComments',
     check: text => (isWritten(text) && text.trim() !== 'null' ? undefined : 'writeYourComments'),
     send: text => this.provider.taskComplete(this.params().taskDataId, text),
     keptAs: `task completion ${this.params().taskDataId}`,
