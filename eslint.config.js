@@ -23,7 +23,7 @@ const walls = (files, forbidden, message) => ({
 /** A person's name in a text of a template, or in a value for one. */
 const nameAsItCame =
   ':matches(Interpolation, LiteralMap, Binary, Conditional, BindingPipe[name!="plain"]) > ' +
-  ':matches(PropertyRead, SafePropertyRead)[name=/^(displayName|employeeName|reviewerName)$/]';
+  ':matches(PropertyRead, SafePropertyRead)[name=/^(displayName|empDisplayName|employeeName|reviewerName|userName)$/]';
 
 export default defineConfig(
   { ignores: ['dist', '.angular', '.cache', 'test-results', 'playwright-report', 'src/assets/i18n', 'android', 'ios'] },

@@ -52,7 +52,7 @@ export class SpNomineeDetailsPage {
     () => this.params().mode !== 'view' && this.params().pos.nominationStatus !== 'Closed' && !!this.nominee.value(),
   );
 
-  protected readonly fields = computed((): FormField[] => {
+  protected readonly fields = computed((): FormField<keyof NominationDetails>[] => {
     const isDisabled = !this.isFormEditable();
     const menuOf = (values: readonly string[]) => values.map(value => ({ value, name: this.texts.t(value) }));
     return [
