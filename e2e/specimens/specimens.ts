@@ -20,7 +20,7 @@ export class Specimens {
     return this.make(ago, () => hub(this.world).tell(to, thread));
   }
 
-  /** The same by a step of a feature, which gives the id of its thread. */
+  /** Makes a thread by a step of a feature, which gives its id. */
   make(ago: number, step: () => number): HubThread {
     const [thread] = hub(this.world).copies(this.world.earlier(ago, step));
     this.told.push(thread);

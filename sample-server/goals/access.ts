@@ -14,7 +14,7 @@ export function readableSheet(request: FastifyRequest, id: Id = request.values.s
   return sheet;
 }
 
-/** The same for what the page of a published sheet or a review leads to: that is also for those with whom it was shared. */
+/** The sheet behind what the page of a published sheet or a review leads to: that is also for those with whom it was shared. */
 export function sharedSheet(request: FastifyRequest, id: Id = request.values.scorecardId): Sheet {
   const { world, user } = request;
   const sheet = goals(world).sheet(id);

@@ -23,7 +23,7 @@ class Threads<R> {
     return found(this.records.get(rootParentId ?? id));
   }
 
-  /** The same for the thread that the path names. */
+  /** The record behind the thread that the path names. */
   inPath({ user, values }: FastifyRequest): R {
     return this.behind(user, values.threadId);
   }

@@ -54,7 +54,7 @@ const signInOf = (request: FastifyRequest): SignIn => holder(request.world, 'acc
 /** The one who signed in, whoever they act for now. */
 export const selfOf = (request: FastifyRequest): SamplePerson => signInOf(request).self;
 
-/** The same sign-in counts for another person from now on. The answer stays empty: that is how the app knows. */
+/** The sign-in counts for another person from now on. The answer stays empty: that is how the app knows. */
 export function actFor(request: FastifyRequest, reply: FastifyReply, person: SamplePerson): FastifyReply {
   issueTokens(request.world, reply, person, signInOf(request));
   return reply.send();

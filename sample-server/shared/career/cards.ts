@@ -58,7 +58,7 @@ export function createCard(world: World, from: SamplePerson, fields: ToDoCard) {
   return { success: true };
 }
 
-/** The same for what the service sends by itself. */
+/** Raises a card that the service sends by itself. */
 export function raiseCard(world: World, fields: Omit<CareerCard, 'id' | 'state'>) {
   const made: CareerCard = { ...fields, id: 0, state: 'ACTIVE' };
   const { type, to } = made;

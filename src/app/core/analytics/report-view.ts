@@ -19,5 +19,5 @@ export function viewReporter(): (...names: string[]) => void {
   };
 }
 
-/** The same for a page that tells it once, when it opens. */
+/** Tells the analytics once, when a page opens, that it was seen. */
 export const reportView = (name: string) => viewReporter()(name);

@@ -70,7 +70,7 @@ export interface CompetencyOperations {
   getFeedbackCommentsInfo: [{ scorecardId: number }, CommentGroup[]];
 }
 
-/** The same for what changes something and says in its own way whether it did. */
+/** Operations that change something, and say in their own way whether they did. */
 export interface CompetencyWrites {
   /** The new invitation's id; nothing when that person cannot be invited. */
   addInvitee: [SubjectSheet & { invitee: Invitee }, number | undefined];
@@ -83,7 +83,7 @@ export interface CompetencyWrites {
   markCompetencyInfoCardAsRead: [{ threadId: number }, unknown];
 }
 
-/** The same for what the server confirms: nothing, 0 and `false` say that it was not done. */
+/** Operations that change something, and that the server confirms: nothing, 0 and `false` say that it was not done. */
 export interface CompetencyChanges {
   removeInvitee: [Invitee, Something];
   saveInviteeCohort: [CohortChange[], Something];

@@ -32,7 +32,7 @@ export class ProfileProvider {
     return this.dataAccess.show(paths.team, { employeeId });
   }
 
-  /** The same with their scores, whose colours may hold markup. */
+  /** The team with its scores, whose colours may hold markup. */
   getMyTeam(employeeId?: number) {
     return this.dataAccess
       .show(paths.scoredTeam, { employeeId })

@@ -8,7 +8,7 @@ export const SignOnConfig = {
   authorities: [{ type: 'AAD', audience: { type: 'AzureADMyOrg', tenant_id: '00000000-0000-0000-0000-000000000000' } }],
 };
 
-/** The same for a Google sign-in. */
+/** What a Google sign-in needs. */
 export const GoogleSignOnConfig = {
   webClientId: '000000000000-00000000000000000000000000000000.apps.googleusercontent.com',
   scopes: 'profile email',

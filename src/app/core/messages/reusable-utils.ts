@@ -204,7 +204,7 @@ export class ReusableUtils {
     return this.askFor<T>('radio', title, options, [present], yes);
   }
 
-  /** The same for any number of them. A cancel that does something too has an answer, `no`. */
+  /** Any number of values, from an alert that marks the present ones. A cancel that does something too has an answer, `no`. */
   pickSome<T extends string>(
     title: string,
     options: Choice<T>[],

@@ -62,7 +62,7 @@ export class Navigator {
     return this.open({ page, params } as Target);
   }
 
-  /** The same for a page that a table or a rule has chosen. */
+  /** Opens a page that a table or a rule has chosen. */
   async open({ page, params }: Target): Promise<void> {
     await this.once(page, async () => {
       const component = await this.prepare(page);
@@ -131,7 +131,7 @@ export class Navigator {
     const stack = place.closest('ion-nav');
     const pages = stack ? await pagesOf(stack) : [];
     const index = pages.findIndex(({ element }) => element?.contains(place));
-    const isAt = (place: number, page: PageName) => pages[place].component === this.loaded.get(page);
+    const isAt = (position: number, page: PageName) => pages[position].component === this.loaded.get(page);
     const lowest = lowestToGo(index, way, stack?.closest('.visit') ? 0 : 1, isAt);
     const isInFront = index === pages.length - 1;
     // The first page of a modal takes it along, that of a tab cannot go.

@@ -133,7 +133,7 @@ export interface InviteeResponse {
   responseAnswerList: FeedbackAnswer[];
 }
 
-/** The same as they are sent. */
+/** The answers to a questionnaire, as they are sent. */
 export interface QuestionnaireResponse {
   questionnaireResponseId?: number;
   responseCommentList: FeedbackComment[];

@@ -11,9 +11,12 @@ export interface DayLimits {
   max?: string;
 }
 
-/** One field of a form, as the server describes it or a page. */
-export interface FormField {
-  fieldName: string;
+/**
+ * One field of a form, as the server describes it or a page. A page that writes its fields itself says whose they are, and no
+ * name is misspelt: `FormField<keyof Letter>[]`.
+ */
+export interface FormField<Name extends string = string> {
+  fieldName: Name;
   fieldType: FieldKind;
   title?: string;
   /** Text key of what an empty text area or number field shows. */

@@ -90,7 +90,7 @@ export class DataAccess {
     });
   }
 
-  /** The same for whoever does not care which of the two it is. */
+  /** Shows what is stored, then what the server answers, to whoever does not care which of the two it is. */
   show<T>(path: Path<T>, values?: Values): Observable<T> {
     return this.get(path, values).pipe(map(({ data }) => data));
   }
@@ -100,7 +100,7 @@ export class DataAccess {
     return this.httpGET(address(path, values));
   }
 
-  /** The same for a record without which nothing can go on, such as the fields of a form. */
+  /** The server's answer, where it is a record without which nothing can go on, such as the fields of a form. */
   async getRecord<T extends object>(path: Path<T>, values?: Values): Promise<T> {
     return unlessWords(await this.noOfflineGet(path, values));
   }

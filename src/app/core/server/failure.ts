@@ -77,7 +77,7 @@ export function unlessEmpty<T>(answer: T): NonNullable<T> {
   return unlessRefusedRead(answer);
 }
 
-/** The same where a record or an id is promised: mere words come from something that answers in the server's place. */
+/** Gives a record or an id on, where one is promised: mere words come from something that answers in the server's place. */
 export function unlessWords<T>(answer: T): NonNullable<T> {
   if (typeof answer === 'string') throw new Failure(200);
   return unlessEmpty(answer);

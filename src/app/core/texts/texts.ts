@@ -47,7 +47,7 @@ export class Texts {
     return text.startsWith('{{') ? fromStart(filled) : filled;
   }
 
-  /** The same for a key that this build's translation variant may word differently. */
+  /** The text of a key that this build's translation variant may word differently. */
   tv(key: string | null | undefined, values?: TextValues): string {
     const own = `${BuildConfig.translation}.${key}`;
     return this.t(own in this.loaded().texts ? own : key, values);

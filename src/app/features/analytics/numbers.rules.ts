@@ -51,7 +51,7 @@ export function autoFormat(value: unknown, pattern?: string | null, inThousands 
   return writers.get(key)!(number);
 }
 
-/** The same with its thousands apart, whether or not the pattern asks for that. */
+/** A figure by its pattern, with its thousands apart whether or not the pattern asks for that. */
 export const numberWithCommas = (value: unknown, pattern?: string | null) => autoFormat(value, pattern, true);
 
 /** Whether the unit has a line or an element of its own, as under the value of a gauge. */

@@ -83,7 +83,7 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.kpiForm, { kpiId });
   }
 
-  /** The same for the approver. */
+  /** A KPI as the approver's form edits it. */
   getMoreInfo(kpiId: number) {
     return this.dataAccess.getRecord(paths.kpiFormOfApprover, { kpiId });
   }

@@ -36,7 +36,7 @@ export class SkillsProvider {
     return this.sentSkillsIn(await this.send('submitForApproval', await this.approvalBody(skills)));
   }
 
-  /** The same for skills whose level has changed. They are sent even when the answer does not bring them. */
+  /** Sends those whose level has changed, also when the answer does not bring them, and gives all the skills as they are then. */
   async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const body = await this.approvalBody(skills);
     const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID });

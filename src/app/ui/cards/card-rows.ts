@@ -13,7 +13,7 @@ import type { FileToSave } from '@device/file-service';
 export interface CardTools {
   /** A text that may hold markup. Values are put in as plain text. */
   text(key: string, values?: TextValues): string;
-  /** The same for a text that the translation variant may word differently. */
+  /** A text that the translation variant may word differently, and that may hold markup. */
   variantText(key: string, values?: TextValues): string;
   /** The signed-in employee. */
   user: Partial<EmployeeInfo>;
@@ -23,7 +23,7 @@ export interface CardTools {
   sender(isHRCreated: unknown, otherwise?: Person): Person;
   /** Asks the server for something that a target page needs. Shows that it works, and failures. */
   ask<T>(path: Path<T>, values?: Values): Promise<T>;
-  /** The same where the question is a record. */
+  /** Asks with a record for something that a target page needs. Shows that it works, and failures. */
   askWith<T, Body>(path: Path<T | null, Body>, body: NoInfer<Body>, values?: Values): Promise<T | null>;
   /** Reads something that a card shows: first as it was stored, then as it is. */
   read<T>(path: Path<T>, values?: Values): Observable<T>;
@@ -62,7 +62,8 @@ export interface TodoRow {
   people?(task: HubTask): Person[];
   /** How many of them have their picture on a card that names none of them. Else two, and the first is named. */
   faces?: number;
-  icon?: string;
+  /** Address of the small picture in front of the action. */
+  icon: string;
   /** What the server has to be asked for to fill the card. Without an answer the card does without. */
   load?(task: HubTask, tools: CardTools): Promise<Loaded>;
   open(task: HubTask, tools: CardTools, loaded: Loaded): Opened;

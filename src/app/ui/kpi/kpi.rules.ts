@@ -74,12 +74,12 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
     .join('');
 }
 
-/** The same for the approver. */
+/** What the approver reads below the name of a KPI. */
 export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
   (weightage ? `${t('kpiLineWeightage')}${colon()}${showFigure(weightage)}%` : '') +
   (target ? ` | ${t('kpiLineTarget')}${colon()}${isolated(showFigure(target))}` : '') +
   (cascadeType ? ` | ${t(cascadeType)}` : '');
 
-/** The same for a group, which has no target. */
+/** What is read below the name of a group, which has no target. */
 export const getGroupKpiMeta = (kpi: Kpi, t: Translate) =>
   getApprovalMeta({ ...kpi, target: undefined, weightage: kpi.hideWeightage ? undefined : kpi.weightage }, t);

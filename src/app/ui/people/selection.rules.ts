@@ -81,7 +81,7 @@ export function choose(selection: Selection, source: PeopleSource, row: Person, 
   };
 }
 
-/** The same as `choose` for one after the other, but for thousands in one go. */
+/** Does what `choose` would for one after the other, but for thousands in one go. */
 function chooseEach(selection: Selection, source: PeopleSource, on: boolean, rows: Person[]): Selection {
   const [chosen, excluded] = fieldsOf(source);
   const covered = rows.filter(row => isCovered(selection, source, row));

@@ -17,7 +17,7 @@ interface Letter {
   attachments: Attachment[];
 }
 
-const fields: FormField[] = [
+const fields: FormField<keyof Letter>[] = [
   { fieldName: 'email', fieldType: 'text', isMandatory: true },
   { fieldName: 'subject', fieldType: 'text', isMandatory: true, maxLength: 120 },
   { fieldName: 'message', fieldType: 'textarea', isMandatory: true, maxLength: 2000 },

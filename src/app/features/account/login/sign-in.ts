@@ -95,7 +95,7 @@ export class SignIn {
     }
   }
 
-  /** The same end for all: the server says who it is, and the phone becomes theirs. */
+  /** Every way of signing in ends here: the server says who it is, and the phone becomes theirs. */
   private async complete(user: User, ask: () => Promise<TokenHeaders>, why = reason): Promise<Outcome> {
     const device = await this.deviceInfo.details().catch(() => undefined);
     if (!device) return refused('permissionPopUp');

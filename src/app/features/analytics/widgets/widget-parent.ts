@@ -148,7 +148,7 @@ export abstract class WidgetParent {
     return this.ask(() => this.drill(clicked, next, extra));
   }
 
-  /** The same on a page of its own. */
+  /** Drills down on a page of its own. */
   async drillToPage(
     clicked: DrillFilter[],
     title: string,

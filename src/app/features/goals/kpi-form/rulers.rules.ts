@@ -74,7 +74,7 @@ export function applyDateTargetToScale(levels: ScaleLevel[], target: string, sco
   return dateLevels(levels, target, scorecard, (day, offset) => Math.trunc(day + offset));
 }
 
-/** The same, where a part of a day never moves a level further from the target. */
+/** The days of the levels, where a part of a day never moves one further from the target. */
 export function updateDateScaleRuler(levels: ScaleLevel[], target: string, scorecard: Scorecard): LevelValues {
   return dateLevels(levels, target, scorecard, (day, offset) => day + Math.trunc(offset));
 }

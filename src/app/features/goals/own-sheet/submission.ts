@@ -25,7 +25,7 @@ export class Submission {
     );
   }
 
-  /** The same, for what the server has against it. */
+  /** False when it stays with the user, who has been told what the server has against it. */
   async submitScorecard(scorecard: Scorecard): Promise<boolean> {
     const verdict = await this.goalSettingProvider.submitScorecard(scorecard.scorecardId);
     if (verdict && accepted(verdict)) return true;

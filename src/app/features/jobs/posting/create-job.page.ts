@@ -32,7 +32,7 @@ import { JobParser } from './job-parser';
 addIcons({ add });
 
 /** Those without a title are rows of the page's own. */
-const fieldsOf = (texts: Texts): (FormField & { needs?: string[] })[] => [
+const fieldsOf = (texts: Texts): (FormField<keyof JobDraft | 'parser'> & { needs?: string[] })[] => [
   { fieldName: 'jobDescription', fieldType: 'textarea', title: 'jobDescription', isMandatory: true },
   { fieldName: 'parser', fieldType: 'text' },
   { fieldName: 'jobTitle', fieldType: 'text', isMandatory: true },

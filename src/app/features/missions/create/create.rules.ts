@@ -34,7 +34,7 @@ const picture: AttachmentOptions = {
 };
 
 /** The fields of both steps; the lists are those of the second. */
-export const getCreateMissionTemplete = (): FormField[] => [
+export const getCreateMissionTemplete = (): FormField<keyof MissionDraft | keyof MissionPayload | 'qualCriteria'>[] => [
   { fieldName: 'name', title: 'missionName', ...text },
   { fieldName: 'description', title: 'missionDesc', ...text },
   { fieldName: 'startDate', ...date },

@@ -39,7 +39,7 @@ export class EditMissionDetailPage {
   private readonly texts = inject(Texts);
   private readonly form = viewChild.required(TemplateForm);
 
-  protected readonly fields: FormField[] = [
+  protected readonly fields: FormField<keyof ReturnType<typeof changeOf>>[] = [
     { fieldName: 'name', fieldType: 'textarea', title: this.texts.tv('missionName'), maxLength: 255, isMandatory: true },
     statusField('missionStatus', this.texts),
     { fieldName: 'endDate', fieldType: 'date', title: 'enddate', isMandatory: true },

@@ -33,7 +33,7 @@ export class ReportRiskPage {
   private readonly texts = inject(Texts);
   private readonly menu = ['HIGH', 'MEDIUM', 'LOW'].map(value => ({ value, name: this.texts.t(value) }));
 
-  protected readonly fields: FormField[] = [
+  protected readonly fields: FormField<keyof Risk>[] = [
     { fieldName: 'description', title: 'riskDescription', isMandatory: true, ...text },
     { fieldName: 'mitigationPlan', ...text },
     { fieldName: 'generalComments', ...text },

@@ -2,7 +2,7 @@ import type { FormField } from '@core/records/form-field';
 import type { Texts } from '@core/texts/texts';
 
 /** The choice between going on and being finished, for a mission or a stage. */
-export const statusField = (title: string, texts: Texts): FormField => ({
+export const statusField = (title: string, texts: Texts): FormField<'status'> => ({
   fieldName: 'status',
   fieldType: 'radio',
   title: texts.tv(title),

@@ -26,7 +26,7 @@ interface TaskDraft {
   attachments: Attachment[];
 }
 
-const fields: FormField[] = [
+const fields: FormField<keyof TaskDraft>[] = [
   { fieldName: 'tasKTitle', fieldType: 'textarea', isMandatory: true, maxLength: 1000, labelId: 'createTaskNameLbl_0' },
   { fieldName: 'description', fieldType: 'textarea', isMandatory: true, maxLength: 2000, labelId: 'createTaskNameLbl_1' },
   {

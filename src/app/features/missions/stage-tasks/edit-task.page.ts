@@ -33,7 +33,7 @@ export class EditTaskPage {
   protected readonly task = this.stored.value;
   protected readonly owner = computed(() => plainText(this.task().taskOwners?.[0]?.displayName));
   protected readonly days = computed(() => ({ ...daysOf(this.params().stage), pattern: 'MMM DD YYYY' }));
-  protected readonly fields = computed((): FormField[] => {
+  protected readonly fields = computed((): FormField<keyof ReturnType<typeof unchanged>>[] => {
     const id = this.task().task?.id;
     const text = { fieldType: 'textarea', isMandatory: true } as const;
     return [

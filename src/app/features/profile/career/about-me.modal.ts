@@ -32,7 +32,7 @@ export class AboutMeModalPage {
 
   private readonly store = inject(CareerProfileStore);
 
-  protected readonly fields: FormField[] = [
+  protected readonly fields: FormField<'aboutMe'>[] = [
     { fieldName: 'aboutMe', title: 'aboutMeQuestion', fieldType: 'textarea', maxLength },
   ];
   private readonly stored = freshRecord(

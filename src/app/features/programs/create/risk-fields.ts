@@ -48,7 +48,7 @@ export class RiskFields {
   protected readonly without = without;
   protected readonly fields = computed(() => {
     const menu = ['HIGH', 'MEDIUM', 'LOW'].map(value => ({ value, name: this.texts.t(value) }));
-    const fields: FormField[] = [
+    const fields: FormField<keyof Risk>[] = [
       { ...text, fieldName: 'description', title: 'riskDescription' },
       { ...text, fieldName: 'mitigationPlan' },
       { fieldName: 'probability', fieldType: 'radio', menu },

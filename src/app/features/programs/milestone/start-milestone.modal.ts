@@ -34,7 +34,7 @@ export class StartMilestonePopupPage {
 
   private readonly days = computed(() => startDays(this.params().milestone, today()));
   protected readonly draft = linkedSignal(() => ({ startDate: this.days().startDate }));
-  protected readonly fields = computed((): FormField[] => {
+  protected readonly fields = computed((): FormField<'startDate'>[] => {
     const { min, max, isFixed } = this.days();
     const days = { min, max, pattern: dayPattern };
     return [

@@ -82,7 +82,7 @@ export const allLeaves = (perspectives: ScorecardPerspective<ReviewKpi>[] | null
 export const isSameRow = (one: ReviewKpi, other: ReviewKpi) =>
   isSame(one.kpiId, other.kpiId) && isSame(one.periodId ?? '', other.periodId ?? '');
 
-/** The same KPIs, some of them as they have been saved since. */
+/** The KPIs of a review, some of them as they have been saved since. */
 export function withSaved(perspectives: ScorecardPerspective<ReviewKpi>[] | undefined, saved: ReviewKpi[]) {
   if (!saved.length) return perspectives;
   const present = (kpi: ReviewKpi): ReviewKpi => ({

@@ -74,7 +74,7 @@ export function withCurrent(roles: RoleTitle[], title: string | undefined, chang
   return shown ? roles.map(role => (role === shown ? change(role) : role)) : roles;
 }
 
-/** The same list when its first role does not wait for that skill. */
+/** The first role has that skill now. Gives the very list when it did not wait for it. */
 export function withAvailable(roles: RoleTitle[], name: string): RoleTitle[] {
   const [first, ...others] = roles;
   const isExpected = first?.skills?.some(skill => sameName(skill.skill, name) && !isAvailable(skill));
