@@ -1,24 +1,8 @@
 import { end } from '../sample-server/feedback/steps';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
-import { choose, failOnce, networkOf, path, row, statusesOf, told } from './support/feedback';
+import { answerAll, choose, failOnce, networkOf, path, question, row, statusesOf, told } from './support/feedback';
 import { answerAlert, arrive, button, loseAnswer, tap, tapNotification } from './support/steps';
-
-async function question(app: TestApp, heading: string) {
-  const card = app.front.locator('question-card', { hasText: heading });
-  const head = card.getByRole('button').first();
-  if ((await head.getAttribute('aria-expanded')) === 'false') await head.click();
-  return (name: string) => card.locator('answer-row', { hasText: name });
-}
-
-async function answerAll(app: TestApp, name: string) {
-  for (const heading of ['Listens before', 'Explains things', 'Learns from'])
-    await (await question(app, heading))(name).getByRole('radio', { name: 'Always', exact: true }).check();
-  for (const heading of ['Helps others', 'Disagrees openly'])
-    await (await question(app, heading))(name).locator('#starBar_3').click();
-  await (await question(app, 'Disagrees openly'))(name).getByLabel('Give an example').fill('Questioned the road map.');
-  await (await question(app, 'Delivers what'))(name).getByRole('textbox').fill('4.25');
-}
 
 async function openQuestionnaire(app: TestApp) {
   await app.signIn();

@@ -28,3 +28,19 @@ export async function choose(app: TestApp, verb: 'Invite' | 'Suggest', name: str
   await tap(app, `${verb} ${name}`);
   await expect(row(app, name)).toContainText(verb === 'Invite' ? 'Pending' : 'Suggested');
 }
+
+export async function question(app: TestApp, heading: string) {
+  const card = app.front.locator('question-card', { hasText: heading });
+  const head = card.getByRole('button').first();
+  if ((await head.getAttribute('aria-expanded')) === 'false') await head.click();
+  return (name: string) => card.locator('answer-row', { hasText: name });
+}
+
+export async function answerAll(app: TestApp, name: string) {
+  for (const heading of ['Listens before', 'Explains things', 'Learns from'])
+    await (await question(app, heading))(name).getByRole('radio', { name: 'Always', exact: true }).check();
+  for (const heading of ['Helps others', 'Disagrees openly'])
+    await (await question(app, heading))(name).locator('#starBar_3').click();
+  await (await question(app, 'Disagrees openly'))(name).getByLabel('Give an example').fill('Questioned the road map.');
+  await (await question(app, 'Delivers what'))(name).getByRole('textbox').fill('4.25');
+}

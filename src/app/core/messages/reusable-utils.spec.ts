@@ -10,11 +10,28 @@ describe.each([true, false])('during, with indicator %s', indicator => {
     utils = TestBed.inject(ReusableUtils);
   });
 
-  it('runs once for two quick taps, and again for a later one', async () => {
-    let sent = 0;
-    const tap = () => utils.during(async () => ++sent, { indicator });
-    await Promise.allSettled([tap(), tap()]);
-    expect(await tap()).toBe(2);
+  it('runs once for two quick taps on one button, in turn for another row, and again for a later tap', async () => {
+    const said: string[] = [];
+    const rows = ['first', 'second'].map(name => {
+      const button = document.createElement('button');
+      const send = async () => {
+        said.push(`${name} goes out`);
+        await new Promise(answer => setTimeout(answer));
+        said.push(`${name} is answered`);
+      };
+      button.append(document.createElement('span'));
+      button.onclick = () => taps.push(utils.during(() => send(), { indicator }));
+      document.body.append(button);
+      return button;
+    });
+    const taps: Promise<void>[] = [];
+    for (const row of [rows[0], rows[0].firstElementChild as HTMLElement, rows[1]]) row.click();
+    const outcomes = await Promise.allSettled(taps);
+    expect(outcomes.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
+    expect(said).toEqual(['first goes out', 'first is answered', 'second goes out', 'second is answered']);
+    rows[0].click();
+    await taps.at(-1);
+    expect(said.slice(4)).toEqual(['first goes out', 'first is answered']);
   });
 
   it('runs other work inside and beside', async () => {

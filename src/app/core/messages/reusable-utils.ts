@@ -15,10 +15,8 @@ export interface DuringOptions {
   indicator?: boolean;
   /** Asks for a connection first. Default: yes. */
   online?: boolean;
-  /** What may run only once at a time, a row for instance. Default: this piece of work, whatever it is done to. */
+  /** What the work is about, where several controls start it: a record or the page. Default: the pressed control. */
   one?: unknown;
-  /** Time in ms from the start until a tap counts again. Default: when the work is done. */
-  again?: number;
   /** A failure is not worth telling (read marks, logs). */
   quiet?: boolean;
   /** Says in other words than the server's that it has not done it. */
@@ -43,12 +41,13 @@ interface Choice<T> {
 /** Stands for a failure that the user has been told of. Nobody needs to report it again. */
 export class Told extends Error {}
 
-/**
- * Each tap makes a new function; what two taps on one button have in common is its code, minified or not. Neither the
- * page nor the pressed button would do: work runs inside other work, and often begins only behind a question. Equal code
- * in two places does no harm unless both run at once, which an indicator prevents.
- */
-const sameAtEveryTap = (work: () => unknown) => work.toString();
+/** Work that a tap has started. */
+interface Running {
+  about: unknown;
+  /** A tap may start several things, one inside the other, and makes a new function of each. Their code tells them apart. */
+  code?: string;
+  end: Promise<unknown>;
+}
 
 /** An answer that does not wait until its question has gone: an iPhone opens its files only within a tap. */
 function withinTap<T>() {
@@ -68,26 +67,39 @@ export class ReusableUtils {
   private readonly overlays = inject(Overlays);
   private readonly indicator = inject(Indicator);
   private readonly toasts = inject(Toasts);
-  private readonly running = new Set<unknown>();
+  private readonly running = new Set<Running>();
+  /** By a finger, a key or a screen reader. */
+  private pressed?: Element;
   /** Questions on the screen, or on their way there. */
   private readonly asked = new Set<string>();
 
   /** Lower-case extensions that a picked document may have. */
   readonly filesExtensionAllowed = 'doc docx pdf xls xlsx jpg jpeg png ppt pptx txt zip msg csv'.split(' ');
 
+  constructor() {
+    const press = ({ target }: Event) =>
+      (this.pressed = (target as Element).closest('button, a, label') ?? (target as Element));
+    document.addEventListener('click', press, { capture: true });
+  }
+
   /**
    * No double submit: runs what a tap starts, once at a time, with an indicator that always goes, and a failure told once.
-   * Rejects after a failure, so that the lines behind it do not run. Other work, inside this or beside it, runs as usual.
+   * Rejects after a failure, so that the lines behind it do not run. The same for another row waits for its turn: both may
+   * be written into one record. Other work, inside this or beside it, runs as usual.
    */
   async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
-    const { indicator = true, online = true, one = sameAtEveryTap(work), again = 0, quiet = false, refused } = options;
-    if (this.running.has(one)) throw new Told('Already running');
+    const { indicator = true, online = true, one, quiet = false, refused } = options;
+    const [about, code] = one === undefined ? [this.pressed, work.toString()] : [one];
+    const alike = [...this.running].filter(other => other.code === code);
+    if (alike.some(other => other.about === about)) throw new Told('Already running');
     if (online && !this.network.checkInternetConnection()) throw new Told('Offline');
 
-    this.running.add(one);
-    const started = Date.now();
+    let end!: () => void;
+    const running = { about, code, end: new Promise<void>(resolve => (end = resolve)) };
+    this.running.add(running);
     const close = indicator ? this.indicator.share() : undefined;
     try {
+      if (code && alike.length) await alike.at(-1)!.end;
       return await work();
     } catch (failure) {
       if (failure instanceof Unanswered) {
@@ -101,9 +113,8 @@ export class ReusableUtils {
       throw failure instanceof Told ? failure : new Told(String(failure));
     } finally {
       close?.();
-      const rest = started + again - Date.now();
-      if (rest > 0) setTimeout(() => this.running.delete(one), rest);
-      else this.running.delete(one);
+      this.running.delete(running);
+      end();
     }
   }
 

@@ -2,41 +2,109 @@ import { afterEveryRender } from '@angular/core';
 
 /** In ms: so long nobody has seen yet that something else is there. */
 const glance = 600;
+/** In ms: whoever taps faster than this does not look. */
+const rhythm = 400;
 /** In ms: who taps once more on what does not answer does it within this time. */
 const patience = 10_000;
-const controls = 'button, a, input, label';
+/** Half of what a finger covers, in px. */
+const reach = 24;
+const controls = 'button, a, input, select, textarea, label, ion-backdrop, ion-modal, ion-popover';
+/** Dialogs and pages come and go without a render of ours, and are seen once they have arrived. */
+const arrivals = ['didPresent', 'didDismiss', 'ionViewDidEnter'];
+
+interface Place {
+  x: number;
+  y: number;
+  control: HTMLElement;
+  does: string;
+}
 
 /**
- * Once a row has gone, the next one moves up, and the second tap of an impatient finger would hit it. So a tap falls on
- * nothing for a moment, where another control of the page has come under the finger since the last one.
+ * Once a row has gone, the next one moves up; "Next" becomes "Create"; a question comes up right where the finger is. So a
+ * tap falls on nothing for a moment, where another control has come under the finger since the last one. Keys and screen
+ * readers press what they are on, and are not held up.
  */
 export function steadyTaps() {
   const shield = document.createElement('div');
-  Object.assign(shield.style, { position: 'fixed', zIndex: 100_000, width: '48px', height: '48px', margin: '-24px' });
-  let last: ReturnType<typeof at>;
+  const size = `${2 * reach}px`;
+  Object.assign(shield.style, { position: 'fixed', zIndex: 100_000, width: size, height: size, margin: `-${reach}px` });
+  let last: Place | undefined;
+  let lastTime = 0;
+  /** The last control came by itself, and nobody has tapped it yet. */
+  let isNew = false;
+  let isDue = false;
+  let end = 0;
   let timer: ReturnType<typeof setTimeout>;
 
-  function at(x: number, y: number) {
+  function at(x: number, y: number): Place | undefined {
     const element = document.elementsFromPoint(x, y).find(one => one !== shield);
     const control = element?.closest<HTMLElement>(controls);
-    const says = control?.ariaLabel ?? control?.textContent;
-    return control && { x, y, control, says, page: control.closest('.ion-page'), time: Date.now() };
+    if (!control) return undefined;
+    return { x, y, control, does: whatItDoes(control) };
   }
 
-  // A tap on the indicator above it is one more on the same thing.
-  document.addEventListener('click', ({ clientX, clientY }) => (last = at(clientX, clientY) ?? last), { capture: true });
+  function cover({ x, y }: Place, time: number) {
+    Object.assign(shield.style, { left: `${x}px`, top: `${y}px` });
+    if (!shield.isConnected) document.body.append(shield);
+    end = Math.max(end, Date.now() + time);
+    clearTimeout(timer);
+    timer = setTimeout(() => shield.remove(), end - Date.now());
+  }
+
+  function look() {
+    isDue = false;
+    const now = last && at(last.x, last.y);
+    if (!last || !now || isStillMeant(last, now)) return;
+    last = now;
+    isNew = true;
+    cover(now, glance);
+  }
+
+  /** Once a frame, behind its layout: asked any earlier, the browser would have to lay out the page twice. */
+  function lookSoon() {
+    if (isDue || !last || lastTime < Date.now() - patience) return;
+    isDue = true;
+    requestAnimationFrame(() => setTimeout(() => isDue && look()));
+  }
+
+  function arrived({ target }: Event) {
+    // These pass by.
+    if ((target as Element).matches('ion-toast, ion-loading')) return;
+    if (last && isNew) cover(last, glance);
+    else lookSoon();
+  }
+
+  function tapped({ detail, clientX, clientY }: MouseEvent) {
+    // A key.
+    if (!detail) return;
+    lastTime = Date.now();
+    isNew &&= shield.isConnected;
+    // A tap on the indicator above a control is one more on the same thing.
+    last = at(clientX, clientY) ?? last;
+  }
+
+  afterEveryRender(lookSoon);
+  for (const arrival of arrivals) document.addEventListener(arrival, arrived, { capture: true });
+  // A tap that has waited for the phone comes before the look that is due.
+  const isNear = ({ x, y }: Place, event: PointerEvent) => Math.hypot(event.clientX - x, event.clientY - y) < reach;
+  document.addEventListener('pointerdown', event => last && isNear(last, event) && look(), { capture: true });
+  document.addEventListener('click', tapped, { capture: true });
+  // A browser moves a tap that is only near a control onto it, unless it hits something that takes taps itself.
+  shield.addEventListener('click', () => last && cover(last, rhythm));
   // Whoever scrolls looks.
   for (const scroll of ['touchmove', 'wheel'])
     document.addEventListener(scroll, () => (last = undefined), { capture: true, passive: true });
-
-  afterEveryRender(() => {
-    if (!last || last.time < Date.now() - patience) return;
-    const now = at(last.x, last.y);
-    if (!now || now.page !== last.page || (now.control === last.control && now.says === last.says)) return;
-    last = now;
-    Object.assign(shield.style, { left: `${now.x}px`, top: `${now.y}px` });
-    document.body.append(shield);
-    clearTimeout(timer);
-    timer = setTimeout(() => shield.remove(), glance);
-  });
 }
+
+/**
+ * One button may change from "Next" to "Create", or lead on from the next step: then that is its `data-step`. A count that
+ * goes up, or a switch that is on now, is still the same.
+ */
+function whatItDoes(control: HTMLElement): string {
+  if (!control.matches('button, a') || control.matches('[aria-pressed], [aria-expanded], [aria-selected]')) return '';
+  return `${control.dataset['step']} ${control.ariaLabel ?? control.textContent.replace(/\d+/g, '').trim()}`;
+}
+
+/** The arrow back stands in the same place of every page, and is often tapped until the right one is there. */
+const isStillMeant = (last: Place, now: Place) =>
+  last.does === now.does && (last.control === now.control || (last.control.matches('.back') && now.control.matches('.back')));

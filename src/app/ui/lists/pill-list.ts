@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { add, close } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
@@ -19,7 +19,7 @@ addIcons({ add, close });
           type="button"
           [attr.id]="idPrefix() ? idPrefix() + $index : null"
           [attr.aria-label]="labels[action()!] | t: { name }"
-          (click)="tapped.emit($index)"
+          (click)="tap($index)"
         >
           {{ name }}
           <ion-icon aria-hidden="true" [name]="action() === 'add' ? 'add' : 'close'" />
@@ -42,4 +42,14 @@ export class PillList {
   readonly tapped = output<number>();
 
   protected readonly labels = { add: 'addNamed', remove: 'removeNamed' };
+  private readonly injector = inject(Injector);
+  private isBehind = false;
+
+  /** Until the screen has followed, the same place may be that of another name. */
+  protected tap(place: number) {
+    if (this.isBehind) return;
+    this.isBehind = true;
+    this.tapped.emit(place);
+    afterNextRender(() => (this.isBehind = false), { injector: this.injector });
+  }
 }

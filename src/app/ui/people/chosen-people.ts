@@ -4,7 +4,7 @@ import { close, peopleOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { PersonAvatar } from './person-avatar';
-import { chosenOf, idOf, nobody, type PeopleSource, withdraw } from './selection.rules';
+import { type Chosen, chosenOf, idOf, nobody, type PeopleSource, withdraw } from './selection.rules';
 
 addIcons({ close, peopleOutline });
 
@@ -48,7 +48,7 @@ export class ChosenPeople {
     });
   }
 
-  protected remove(index: number) {
-    this.selection.update(selection => withdraw(selection, this.chosen()[index], this.sources()));
+  protected remove(one: Chosen) {
+    this.selection.update(selection => withdraw(selection, one, this.sources()));
   }
 }

@@ -18,7 +18,7 @@ addIcons({ close });
       type="button"
       [attr.id]="pillId()"
       [attr.aria-label]="'removeNamed' | t: { name: name() }"
-      (click)="removeFirst.emit()"
+      (click)="removeFirst.emit(chosen()[0])"
     >
       <span class="one-line">{{ name() }}</span>
       <ion-icon name="close" aria-hidden="true" />
@@ -34,7 +34,7 @@ export class FirstAndMore {
   /** People or groups. */
   readonly chosen = input.required<Person[]>();
   readonly pillId = input<string>();
-  readonly removeFirst = output();
+  readonly removeFirst = output<Person>();
   readonly more = output();
 
   protected readonly name = computed(() => plainText(this.chosen().at(0)?.displayName ?? this.chosen().at(0)?.name));

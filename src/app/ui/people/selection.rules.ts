@@ -123,7 +123,7 @@ export function chooseAll(
   };
 }
 
-interface Chosen {
+export interface Chosen {
   /** The source that is chosen as a whole, and how many in it are not. */
   whole?: PeopleSource;
   except?: number;

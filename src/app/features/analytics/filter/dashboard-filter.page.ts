@@ -1,8 +1,7 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { addIcons, IonContent } from '@core/ionic';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { MixPanelService } from '@core/analytics/mix-panel.service';
-import { Timer } from '@core/dates/timer';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
@@ -54,9 +53,6 @@ export class DashboardFilterPage {
   protected readonly reusableUtils = inject(ReusableUtils);
   private readonly content = viewChild.required(IonContent);
   private isApplied = false;
-  private readonly settling = new Timer();
-  /** Each step has other buttons in the same place, and a second quick tap is not meant for them. */
-  protected readonly isSettling = signal(false);
 
   protected readonly filter = linkedSignal(() => this.params().filter);
   /** The lists of values that are open, each below the one before. None: the overview. */
@@ -73,13 +69,6 @@ export class DashboardFilterPage {
 
   constructor() {
     inject(Navigator).onBack(() => this.goBack());
-    effect(() => {
-      this.openLevels();
-      untracked(() => {
-        this.isSettling.set(true);
-        this.settling.start(400, () => this.isSettling.set(false));
-      });
-    });
   }
 
   protected open(place: LevelPlace) {

@@ -4,6 +4,7 @@ import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { withoutRow } from '@core/values/rows';
 import { PersonRow } from '@ui/people/person-row';
 
 addIcons({ add, close });
@@ -25,7 +26,7 @@ addIcons({ add, close });
               type="button"
               [id]="'coachinSelEmpDeleteIcon_' + $index"
               [attr.aria-label]="'removeNamed' | t: { name: (person.displayName | plain) }"
-              (click)="people.set(people().toSpliced($index, 1))"
+              (click)="people.set(withoutRow(people(), person))"
             >
               <ion-icon name="close" aria-hidden="true" />
             </button>
@@ -46,4 +47,6 @@ export class ChosenRows {
   /** Text key. */
   readonly addLabel = input.required<string>();
   readonly add = output();
+
+  protected readonly withoutRow = withoutRow;
 }

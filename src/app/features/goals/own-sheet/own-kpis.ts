@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { add, chatbubbleOutline, createOutline, trashOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
@@ -32,6 +32,9 @@ export class OwnKpis {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
+  /** Deleted, and still in the sheet until that has been read again. */
+  private readonly gone = signal<number[]>([]);
+
   protected readonly plainText = plainText;
   protected readonly options: KpiListOptions = {
     meta: () => '',
@@ -39,7 +42,7 @@ export class OwnKpis {
   };
 
   protected may(right: 'canEdit' | 'canDelete', kpi: Kpi) {
-    return kpi[right] ?? !kpi.isSystemKpi;
+    return !this.gone().includes(kpi.kpiId) && (kpi[right] ?? !kpi.isSystemKpi);
   }
 
   protected about({ kpi }: KpiRow) {
@@ -54,7 +57,9 @@ export class OwnKpis {
   }
 
   protected async delete({ kpiId }: Kpi) {
-    if (await this.kpiActions.deleteKpi(kpiId)) this.deleted.emit();
+    if (!(await this.kpiActions.deleteKpi(kpiId))) return;
+    this.gone.update(ids => [...ids, kpiId]);
+    this.deleted.emit();
   }
 
   protected addChild(group: Kpi) {

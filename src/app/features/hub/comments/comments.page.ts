@@ -52,8 +52,8 @@ export class Comments implements OnInit {
   private readonly echo = signal<HubComment[]>([]);
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
   protected readonly draft = signal(emptyDraft);
-  /** The comment that is being deleted. */
-  protected readonly isDisabled = signal<number | undefined>(undefined);
+  /** Comments that are being deleted. */
+  protected readonly isDisabled = signal<number[]>([]);
 
   constructor() {
     inject(Drafts).keep(() => `comment on ${this.params().threadId}`, this.draft);
@@ -98,11 +98,12 @@ export class Comments implements OnInit {
   protected async deleteComment({ id }: HubComment) {
     const { threadId } = this.params();
     const remove = () => {
-      this.isDisabled.set(id);
-      return this.commentsProvider.deleteComment(id, threadId).finally(() => this.isDisabled.set(undefined));
+      this.isDisabled.update(ids => [...ids, id]);
+      const end = () => this.isDisabled.update(ids => ids.filter(other => other !== id));
+      return this.commentsProvider.deleteComment(id, threadId).finally(end);
     };
     const unanswered = () => this.refresh();
-    await this.reusableUtils.during(remove, { indicator: false, one: this, again: 2000, unanswered });
+    await this.reusableUtils.during(remove, { indicator: false, unanswered });
     this.list.change(comment => (comment.id === id ? undefined : comment));
     this.reusableUtils.showToast('commentRemovedSuccessfully');
     await this.refresh();

@@ -1,5 +1,6 @@
 import { Component, model } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { changedRow, rowKey, withoutRow } from '@core/values/rows';
 import { add, trashOutline } from 'ionicons/icons';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { TextInput } from '@ui/forms/text-input';
@@ -19,6 +20,8 @@ addIcons({ add, trashOutline });
 export class CriteriaField {
   readonly criteria = model.required<Criterion[]>();
 
+  protected readonly rowKey = rowKey;
+  protected readonly withoutRow = withoutRow;
   protected readonly operators = ['>=', '=', '<='];
   protected readonly levels = ['1', '2', '3', '4', '5'];
 
@@ -26,11 +29,7 @@ export class CriteriaField {
     this.criteria.update(all => [...all, { key: '', operator: '>=', value: '3' }]);
   }
 
-  protected change(index: number, part: Partial<Criterion>) {
-    this.criteria.update(all => all.with(index, { ...all[index], ...part }));
-  }
-
-  protected remove(index: number) {
-    this.criteria.update(all => all.toSpliced(index, 1));
+  protected change(criterion: Criterion, part: Partial<Criterion>) {
+    this.criteria.update(all => changedRow(all, criterion, part));
   }
 }

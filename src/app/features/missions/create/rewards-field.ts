@@ -1,5 +1,6 @@
 import { Component, model } from '@angular/core';
 import { addIcons } from '@core/ionic';
+import { changedRow, rowKey, withoutRow } from '@core/values/rows';
 import { add, trashOutline } from 'ionicons/icons';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { NumberInput } from '@ui/forms/number-input';
@@ -20,17 +21,15 @@ addIcons({ add, trashOutline });
 export class RewardsField {
   readonly rewards = model.required<Reward[]>();
 
+  protected readonly rowKey = rowKey;
+  protected readonly withoutRow = withoutRow;
   protected readonly bounds = ['min', 'max'] as const;
 
   protected addRewards() {
     this.rewards.update(all => [...all, { name: '', min: '', max: '' }]);
   }
 
-  protected updateReward(index: number, part: keyof Reward, text = '') {
-    this.rewards.update(all => all.with(index, { ...all[index], [part]: text }));
-  }
-
-  protected remove(index: number) {
-    this.rewards.update(all => all.toSpliced(index, 1));
+  protected updateReward(reward: Reward, part: keyof Reward, text = '') {
+    this.rewards.update(all => changedRow(all, reward, { [part]: text }));
   }
 }

@@ -7,6 +7,7 @@ import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Texts } from '@core/texts/texts';
 import { idsOf } from '@core/values/lists';
+import { withoutRow } from '@core/values/rows';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { Drafts } from '@ui/forms/drafts';
 import type { Problems } from '@ui/forms/form.rules';
@@ -75,8 +76,9 @@ export class CreateMissionStepTwoPage {
     if (answer) this.change({ employeesToBeOwners: answer.selectedEmployees });
   }
 
-  protected async removeOwner() {
-    if (await this.reusableUtils.areYouSure('removeMissionOwner')) this.change({ employeesToBeOwners: this.owners().slice(1) });
+  protected async removeOwner(owner: Person) {
+    if (await this.reusableUtils.areYouSure('removeMissionOwner'))
+      this.change({ employeesToBeOwners: withoutRow(this.owners(), owner) });
   }
 
   protected async choosePeople() {
@@ -84,10 +86,10 @@ export class CreateMissionStepTwoPage {
     if (answer) this.chosen.set(answer);
   }
 
-  protected removeFirst() {
+  protected removeFirst(one: Person) {
     this.chosen.update(({ selectedEmployees, selectedGroups }) => ({
-      selectedEmployees: selectedEmployees.slice(1),
-      selectedGroups: selectedGroups.slice(selectedEmployees.length ? 0 : 1),
+      selectedEmployees: withoutRow(selectedEmployees, one),
+      selectedGroups: withoutRow(selectedGroups, one),
     }));
   }
 

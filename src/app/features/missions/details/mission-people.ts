@@ -78,15 +78,17 @@ export class MissionPeople {
   protected async remove({ entryId }: Entry) {
     const isMember = this.memberType() === 'missionMembers';
     if (!(await this.reusableUtils.areYouSure(isMember ? 'removeMissionMember' : 'cancelMissionInvitation'))) return;
-    await this.send(() =>
-      isMember
-        ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
-        : this.missionBoardProvider.cancelInvitation([entryId]),
+    await this.send(
+      () =>
+        isMember
+          ? this.missionBoardProvider.removeMissionMember(this.missionId(), entryId)
+          : this.missionBoardProvider.cancelInvitation([entryId]),
+      entryId,
     );
   }
 
   protected async acceptApplication({ entryId }: Entry) {
-    await this.send(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'));
+    await this.send(() => this.missionBoardProvider.acceptAppliedMember(entryId, 'ACCEPTED'), entryId);
   }
 
   protected async rejectApplication({ entryId }: Entry) {
@@ -104,12 +106,13 @@ export class MissionPeople {
   }
 
   /** The lists are read again whatever comes of it: its answer may get lost, and another owner may have been quicker. */
-  private send(change: () => Promise<unknown>) {
+  private send(change: () => Promise<unknown>, leaving?: number) {
+    const done = () => this.list.change(entry => (entry.entryId === leaving ? undefined : entry));
     const tellOfChange = () => {
       this.changed.emit();
       this.tellHub();
     };
-    return this.reusableUtils.during(() => change().finally(tellOfChange));
+    return this.reusableUtils.during(() => change().then(done).finally(tellOfChange));
   }
 
   private async load(page: number): Promise<Page<Entry>> {

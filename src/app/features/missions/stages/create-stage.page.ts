@@ -69,8 +69,8 @@ export class CreateStagePage {
     this.editing.set(undefined);
   }
 
-  protected deleteStage(index: number) {
-    this.setStages(this.stages().toSpliced(index, 1));
+  protected deleteStage(stage: NewStage) {
+    this.setStages(this.stages().filter(one => one !== stage));
   }
 
   private setStages(stages: NewStage[]) {

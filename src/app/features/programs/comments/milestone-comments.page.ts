@@ -79,6 +79,6 @@ export class MilestoneCommentsPage {
       return;
     await this.reusableUtils.during(() => this.programProvider.deleteMilestoneAttachment(this.id, file.id));
     this.reusableUtils.showToast('fileDeletedSuccessFully');
-    await this.attachments.reload();
+    await this.attachments.reloadAfter(files => files && files.filter(({ id }) => id !== file.id));
   }
 }

@@ -29,7 +29,7 @@ export interface Remark {
 @Component({
   selector: 'remark-row',
   imports: [DayPipe, IonIcon, PersonAvatar, PlainPipe, RemarkBox, TextPipe],
-  host: { class: 'line' },
+  host: { class: 'line', '[hidden]': 'isGone()' },
   templateUrl: './remark-row.html',
   styles: `
     :host {
@@ -53,6 +53,7 @@ export class RemarkRow {
   private readonly session = inject(Session);
 
   protected readonly writing = signal<'edit' | 'reply' | undefined>(undefined);
+  protected readonly isGone = signal(false);
   protected readonly name = computed(
     () => `${this.writing()} ${this.remark().reply ? 'comment' : 'reply'} ${this.remark().id}`,
   );
@@ -66,6 +67,7 @@ export class RemarkRow {
 
   protected async delete() {
     await this.reusableUtils.during(() => this.remark().delete());
+    this.isGone.set(true);
     this.changed.emit();
   }
 }

@@ -120,8 +120,3 @@ export function milestoneToCreate({ planned, ...fields }: MilestoneDraft): Miles
   }));
   return { ...fields, milestoneProgress, attachments: withSizes(fields.attachments) };
 }
-
-export const changed = <T>(list: T[], at: number, change: Partial<T>) =>
-  list.map((entry, index) => (index === at ? { ...entry, ...change } : entry));
-
-export const without = <T>(list: T[], at: number) => list.filter((_, index) => index !== at);

@@ -1,6 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
+import { withoutRow } from '@core/values/rows';
 import { FirstAndMore } from '@ui/people/first-and-more';
 import type { GroupType, ProgramMember } from '../program.records';
 import { ListHead } from './list-head';
@@ -16,7 +17,7 @@ import { ListHead } from './list-head';
     <first-and-more
       [chosen]="people()"
       [pillId]="areOwners ? 'CMAddOwner' : undefined"
-      (removeFirst)="people.set(people().slice(1))"
+      (removeFirst)="people.set(withoutRow(people(), $event))"
       (more)="select()"
     />
   `,
@@ -26,6 +27,7 @@ export class PeoplePills {
   readonly type = input.required<GroupType>();
   readonly people = model.required<ProgramMember[]>();
 
+  protected readonly withoutRow = withoutRow;
   private readonly navigator = inject(Navigator);
 
   protected async select() {

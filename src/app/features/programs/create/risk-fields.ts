@@ -3,9 +3,9 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import type { FormField } from '@core/records/form-field';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { changedRow, rowKey, withoutRow } from '@core/values/rows';
 import { TemplateForm } from '@ui/forms/template-form';
 import type { Risk } from '../program.records';
-import { changed, without } from './drafts.rules';
 import { ListHead } from './list-head';
 
 addIcons({ trashOutline });
@@ -18,7 +18,7 @@ const text = { fieldType: 'textarea', maxLength: 255, showsLength: true } as con
   host: { class: 'stack' },
   template: `
     <div class="card"><list-head [button]="button()" [field]="{ title: 'keyRisks/Challengs' }" (add)="addRisk()" /></div>
-    @for (risk of risks(); track $index) {
+    @for (risk of risks(); track rowKey(risk)) {
       @let name = 'riskNumber' | t: { number: $index + 1 };
       <section class="card stack tight" [attr.aria-label]="name">
         <div class="line">
@@ -27,12 +27,16 @@ const text = { fieldType: 'textarea', maxLength: 255, showsLength: true } as con
             class="icon-button"
             type="button"
             [attr.aria-label]="'removeNamed' | t: { name }"
-            (click)="risks.set(without(risks(), $index))"
+            (click)="risks.set(withoutRow(risks(), risk))"
           >
             <ion-icon name="trash-outline" aria-hidden="true" />
           </button>
         </div>
-        <template-form [fields]="fields()[$index]" [draft]="risk" (draftChange)="risks.set(changed(risks(), $index, $event))" />
+        <template-form
+          [fields]="fields()[$index]"
+          [draft]="risk"
+          (draftChange)="risks.set(changedRow(risks(), risk, $event))"
+        />
       </section>
     }
   `,
@@ -44,8 +48,9 @@ export class RiskFields {
 
   private readonly texts = inject(Texts);
 
-  protected readonly changed = changed;
-  protected readonly without = without;
+  protected readonly rowKey = rowKey;
+  protected readonly changedRow = changedRow;
+  protected readonly withoutRow = withoutRow;
   protected readonly fields = computed(() => {
     const menu = ['HIGH', 'MEDIUM', 'LOW'].map(value => ({ value, name: this.texts.t(value) }));
     const fields: FormField<keyof Risk>[] = [

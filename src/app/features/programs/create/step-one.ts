@@ -4,23 +4,14 @@ import { trashOutline } from 'ionicons/icons';
 import { dayOf, latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
+import { changedRow, withoutRow } from '@core/values/rows';
 import { StepIndicator } from '@ui/forms/step-indicator';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { AmountPipe, dayPattern } from '../display';
 import type { Program, ProgramTemplate } from '../program.records';
-import {
-  areFilled,
-  type BudgetDraft,
-  changed,
-  newBudget,
-  type PlanDraft,
-  totalOf,
-  validateDates,
-  withinDates,
-  without,
-} from './drafts.rules';
+import { areFilled, type BudgetDraft, newBudget, type PlanDraft, totalOf, validateDates, withinDates } from './drafts.rules';
 import { ListHead } from './list-head';
 import { PeriodFields } from './period-fields';
 import { firstFields, hasTexts, named } from './template.rules';
@@ -67,12 +58,12 @@ export class StepOne {
     this.setBudgets(budgets => [...budgets, newBudget(budgets)]);
   }
 
-  protected changeBudget(index: number, change: Partial<BudgetDraft>) {
-    this.setBudgets(budgets => changed(budgets, index, change));
+  protected changeBudget(budget: BudgetDraft, change: Partial<BudgetDraft>) {
+    this.setBudgets(budgets => changedRow(budgets, budget, change));
   }
 
-  protected deleteBudget(index: number) {
-    this.setBudgets(budgets => without(budgets, index));
+  protected deleteBudget(budget: BudgetDraft) {
+    this.setBudgets(budgets => withoutRow(budgets, budget));
   }
 
   protected goOn(form: TemplateForm<PlanDraft>) {

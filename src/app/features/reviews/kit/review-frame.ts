@@ -1,5 +1,4 @@
-import { afterRenderEffect, Component, computed, ElementRef, input, model, output, signal, viewChild } from '@angular/core';
-import { Timer } from '@core/dates/timer';
+import { afterRenderEffect, Component, computed, ElementRef, input, model, output, viewChild } from '@angular/core';
 import { plainText } from '@core/display/display.rules';
 import { IonContent } from '@core/ionic';
 import { isQualitative, type PeriodOption } from '@core/records/scorecard';
@@ -58,10 +57,6 @@ export class ReviewFrame {
 
   private readonly content = viewChild(IonContent, { read: ElementRef });
 
-  private readonly settling = new Timer();
-  /** The next segment has its buttons in the same place, and a second quick tap is not meant for them. */
-  protected readonly isSettling = signal(false);
-
   protected readonly plainText = plainText;
   protected readonly kpiElement = kpiElement;
   protected readonly heading = computed(() => {
@@ -116,13 +111,8 @@ export class ReviewFrame {
   }
 
   protected tap(name: ActionName) {
-    if (this.isSettling()) return;
-    const segment = this.store().segment();
     if (name === 'back') this.store().step(-1);
     else this.act.emit(name);
-    if (segment === this.store().segment()) return;
-    this.isSettling.set(true);
-    this.settling.start(400, () => this.isSettling.set(false));
   }
 
   protected selectOrRemove({ kpiId }: ReviewKpi) {
