@@ -2,13 +2,13 @@ import { afterEveryRender } from '@angular/core';
 
 /** In ms: so long nobody has seen yet that something else is there. */
 const glance = 600;
-/** In ms: whoever taps faster than this does not look. */
-const rhythm = 400;
 /** In ms: who taps once more on what does not answer does it within this time. */
 const patience = 10_000;
 /** Half of what a finger covers, in px. */
 const reach = 24;
 const controls = 'button, a, input, select, textarea, label, ion-backdrop, ion-modal, ion-popover';
+/** They lie above what was tapped for a moment. */
+const passing = 'ion-loading, ion-toast';
 /** Dialogs and pages come and go without a render of ours, and are seen once they have arrived. */
 const arrivals = ['didPresent', 'didDismiss', 'ionViewDidEnter'];
 
@@ -33,31 +33,29 @@ export function steadyTaps() {
   /** The last control came by itself, and nobody has tapped it yet. */
   let isNew = false;
   let isDue = false;
-  let end = 0;
   let timer: ReturnType<typeof setTimeout>;
 
-  function at(x: number, y: number): Place | undefined {
-    const element = document.elementsFromPoint(x, y).find(one => one !== shield);
-    const control = element?.closest<HTMLElement>(controls);
-    if (!control) return undefined;
+  /** Where nothing is, a browser looks for the nearest control: that is a change, too. */
+  function at(x: number, y: number): Place {
+    const element = document.elementsFromPoint(x, y).find(one => one !== shield && !one.closest(passing));
+    const control = element?.closest<HTMLElement>(controls) ?? document.body;
     return { x, y, control, does: whatItDoes(control) };
   }
 
-  function cover({ x, y }: Place, time: number) {
+  function cover({ x, y }: Place) {
     Object.assign(shield.style, { left: `${x}px`, top: `${y}px` });
     if (!shield.isConnected) document.body.append(shield);
-    end = Math.max(end, Date.now() + time);
     clearTimeout(timer);
-    timer = setTimeout(() => shield.remove(), end - Date.now());
+    timer = setTimeout(() => shield.remove(), glance);
   }
 
   function look() {
     isDue = false;
     const now = last && at(last.x, last.y);
-    if (!last || !now || isStillMeant(last, now)) return;
+    if (!now || isStillMeant(last!, now)) return;
     last = now;
     isNew = true;
-    cover(now, glance);
+    cover(now);
   }
 
   /** Once a frame, behind its layout: asked any earlier, the browser would have to lay out the page twice. */
@@ -68,19 +66,17 @@ export function steadyTaps() {
   }
 
   function arrived({ target }: Event) {
-    // These pass by.
-    if ((target as Element).matches('ion-toast, ion-loading')) return;
-    if (last && isNew) cover(last, glance);
+    if ((target as Element).matches(passing)) return;
+    if (last && isNew) cover(last);
     else lookSoon();
   }
 
-  function tapped({ detail, clientX, clientY }: MouseEvent) {
+  function tapped({ target, detail, clientX, clientY }: MouseEvent) {
     // A key.
     if (!detail) return;
     lastTime = Date.now();
-    isNew &&= shield.isConnected;
-    // A tap on the indicator above a control is one more on the same thing.
-    last = at(clientX, clientY) ?? last;
+    isNew = target === shield;
+    last = at(clientX, clientY);
   }
 
   afterEveryRender(lookSoon);
@@ -89,8 +85,8 @@ export function steadyTaps() {
   const isNear = ({ x, y }: Place, event: PointerEvent) => Math.hypot(event.clientX - x, event.clientY - y) < reach;
   document.addEventListener('pointerdown', event => last && isNear(last, event) && look(), { capture: true });
   document.addEventListener('click', tapped, { capture: true });
-  // A browser moves a tap that is only near a control onto it, unless it hits something that takes taps itself.
-  shield.addEventListener('click', () => last && cover(last, rhythm));
+  // Whoever taps on and on does not look. And only what listens keeps a browser from looking for the nearest control.
+  shield.addEventListener('click', () => last && cover(last));
   // Whoever scrolls looks.
   for (const scroll of ['touchmove', 'wheel'])
     document.addEventListener(scroll, () => (last = undefined), { capture: true, passive: true });
