@@ -389,6 +389,11 @@ test('the comment on a competency comes back, unless a newer one was sent from a
   await openCompetencies();
   await expect(comment()).toContainText('Every day.');
   await expect(comment().getByRole('textbox')).toHaveCount(0);
+
+  await comment().getByRole('button', { name: 'Edit your comment' }).click();
+  await comment().getByRole('textbox').fill('');
+  await comment().getByRole('textbox').blur();
+  await expect(comment(), 'Emptied, it gives way to the stored one').toContainText('Every day.');
 });
 
 test.describe('on Android', () => {

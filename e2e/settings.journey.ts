@@ -197,6 +197,21 @@ test.describe('when the server does not sign the device out', () => {
   });
 });
 
+test('whoever only looks at their name sends nothing, and undoes no correction', async ({ app }) => {
+  const { employee } = app.server.world.signIns;
+  const name = app.page.locator('#displayName');
+  await openSettings(app);
+  await entry(app.page, 'aboutYou').click();
+  await expect(name).toHaveValue('Jonas Felber');
+  employee.displayName = 'Jonas Berg';
+  await name.focus();
+  await name.blur();
+  await app.front.locator('page-header .back').click();
+  await expect(name).toHaveCount(0);
+  await app.page.waitForTimeout(300);
+  expect(employee.displayName).toBe('Jonas Berg');
+});
+
 test('changes name and picture for everybody', async ({ app }) => {
   const { page } = app;
   await openSettings(app);

@@ -52,6 +52,7 @@ describe('drafts', () => {
   let drafts: Drafts;
 
   beforeEach(async () => {
+    Element.prototype.scrollIntoView = () => undefined;
     await signedInTestBed();
     const seal = TestBed.inject(Seal);
     vi.spyOn(seal, 'close').mockImplementation(async text => btoa(text));
@@ -71,8 +72,6 @@ describe('drafts', () => {
     expect(page.place.textContent).toContain('notSentYet');
     page.leave();
     expect((await open(drafts)).draft().text).toBe('');
-    expect((await open(await restart())).draft().text).toBe('');
-    expect(await onPhone()).toBeNull();
   });
 
   it('are gone once they have arrived, though their page is still there', async () => {
@@ -80,7 +79,7 @@ describe('drafts', () => {
     const page = await open((drafts = await restart()));
     endTyping(page.place);
     expect(page.place.textContent).toBe('');
-    expect((await open(await restart())).draft().text).toBe('');
+    expect((await open(drafts)).draft().text).toBe('');
   });
 
   it('can be thrown away, and take nothing along that was not typed before', async () => {

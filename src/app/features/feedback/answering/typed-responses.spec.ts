@@ -13,10 +13,10 @@ const read = (...options: number[]): InviteeResponse => ({
 const optionsOf = ({ responseAnswerList }: InviteeResponse) => responseAnswerList.map(one => one.questionOptionId);
 
 it('what was typed gives way to the server once it was saved, and what was typed meanwhile stays', async () => {
-  await coreTestBed();
   TestBed.configureTestingModule({
     providers: [{ provide: ElementRef, useValue: new ElementRef(document.createElement('div')) }],
   });
+  await coreTestBed();
   const typed = TestBed.runInInjectionContext(() => new TypedResponses());
   const before = read(10, 20, 30);
   typed.keepStored([before]);
