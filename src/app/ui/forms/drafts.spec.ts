@@ -19,6 +19,7 @@ const onPhone = async () => (await Preferences.get({ key: 'drafts' })).value;
 /** A page with a form, as it is once what was kept has come back. */
 async function open(drafts: Drafts, record: Note = { text: '' }) {
   const place = document.createElement('div');
+  document.body.append(place);
   const page = createEnvironmentInjector(
     [{ provide: ElementRef, useValue: new ElementRef(place) }],
     TestBed.inject(EnvironmentInjector),

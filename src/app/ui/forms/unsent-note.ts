@@ -6,9 +6,13 @@ const make = <Tag extends keyof HTMLElementTagNameMap>(tag: Tag, look: Partial<H
 /** Says of a form that what it shows has come back, and takes that away with one tap. */
 export function noteUnsent(form: HTMLElement, texts: Texts, throwAway: () => void): HTMLElement {
   const note = make('div', { className: 'note line', role: 'status' });
+  const onclick = () => {
+    throwAway();
+    note.remove();
+  };
   note.append(
     make('span', { className: 'grow', textContent: texts.t('notSentYet') }),
-    make('button', { type: 'button', className: 'button clear', textContent: texts.t('discard'), onclick: throwAway }),
+    make('button', { type: 'button', className: 'button clear', textContent: texts.t('discard'), onclick }),
   );
   // Above all that scrolls, it is beside whatever field is on the screen.
   const content = form.querySelector('ion-content');
