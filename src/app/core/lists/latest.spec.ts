@@ -52,6 +52,17 @@ describe('latest', () => {
     expect(showHttpError).toHaveBeenCalledExactlyOnceWith(failure);
   });
 
+  it('takes back what the server does not give to this user any more, be it stored or read before', () => {
+    vi.spyOn(TestBed.inject(ReusableUtils), 'showHttpError').mockReturnValue();
+    for (const wasRead of [false, true]) {
+      const { answers, shown } = start();
+      answers[0].next('Scores of Ada');
+      if (wasRead) void shown.reload();
+      answers.at(-1)!.error(new Failure(403));
+      expect([shown.value(), shown.state()]).toEqual([undefined, 'failed']);
+    }
+  });
+
   it('keeps the hits of a search until the next ones are there, if they come', () => {
     const { key, answers, shown } = start({ keeps: true });
     answers[0].next('Ada');

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, effect, inject, Injector, linkedSignal, type Signal, untracked } from '@angular/core';
 import { defer, type Observable, type Subscription, takeLast } from 'rxjs';
 import { ReusableUtils } from '../messages/reusable-utils';
-import { Dropped, unlessWords } from '../server/failure';
+import { Dropped, isWithdrawn, unlessWords } from '../server/failure';
 import { Network } from '../server/network';
 import type { ListState } from './paged-list';
 
@@ -37,7 +37,8 @@ const isNothing = (answer: unknown) => isBare(answer) || (Array.isArray(answer) 
 
 /**
  * What belongs to the present key. When that changes, the value and any answer to the one before are dropped. A change
- * of `again` only reloads: when no answer comes then, what is shown stays, and whoever is online is told.
+ * of `again` only reloads: when no answer comes then, what is shown stays, and whoever is online is told. Only what the
+ * server says is gone, or not for this user any more, goes from the screen.
  */
 export function latest<K, T>(
   key: () => K,
@@ -72,6 +73,7 @@ export function latest<K, T>(
         change(() => ({ value: isBare(answer) ? undefined : answer, state: isNothing(answer) ? 'empty' : 'ready' })),
       error: failure => {
         if (failure instanceof Dropped) return end('loading');
+        if (isWithdrawn(failure) && !inHand) change(() => ({ state: 'loading' }));
         end('failed', failure);
         if ((isShown || isAside) && injector.get(Network).isOnline()) injector.get(ReusableUtils).showHttpError(failure);
       },

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { Dropped } from '../server/failure';
+import { Dropped, Failure } from '../server/failure';
 import { everyPage, type Page, toPage } from './page';
 import { type PagedList, pagedList } from './paged-list';
 
@@ -73,6 +73,18 @@ describe('pagedList', () => {
     give(0, page([1, 2]));
     list.search('anna');
     asked[1].answer.error(new Error());
+    expect([list.state(), list.items()]).toEqual(['failed', []]);
+  });
+
+  it('takes back a list that is not for this user any more, but not for a page behind its end', () => {
+    const list = make();
+    void list.next();
+    give(0, page([1, 2]));
+    void list.next();
+    asked[1].answer.error(new Failure(404));
+    expect(list.items()).toHaveLength(2);
+    void list.reload();
+    asked[2].answer.error(new Failure(403));
     expect([list.state(), list.items()]).toEqual(['failed', []]);
   });
 

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { defer, type Observable, Subscription } from 'rxjs';
-import { Dropped } from '../server/failure';
+import { Dropped, isWithdrawn } from '../server/failure';
 import { readTheSame } from '../values/likeness';
 import { uniqueBy } from '../values/lists';
 import type { Page } from './page';
@@ -126,7 +126,8 @@ export class Paging<T> {
         // Whoever walks on to the next page would walk for ever.
         if (reason instanceof Dropped) return void this.round++;
         this.failure.set(reason);
-        if (this.shownSearch !== this.search) this.pages.set([]);
+        const isWhole = place === 0 && isWithdrawn(reason);
+        if (isWhole || this.shownSearch !== this.search) this.pages.set([]);
         this.stalled.set(!hasCome && place > 0);
         if (!this.items().length) this.state.set('failed');
       },

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import {
   BehaviorSubject,
+  catchError,
   concat,
   defer,
   EMPTY,
@@ -11,6 +12,7 @@ import {
   Subject,
   switchMap,
   tap,
+  throwError,
 } from 'rxjs';
 import { escapeValues } from '@core/display/escape';
 import { UserUtils } from '@core/display/user-utils';
@@ -18,6 +20,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubTask, HubThread } from '@core/records/hub';
 import { DataAccess } from '@core/server/data-access';
+import { isWithdrawn } from '@core/server/failure';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
@@ -77,7 +80,7 @@ export class Cards {
 
   /**
    * Cache with retry: reads what a card shows besides its item, once for each owner: a card that is made anew has it at
-   * once. Nobody is told of a failure, which waits for `loadMissing`.
+   * once. Nobody is told of a failure, which waits for `loadMissing`; what the user may not see any more goes from the card.
    */
   load<T>(owner: object, read: () => ObservableInput<T>): Observable<T> {
     return this.round.pipe(
@@ -85,6 +88,10 @@ export class Cards {
         const known = this.loaded.get(owner);
         const fresh = defer(read).pipe(
           tap(value => this.loaded.set(owner, { value, round })),
+          catchError(failure => {
+            const fails = throwError(() => failure);
+            return isWithdrawn(failure) && this.loaded.delete(owner) ? concat(of({} as T), fails) : fails;
+          }),
           retry({ delay: () => this.retries }),
         );
         return concat(known ? of(known.value as T) : EMPTY, known?.round === round ? EMPTY : fresh);
