@@ -16,6 +16,7 @@ import {
 } from './page-register';
 import { sendingFirst } from './sending';
 import { pagesOf, type Stack, Stacks } from './stacks';
+import { isOutdated, loadAnew } from './version';
 import { lowestToGo, type Way } from './way-back';
 
 /** Above Ionic's own closing of overlays. */
@@ -211,6 +212,10 @@ export class Navigator {
       return component;
     } catch (error) {
       console.error(`Unable to load ${page}`, error);
+      if (await isOutdated()) {
+        this.indicator.share();
+        await loadAnew();
+      }
       throw new Failure(0);
     }
   }

@@ -126,11 +126,11 @@ export class ProfilePage {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => (this.isOutdated = true));
     events.on('backAfterAWhile', () => page.checkVisibility() && this.refreshPage());
-    tellFailures(() => {
-      const reads = [this.record, this.scorecards, this.competencies, this.published, this.members];
-      const failure = reads.map(read => read.failure()).find(one => one);
-      return failure && this.network.isOnline() ? failure : undefined;
-    });
+    const reads = [this.record, this.scorecards, this.competencies, this.published, this.members];
+    tellFailures(
+      () => reads.map(read => read.failure()),
+      () => this.network.isOnline(),
+    );
   }
 
   ionViewWillEnter() {
