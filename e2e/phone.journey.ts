@@ -162,8 +162,11 @@ for (const platform of ['android', 'ios'] as const)
       await test.step('nothing is left behind', async () => {
         // As without a connection.
         phone.native['FCM.unsubscribeFrom'] = () => new Promise(() => undefined);
+        const filesOfDecks = () => [...phone.files.keys()].filter(path => /BRIMVEL|Code of conduct/.test(path));
+        expect(filesOfDecks()).toHaveLength(2);
         await app.signOut();
         await expect.poll(() => [...phone.preferences]).toEqual([]);
+        expect(filesOfDecks()).toEqual([]);
       });
 
       await test.step('the next one gets a notification token of their own', async () => {
@@ -227,6 +230,7 @@ for (const platform of ['android', 'ios'] as const)
       await expect(firstCard).toBeVisible();
       const isKnown = async () => Buffer.from((await app.phone!.sqlite).read('app')).includes(app.server.address);
       expect(await isKnown()).toBe(true);
+      expect([...app.phone!.backedUp]).toEqual([]);
       await app.clearBrowser();
       await app.open();
       await expect(firstCard).toBeVisible();

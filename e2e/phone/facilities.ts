@@ -96,15 +96,25 @@ export function facilities(phone: Phone): NativeSide {
       if (!files.delete(pathOf(options))) (await phone.sqlite).deleteFile(options['path']);
     },
     'Filesystem.readdir': options => {
-      const folder = `${pathOf(options)}/`;
+      const folder = `${pathOf(options)}/`.replace('//', '/');
       const names = [...files.keys()].filter(path => path.startsWith(folder)).map(path => path.slice(folder.length));
       if (!names.length) throw new Refusal('OS-PLUG-FILE-0008');
       return { files: names.map(name => ({ name, type: 'file' })) };
     },
-    'Filesystem.readFile': options => ({ data: files.get(existing(pathOf(options)))!.toString('base64') }),
-    'Filesystem.stat': options => ({ type: 'file', uri: `file://${existing(pathOf(options))}` }),
+    'Filesystem.readFile': async options => {
+      if (options['path'].endsWith('SQLite.db')) return { data: (await phone.sqlite).readFile(options['path']) };
+      return { data: files.get(existing(pathOf(options)))!.toString('base64') };
+    },
+    'Filesystem.stat': options => {
+      const path = existing(pathOf(options));
+      phone.backedUp.delete(options['directory']);
+      return { type: 'file', uri: `file://${path}` };
+    },
     'Filesystem.writeFile': async options => {
       const path = pathOf(options);
+      const isNew = ![...files.keys()].some(known => known.startsWith(pathOf({ ...options, path: '' })));
+      // A folder is taken out of the backup when a path in it is made, if it is there by then.
+      if (isNew && options['directory'] === 'LIBRARY_NO_CLOUD') phone.backedUp.add(options['directory']);
       files.set(path, Buffer.from(options['data'], 'base64'));
       if (!['CACHE', 'LIBRARY', 'LIBRARY_NO_CLOUD'].includes(options['directory']))
         await page.evaluate(download, { name: path.split('/').pop()!, data: options['data'] });

@@ -12,6 +12,8 @@ export class Phone {
   /** By path, without the "file://" in front. */
   readonly files = new Map<string, Buffer>();
   sqlite: Promise<NativeSqlite>;
+  /** Folders that an iPhone would back up, though they are not meant to be. */
+  readonly backedUp = new Set<string>();
   readonly calls: Call[] = [];
   readonly requests: SentRequest[] = [];
   /** A journey may put answers of its own in their place. */

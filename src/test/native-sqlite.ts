@@ -12,6 +12,10 @@ export interface DatabaseOptions {
 export class NativeSqlite {
   private readonly connections = new Map<string, Database | undefined>();
   private readonly files = new Set<string>();
+  /** So many times the file is locked by somebody else when it is to be opened. */
+  locked = 0;
+  /** `full`: there is no room for a journal, so nothing can be written; `fullForGood`: nor when a file has gone. */
+  disk: 'free' | 'full' | 'fullForGood' = 'free';
 
   private constructor(
     private readonly sqlite: Sqlite3Static,
@@ -35,10 +39,17 @@ export class NativeSqlite {
 
   async open({ database }: DatabaseOptions) {
     if (!this.connections.has(database)) throw new Error(`No available connection for database ${database}`);
-    this.files.add(fileOf(database));
-    const db = new this.sqlite.oo1.DB(fileOf(database), 'c');
-    db.exec('SELECT count(*) FROM sqlite_master; PRAGMA foreign_keys = ON');
-    this.connections.set(database, db);
+    try {
+      if (this.locked-- > 0) throw new Error('database is locked (code 5 SQLITE_BUSY)');
+      if (this.disk !== 'free' && !this.files.has(fileOf(database))) throw new Error(full);
+      const db = new this.sqlite.oo1.DB(fileOf(database), 'c');
+      this.files.add(fileOf(database));
+      db.exec('SELECT count(*) FROM sqlite_master; PRAGMA foreign_keys = ON');
+      this.connections.set(database, db);
+    } catch (error) {
+      // `checkDB` keeps the reason to itself.
+      throw this.platform === 'ios' ? new Error('Failed in openOrCreateDatabase Cannot open the DB') : error;
+    }
   }
 
   async isDatabase({ database }: DatabaseOptions) {
@@ -58,6 +69,7 @@ export class NativeSqlite {
 
   async execute({ database, statements }: DatabaseOptions) {
     const db = this.opened(database);
+    // Tables that are there already need no room.
     db.transaction(() => db.exec(statements));
     return { changes: { changes: 0 } };
   }
@@ -65,6 +77,7 @@ export class NativeSqlite {
   async executeSet({ database, set }: DatabaseOptions) {
     if (!set.length) throw new Error('ExecuteSet: Must provide a non-empty set of SQL statements');
     const db = this.opened(database);
+    if (this.disk !== 'free') throw new Error(full);
     db.transaction(() => {
       for (const { statement, values } of set)
         if (this.run(db, statement, values).length) throw new Error(`ExecuteSet: ${statement} gives rows`);
@@ -88,6 +101,14 @@ export class NativeSqlite {
     const file = path.replace('file://', '');
     if (!this.files.delete(file)) throw new Error('File does not exist');
     this.sqlite.capi.sqlite3_js_posix_create_file(file, new Uint8Array());
+    if (this.disk === 'full') this.disk = 'free';
+  }
+
+  /** `Filesystem.readFile`, of the first byte. */
+  readFile(path: string): string {
+    if (!this.files.has(path.replace('file://', ''))) throw new Error('File does not exist');
+    if (this.locked > 0) throw new Error('Operation not permitted');
+    return btoa('S');
   }
 
   private opened(database: string): Database {
@@ -113,5 +134,7 @@ export class NativeSqlite {
     }
   }
 }
+
+const full = 'database or disk is full (code 13 SQLITE_FULL)';
 
 const fileOf = (database: string) => `/${database}SQLite.db`;

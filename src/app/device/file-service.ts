@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import type { Directory, FilesystemPlugin } from '@capacitor/filesystem';
+import type { FilesystemPlugin } from '@capacitor/filesystem';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { ending, safeFileName } from '@core/server/file-name';
+import type { FilePlace } from '@core/storage/kept-files';
 import { base64 } from '@core/values/base64';
 
 interface PickedFile {
@@ -11,11 +12,6 @@ interface PickedFile {
   name: string;
   /** Base64, without the "data:" in front. */
   document: string;
-}
-
-export interface FilePlace {
-  path: string;
-  directory: Directory;
 }
 
 export interface FileToSave {

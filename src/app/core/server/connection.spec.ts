@@ -213,12 +213,12 @@ describe('session', () => {
       await storage.setValue('username', 'first');
       http.on('/switch', { headers: tokenHeaders('other', 15) });
       http.on('/hub', ({ headers }) => ({ data: JSON.stringify(headers?.['x-auth-token']) }));
-      const deleteAnswers = dbAccess.deleteAnswers.bind(dbAccess);
-      vi.spyOn(dbAccess, 'deleteAnswers').mockImplementation(async () => {
+      const changeUser = dbAccess.changeUser.bind(dbAccess);
+      vi.spyOn(dbAccess, 'changeUser').mockImplementation(async tokens => {
         expect(await dataAccess.noOfflineGet(path('/hub'))).toBe('access-other');
         // A restart at this moment would still be the first user's.
         expect(await stored()).toBe('access-old');
-        await deleteAnswers();
+        await changeUser(tokens);
       });
       await change();
 

@@ -38,7 +38,7 @@ describe('DataAccess', () => {
     const writes = ['/a', '/b', '/c'].map(path => store.saveOfflineData(path, {}, 1).then(() => stored++));
     await store.getOfflineData('/a');
     expect(stored).toBeLessThan(2);
-    await dbAccess.deleteAnswers();
+    await dbAccess.deleteRecords();
     await Promise.all(writes);
     expect(await dbAccess.getRecords('SELECT key FROM dataCache')).toEqual([]);
   });

@@ -7,6 +7,7 @@ import { Navigator } from '../navigation/navigator';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
 import { DBAccess } from '../storage/db-access';
+import { KeptFiles } from '../storage/kept-files';
 import { StorageAccess } from '../storage/storage-access';
 import { webStorage } from '../storage/web-storage';
 import { isSame, readTheSame } from '../values/likeness';
@@ -20,8 +21,14 @@ import { sessionPaths as paths } from './session.paths';
 import type { SignedIn, SignOutOptions } from './session.records';
 import { byOurClock, type TokenHeaders } from './tokens.rules';
 
+/** What is chosen before anybody signs in. */
+const ofNobody = ['currentLang', 'ssoConfig', 'deeplinkRoute', 'isStudent'] as const;
+
 /** Longer than this no page waits for the record of its user. */
 const patience = 5000;
+
+/** Nor the first one for newer tokens: what is stored can be shown without. */
+const patienceForTokens = 1000;
 
 /** Who is signed in, from the moment the server says so until nothing of them is left on the phone. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +37,7 @@ export class Session {
   private readonly connection = inject(Connection);
   private readonly dataAccess = inject(DataAccess);
   private readonly dbAccess = inject(DBAccess);
+  private readonly keptFiles = inject(KeptFiles);
   private readonly storageAccess = inject(StorageAccess);
   private readonly events = inject(AppEvents);
   private readonly indicator = inject(Indicator);
@@ -39,6 +47,8 @@ export class Session {
   private wiping?: Promise<void>;
   private signingIn = false;
   private reading?: Promise<EmployeeInfo>;
+  /** Who has signed in since the app was started. */
+  private ownId?: number;
 
   readonly employee = signal<EmployeeInfo | undefined>(undefined, { equal: readTheSame });
   readonly menu = signal<MenuEntry[]>([], { equal: readTheSame });
@@ -69,21 +79,20 @@ export class Session {
     this.connection.setServer(row.epmsPath);
     this.employee.set(employee);
     this.menu.set(menu);
-    return this.connection.adopt({
+    const state = this.connection.adopt({
       'x-auth-token': row.xauth,
       'x-auth-token-expiry': row.xauth_expiry,
       'x-refresh-token': row.refresh,
       'x-refresh-token-expiry': row.refresh_expiry,
     });
+    const enough = new Promise<TokenState>(resolve => setTimeout(() => resolve('unreached'), patienceForTokens));
+    return Promise.race([state, enough]);
   }
 
   /** Nobody is signed in: what a sign-out that broke off has left goes now. A sign-in that is under way keeps its own. */
   async sweep(): Promise<void> {
     this.forgetEmployee();
-    await Promise.all([
-      this.dbAccess.deleteRecords(),
-      this.storageAccess.keepOnly('currentLang', 'ssoConfig', 'deeplinkRoute', 'isStudent'),
-    ]);
+    await Promise.all([this.dbAccess.deleteRecords(), this.clearStorage(...ofNobody)]);
   }
 
   /** The end of every way to sign in. Rejects with the text to show; nobody is signed in then. */
@@ -100,7 +109,10 @@ export class Session {
       if ((await this.connection.adopt(tokens)) === 'refused') throw new Failure(401);
       const { authToken, employeeId } = await this.dataAccess.post(paths.registerDevice, device);
       if (!authToken || authToken === 'null' || authToken === 'undefined') throw new Failure(200);
-      await this.dbAccess.saveLogin({
+      this.ownId = employeeId;
+      // Where the phone could not read who was signed in before, their things are still there.
+      await this.clearStorage(...ofNobody, 'DEEPLINK_VIEW', 'DEEPLINK_PARAMS');
+      const login = {
         username,
         auth: `${device.deviceId}:${authToken}`,
         epmsPath: server,
@@ -109,11 +121,13 @@ export class Session {
         xauth_expiry: tokens['x-auth-token-expiry'] ?? '',
         refresh: tokens['x-refresh-token'] ?? '',
         refresh_expiry: tokens['x-refresh-token-expiry'] ?? '',
-      });
+      };
+      const isKept = await this.isKept(this.dbAccess.saveLogin(login));
       await this.storageAccess.setValue('username', username);
       await this.storageAccess.setValue('authInfo', JSON.stringify(expiryTimes(tokens)));
       await this.storageAccess.setValue('isLoggedIn', true);
       await this.navigator.setRoot('TabsPage', { empId: employeeId, route });
+      if (!isKept) this.tellNothingIsKept();
     } catch (failure) {
       this.connection.forget();
       await this.dbAccess.deleteRecords().catch(() => undefined);
@@ -138,8 +152,23 @@ export class Session {
 
   /** Not while the user acts for somebody else: the stored sign-in is still their own. */
   async isOneself(): Promise<boolean> {
-    const row = await this.dbAccess.getLogin();
-    return isSame(this.employee()?.employeeId, row?.empId);
+    const row = await this.dbAccess.getLogin().catch(() => undefined);
+    return isSame(this.employee()?.employeeId, row?.empId ?? this.ownId);
+  }
+
+  /** On a full phone one can work, and has to sign in again after the next start. */
+  private isKept(writing: Promise<void>): Promise<boolean> {
+    return writing.then(
+      () => true,
+      error => {
+        console.error('Unable to store the sign-in:', error);
+        return false;
+      },
+    );
+  }
+
+  private tellNothingIsKept() {
+    this.reusableUtils.showToastWithOk('nothingIsKept', { outlivesPage: true });
   }
 
   /** Nearly every page goes by its user, and would be of no use without. */
@@ -182,17 +211,18 @@ export class Session {
 
   /**
    * Acts for somebody else from now on. Nothing of the user before is shown or kept, their language included: the new
-   * tokens are stored last, so that not even a restart halfway brings the two together.
+   * tokens are stored last, so that not even a restart halfway brings the two together. Once the server has agreed, there is
+   * no way back, whatever the phone can store.
    */
   async changeUser<Body>(path: Path<unknown, Body>, body?: NoInfer<Body>): Promise<void> {
     const tokens = await this.dataAccess.postForTokens(path, body);
     this.connection.takeOver(tokens);
     this.forgetEmployee();
-    await this.dbAccess.deleteAnswers();
-    await this.storageAccess.keepOnly('isLoggedIn', 'username');
+    await this.clearStorage('isLoggedIn', 'username');
     await this.storageAccess.setValue('switchUser', true);
-    await this.dbAccess.updateXAuth(tokens);
+    const isKept = await this.isKept(this.dbAccess.changeUser(tokens));
     await this.navigator.setRoot('TabsPage');
+    if (!isKept) this.tellNothingIsKept();
   }
 
   /** Signs out. False: the user is still signed in. */
@@ -232,11 +262,17 @@ export class Session {
     this.wiping ??= (async () => {
       this.connection.forget();
       this.forgetEmployee();
-      const steps = await Promise.allSettled([this.dbAccess.deleteRecords(), this.storageAccess.clearAll()]);
+      const steps = await Promise.allSettled([this.dbAccess.deleteRecords(), this.clearStorage()]);
       steps.filter(step => step.status === 'rejected').forEach(step => console.error('Sign-out:', step.reason));
       this.events.publish('forceLogout');
     })().finally(() => (this.wiping = undefined));
     return this.wiping;
+  }
+
+  /** The list of the files goes last. */
+  private async clearStorage(...kept: Parameters<StorageAccess['keepOnly']>) {
+    await this.keptFiles.deleteAll();
+    await (kept.length ? this.storageAccess.keepOnly(...kept) : this.storageAccess.clearAll());
   }
 
   private forgetEmployee() {

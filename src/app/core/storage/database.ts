@@ -3,6 +3,7 @@ import type { Row, Statement } from './tables';
 export interface DatabaseRequest {
   id: number;
   statements?: Statement[];
+  startOver?: boolean;
 }
 
 export interface DatabaseAnswer {
@@ -19,6 +20,8 @@ export interface DatabaseAnswer {
 export interface SqlDatabase {
   open(): Promise<NonNullable<DatabaseAnswer['keeps']>>;
   run(...statements: Statement[]): Promise<Row[]>;
+  /** Puts a new, empty file in the place of the old one. That goes in any case: a full phone can delete, too. */
+  startOver(): Promise<void>;
 }
 
 /** The database in its worker. Created before the framework, so that it opens while the rest still loads. */
@@ -47,6 +50,10 @@ export class WorkerDatabase implements SqlDatabase {
 
   async run(...statements: Statement[]) {
     return (await this.ask({ statements })).rows!;
+  }
+
+  async startOver() {
+    await this.ask({ startOver: true });
   }
 
   private ask(request: Omit<DatabaseRequest, 'id'>): Promise<DatabaseAnswer> {

@@ -8,10 +8,11 @@ const fileName = '/app.db';
 /** Other windows of the app hear here that somebody asks for the files. The one that has them says so. */
 const windows = new BroadcastChannel('database');
 
-const opened = open();
+let opened = open();
 
 addEventListener('message', async ({ data }: MessageEvent<DatabaseRequest>) => {
   let answer: DatabaseAnswer;
+  if (data.startOver) opened = opened.then(startOver);
   try {
     const { db, keeps } = await opened;
     answer = data.statements ? { id: data.id, rows: runAll(db, data.statements) } : { id: data.id, keeps };
@@ -21,22 +22,38 @@ addEventListener('message', async ({ data }: MessageEvent<DatabaseRequest>) => {
   postMessage(answer);
 });
 
-async function open(): Promise<{ db: Database; keeps: DatabaseAnswer['keeps'] }> {
+interface Opened {
+  db: Database;
+  keeps: DatabaseAnswer['keeps'];
+  /** Deletes the file and opens a new one. */
+  anew(): Database;
+}
+
+async function open(): Promise<Opened> {
   const init = sqlite3InitModule as (options: object) => Promise<Sqlite3Static>;
   const sqlite = await init({ locateFile: () => '/assets/sqlite3.wasm', print() {}, printErr() {} });
   try {
     const pool = await openFiles(sqlite);
+    const anew = () => {
+      pool.unlink(fileName);
+      return prepared(new pool.OpfsSAHPoolDb(fileName));
+    };
     try {
-      return { db: prepared(new pool.OpfsSAHPoolDb(fileName)), keeps: 'all' };
+      return { db: prepared(new pool.OpfsSAHPoolDb(fileName)), keeps: 'all', anew };
     } catch {
       // What is there cannot be read as a database: start a new one rather than leave the app without any.
-      pool.unlink(fileName);
-      return { db: prepared(new pool.OpfsSAHPoolDb(fileName)), keeps: 'fresh' };
+      return { db: anew(), keeps: 'fresh', anew };
     }
   } catch (error) {
     // No private files in this web view, or another window holds them.
-    return { db: prepared(new sqlite.oo1.DB(':memory:')), keeps: isLocked(error) ? 'elsewhere' : 'nothing' };
+    const anew = () => prepared(new sqlite.oo1.DB(':memory:'));
+    return { db: anew(), keeps: isLocked(error) ? 'elsewhere' : 'nothing', anew };
   }
+}
+
+function startOver({ db, keeps, anew }: Opened): Opened {
+  db.close();
+  return { db: anew(), keeps, anew };
 }
 
 /** What Chromium and WebKit call files that somebody else holds. */

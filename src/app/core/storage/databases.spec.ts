@@ -5,12 +5,13 @@ import type { SqlDatabase } from './database';
 import { PhoneDatabase } from './phone-database';
 import { createTables, runAll } from './tables';
 
-const phone = vi.hoisted(() => ({ deleteFile: vi.fn() }));
+const phone = vi.hoisted(() => ({ deleteFile: vi.fn(), readFile: vi.fn() }));
 vi.mock('@capacitor/filesystem', () => ({ Filesystem: phone }));
 
 async function onPhone(platform: 'android' | 'ios') {
   const native = await NativeSqlite.on(platform);
   phone.deleteFile.mockImplementation(async ({ path }) => native.deleteFile(path));
+  phone.readFile.mockImplementation(async ({ path }) => ({ data: native.readFile(path) }));
   const start = () => new PhoneDatabase(native as unknown as CapacitorSQLitePlugin);
   return { native, start };
 }
@@ -20,7 +21,8 @@ const databases: Record<string, () => Promise<{ database: SqlDatabase; file: () 
     const sqlite = await sqlite3InitModule();
     const db = new sqlite.oo1.DB(':memory:');
     createTables(db);
-    const database: SqlDatabase = { open: async () => 'all', run: async (...statements) => runAll(db, statements) };
+    const run: SqlDatabase['run'] = async (...statements) => runAll(db, statements);
+    const database: SqlDatabase = { open: async () => 'all', run, startOver: async () => undefined };
     return { database, file: () => sqlite.capi.sqlite3_js_db_export(db) };
   },
   android: async () => {
@@ -74,6 +76,33 @@ describe.each(['android', 'ios'] as const)('the database of a phone: %s', platfo
     await start().run([saved]);
     const anew = start();
     expect([await anew.open(), await anew.run(names)]).toEqual(['all', [{ clientName: 'Harbour' }]]);
+  });
+
+  it('waits for a file that is locked for a moment, and leaves one alone that stays so', async () => {
+    const { native, start } = await onPhone(platform);
+    await start().run([saved]);
+    native.locked = 2;
+    expect(await start().run(names)).toHaveLength(1);
+    native.locked = Infinity;
+    await expect(start().open()).rejects.toThrow();
+    native.locked = 0;
+    expect(await start().run(names)).toHaveLength(1);
+  });
+
+  it('starts over on a full phone, and when it could not be opened', async () => {
+    const { native, start } = await onPhone(platform);
+    const database = start();
+    await database.run([saved]);
+    native.disk = 'full';
+    await expect(database.run([saved])).rejects.toThrow();
+    await database.startOver();
+    expect(await database.run([saved], names)).toHaveLength(1);
+    native.locked = Infinity;
+    const unopened = start();
+    await expect(unopened.run(names)).rejects.toThrow();
+    native.locked = 0;
+    await unopened.startOver();
+    expect(await unopened.run(names)).toEqual([]);
   });
 
   it.each<[string, (file: Uint8Array) => Uint8Array]>([

@@ -65,34 +65,27 @@ export class DBAccess {
     return { ...row, auth, xauth, refresh };
   }
 
-  /** Takes the place of whoever was signed in before. */
-  async saveLogin(row: LoginRow): Promise<void> {
-    // Stands where a row once held something; nobody reads it.
-    const filler = 'ABCD';
-    const sealed = { ...row };
-    for (const column of sealedColumns) sealed[column] = await this.seal.close(row[column]);
-    await this.change(
-      ['DELETE FROM login'],
-      [
-        `INSERT INTO login(username,auth,epms_ns,epmsPath,variantId,secret,projectNumber,empId,pushServer,
-          xauth,xauth_expiry,refresh,refresh_expiry) VALUES (?,?,?,?,?,?,?,?,?,?,?,?,?)`,
-        [
-          row.username,
-          sealed.auth,
-          row.epmsPath,
-          row.epmsPath,
-          filler,
-          filler,
-          filler,
-          row.empId,
-          filler,
-          sealed.xauth,
-          row.xauth_expiry,
-          sealed.refresh,
-          row.refresh_expiry,
-        ],
-      ],
-    );
+  /** Takes the place of whoever was signed in before, of whom nothing stays even where this fails. */
+  saveLogin(row: LoginRow): Promise<void> {
+    return this.inTurn(async () => {
+      const sealing = this.insertion(row);
+      const insertion = await sealing.catch(() => undefined);
+      await this.empty(['login', ...answerTables], ...(insertion ? [insertion] : []));
+      await sealing;
+    });
+  }
+
+  /** Acts for somebody else from now on: the tokens change together with what is stored, or neither is stored any more. */
+  async changeUser(headers: TokenHeaders): Promise<void> {
+    const row = await this.getLogin().catch(() => undefined);
+    if (!row) return this.deleteRecords();
+    await this.saveLogin({
+      ...row,
+      xauth: headers['x-auth-token'] ?? row.xauth,
+      xauth_expiry: headers['x-auth-token-expiry'] ?? row.xauth_expiry,
+      refresh: headers['x-refresh-token'] ?? row.refresh,
+      refresh_expiry: headers['x-refresh-token-expiry'] ?? row.refresh_expiry,
+    });
   }
 
   /**
@@ -100,19 +93,44 @@ export class DBAccess {
    * the answers wait for each other, as sealing takes its time: the latest one has to win.
    */
   updateXAuth(headers: TokenHeaders): Promise<void> {
-    const written = this.lastTokens.then(() => this.writeTokens(headers));
-    this.lastTokens = written.catch(() => undefined);
-    return written;
+    return this.inTurn(() => this.writeTokens(headers));
   }
 
   /** Nothing of the signed-in user stays. */
   deleteRecords(): Promise<void> {
-    return this.empty('login', 'clients', ...answerTables);
+    return this.empty(['login', 'clients', ...answerTables]);
   }
 
-  /** What was stored of the server's answers: whoever the app acts for next must not see it. */
-  deleteAnswers(): Promise<void> {
-    return this.empty(...answerTables);
+  private inTurn(write: () => Promise<void>): Promise<void> {
+    const written = this.lastTokens.then(write);
+    this.lastTokens = written.catch(() => undefined);
+    return written;
+  }
+
+  private async insertion(row: LoginRow): Promise<Statement> {
+    // Stands where a row once held something; nobody reads it.
+    const filler = 'ABCD';
+    const sealed = { ...row };
+    for (const column of sealedColumns) sealed[column] = await this.seal.close(row[column]);
+    return [
+      `INSERT INTO login(username,auth,epms_ns,epmsPath,variantId,secret,projectNumber,empId,pushServer,
+        xauth,xauth_expiry,refresh,refresh_expiry) VALUES (?,?,?,?,?,?,?,?,?,?,?,?,?)`,
+      [
+        row.username,
+        sealed.auth,
+        row.epmsPath,
+        row.epmsPath,
+        filler,
+        filler,
+        filler,
+        row.empId,
+        filler,
+        sealed.xauth,
+        row.xauth_expiry,
+        sealed.refresh,
+        row.refresh_expiry,
+      ],
+    ];
   }
 
   private async writeTokens(headers: TokenHeaders): Promise<void> {
@@ -127,8 +145,18 @@ export class DBAccess {
     ]);
   }
 
-  private empty(...tables: string[]) {
+  /**
+   * Empties tables and writes what follows, as one step. Even to delete rows SQLite needs some room: where a full phone has
+   * none, the whole file goes.
+   */
+  private async empty(tables: string[], ...statements: Statement[]) {
     this.deletions++;
-    return this.change(...tables.map((table): Statement => [`DELETE FROM ${table}`]));
+    try {
+      await this.change(...tables.map((table): Statement => [`DELETE FROM ${table}`]), ...statements);
+    } catch (error) {
+      console.error('Unable to empty the database:', error);
+      await this.database.startOver();
+      await this.change(...statements);
+    }
   }
 }

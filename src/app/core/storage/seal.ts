@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { patiently } from './patiently';
 
 const openStore = () =>
   new Promise<IDBDatabase>((resolve, reject) => {
@@ -23,9 +24,18 @@ async function keyOfPhone(): Promise<CryptoKey> {
   // On Android nothing of the app is in the backup.
   const directory = Capacitor.getPlatform() === 'ios' ? Directory.LibraryNoCloud : Directory.Library;
   const place = { path: 'seal', directory };
-  const known = await Filesystem.readFile(place).catch(() => undefined);
+  const read = () => Filesystem.readFile(place);
+  const known = await read().catch(async () => {
+    const { files } = await Filesystem.readdir({ path: '', directory }).catch(() => ({ files: [] }));
+    // One that is only out of reach for now still opens what it has closed.
+    return files.some(({ name }) => name === place.path) ? patiently(read) : undefined;
+  });
   const bytes = known ? bytesOf(known.data as string) : crypto.getRandomValues(new Uint8Array(32));
-  if (!known) await Filesystem.writeFile({ ...place, data: btoa(String.fromCharCode(...bytes)), recursive: true });
+  if (!known) {
+    await Filesystem.writeFile({ ...place, data: btoa(String.fromCharCode(...bytes)), recursive: true });
+    // An iPhone takes a folder out of the backup when it is asked for something in it, and this one is new.
+    await Filesystem.stat(place);
+  }
   return crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, uses);
 }
 
@@ -47,19 +57,23 @@ export class Seal {
     return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)));
   }
 
-  /** The text, or nothing when it was sealed elsewhere or changed since. */
+  /** The text, or nothing when it was sealed elsewhere or changed since. Without the key nobody knows, and it fails. */
   async open(sealed: string): Promise<string | undefined> {
+    const key = await this.getKey();
     try {
       const bytes = bytesOf(sealed);
       const algorithm = { name: 'AES-GCM', iv: bytes.slice(0, 12) };
-      return new TextDecoder().decode(await crypto.subtle.decrypt(algorithm, await this.getKey(), bytes.slice(12)));
+      return new TextDecoder().decode(await crypto.subtle.decrypt(algorithm, key, bytes.slice(12)));
     } catch {
       return undefined;
     }
   }
 
   private getKey() {
-    return (this.key ??= this.loadKey());
+    const key = (this.key ??= this.loadKey());
+    // The next one to need it tries again.
+    key.catch(() => this.key === key && (this.key = undefined));
+    return key;
   }
 
   protected async loadKey(): Promise<CryptoKey> {

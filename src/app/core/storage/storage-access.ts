@@ -4,6 +4,7 @@ import type { Locale } from '../config/locales';
 import type { CoachInDraft, CoachInPeople } from '../records/coach-in';
 import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
+import type { FilePlace } from './kept-files';
 
 /** What the app keeps for the signed-in user, and under which names. All of it goes at sign-out. */
 interface StoredValues {
@@ -29,6 +30,8 @@ interface StoredValues {
   editDetailsData: CoachInDraft;
   /** Sealed: what was typed and not sent. */
   drafts: string;
+  /** Where files of the user lie that others could find. */
+  keptFiles: FilePlace[];
   /** The form from which the camera was opened: Android may end the app behind it. */
   photoFor: string;
 }
@@ -45,10 +48,15 @@ export class StorageAccess {
     });
   }
 
+  /** Where there is no room, nothing is kept, and nothing older in its place. */
   setValue<K extends keyof StoredValues>(key: K, value: StoredValues[K] | undefined): Promise<void> {
-    return value === undefined
-      ? this.removeValue(key)
-      : this.inOrder(() => Preferences.set({ key, value: JSON.stringify(value) }));
+    if (value === undefined) return this.removeValue(key);
+    return this.inOrder(() =>
+      Preferences.set({ key, value: JSON.stringify(value) }).catch(error => {
+        console.error(`Unable to store ${key}:`, error);
+        return Preferences.remove({ key });
+      }),
+    );
   }
 
   removeValue(...keys: (keyof StoredValues)[]): Promise<void> {
