@@ -22,7 +22,6 @@ export interface SkillChoice {
     li.row {
       gap: 0;
       padding-block: var(--step);
-      padding-inline-end: var(--step);
       border-top: 1px solid var(--line);
     }
     .good {

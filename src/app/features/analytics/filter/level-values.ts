@@ -44,7 +44,6 @@ addIcons({ chevronForward, informationCircleOutline });
     .row {
       gap: 0;
       padding-block: 0;
-      padding-inline-end: var(--step);
     }
     label {
       align-self: stretch;

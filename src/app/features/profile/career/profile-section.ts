@@ -31,7 +31,7 @@ addIcons({ createOutline });
       <button class="button clear full" type="button" (click)="open.emit()">{{ 'showMore' | t }}</button>
     }
   `,
-  styles: 'header { padding-block: 0; padding-inline-end: var(--step); }',
+  styles: 'header { padding-block: 0; }',
 })
 export class ProfileSectionCard {
   readonly heading = input.required<string>();
