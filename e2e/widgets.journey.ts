@@ -184,11 +184,12 @@ test('transactions are sorted by the server, continued after the last one, and s
 test('a drill-through table shows the records that its designer narrowed it to', async ({ app }) => {
   await openWidget(app, 'Orders', 'Orders of our partners');
   await expect(column(app, 1).first()).toHaveText(/^HV-/);
-  const first = await column(app, 1).allInnerTexts();
+  const firstOnes = async () => (await column(app, 1).allInnerTexts()).slice(0, 10);
+  const ofPartners = await firstOnes();
   await back(app);
   await tapCard(app, 'The last 1,000 orders');
-  await expect(column(app, 1)).toHaveCount(first.length);
-  expect(await column(app, 1).allInnerTexts()).not.toEqual(first);
+  await expect(column(app, 1).nth(9)).toBeAttached();
+  expect(await firstOnes()).not.toEqual(ofPartners);
 });
 
 test('a thousand rows are sorted on the phone', async ({ app }) => {

@@ -2,7 +2,7 @@
 import { findBrowser } from './browser.mjs';
 import { build, install, run } from './setup.mjs';
 
-const subjects = ['start', 'hub', 'dashboards', 'pages'];
+const subjects = ['start', 'hub', 'dashboards', 'pages', 'growth'];
 const named = process.argv.slice(2);
 
 install();

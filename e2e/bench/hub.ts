@@ -1,8 +1,7 @@
 // Figures of a long hub on a slow phone: scrolling, and what opening its threads leaves behind.
-import type { Page } from '@playwright/test';
 import { hub } from '../../sample-server/hub/hub.state';
 import { startSampleServer } from '../../sample-server/server';
-import { app, openPhone, print, signIn, slow, specimens } from './phone';
+import { app, openPhone, print, signIn, slow, specimens, tasksDuring } from './phone';
 
 const threads = 500;
 
@@ -76,30 +75,4 @@ function fillFeed() {
     const { id, rootParentId = id, ...thread } = kinds[number % kinds.length];
     hub(world).tell([me], { ...thread, rootParentId, isPinned: false, createdOn: world.now() - number * 3_600_000 });
   }
-}
-
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  ts: number;
-  dur?: number;
-  args?: { name?: string };
-}
-
-/** How long each task of the page's main thread took, the longest first. The page itself only hears of those over 50 ms. */
-async function tasksDuring(page: Page, work: () => Promise<unknown>) {
-  await browser.startTracing(page, { categories: ['toplevel', 'v8'] });
-  await work();
-  const events: TraceEvent[] = JSON.parse(String(await browser.stopTracing())).traceEvents;
-  const mains = events.filter(({ name, args }) => name === 'thread_name' && args?.name === 'CrRendererMain');
-  const named = (...names: string[]) =>
-    events.filter(({ name, pid, tid }) => names.includes(name) && mains.some(main => main.pid === pid && main.tid === tid));
-  const collections = named('MinorGC', 'MajorGC');
-  return named('ThreadControllerImpl::RunTask')
-    .map(({ pid, ts, dur = 0 }) => {
-      const within = collections.filter(one => one.pid === pid && one.ts >= ts && one.ts < ts + dur);
-      return { time: dur / 1000, collecting: within.reduce((sum, { dur = 0 }) => sum + dur, 0) / 1000 };
-    })
-    .sort((a, b) => b.time - a.time);
 }

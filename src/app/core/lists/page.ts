@@ -45,15 +45,23 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
 /** What comes all at once. */
 export const onlyPage = <T>(content?: Rows<T>): Page<T> => toPage({ content, last: true }, 0);
 
+/** So many pages are read side by side at the most. */
+const abreast = 6;
+
 /** The rows of all pages, counted from 0. A server that knows no pages sends the same rows again. */
 export async function everyPage<T>(load: (page: number) => Promise<Page<T>>): Promise<T[]> {
   const all: T[] = [];
   let before: T[] = [];
-  for (let page = 0; ; page++) {
-    const { items, more } = await load(page);
-    if (!items.length || readTheSame(items, before)) return all;
-    all.push(...items);
-    if (!more) return all;
-    before = items;
+  for (let page = 0, count = 1; ; page += count, count = Math.min(2 * count, abreast)) {
+    const answers = await Promise.allSettled(Array.from({ length: count }, (_, index) => load(page + index)));
+    for (const answer of answers) {
+      // What comes of a page behind the last one does not matter.
+      if (answer.status === 'rejected') throw answer.reason;
+      const { items, more } = answer.value;
+      if (!items.length || readTheSame(items, before)) return all;
+      all.push(...items);
+      if (!more) return all;
+      before = items;
+    }
   }
 }

@@ -194,6 +194,22 @@ describe('pagedList, while the list changes on the server', () => {
   });
 });
 
+it('reads all pages a few at a time, in their order, and minds no failure behind the last one', async () => {
+  const asked: number[] = [];
+  let [running, most] = [0, 0];
+  const load = async (number: number) => {
+    asked.push(number);
+    most = Math.max(most, ++running);
+    await new Promise(done => setTimeout(done, number % 3));
+    running--;
+    if (number > 20) throw new Error('No such page');
+    return page([number], number < 20);
+  };
+  expect(await everyPage(load)).toEqual(Array.from({ length: 21 }, (_, id) => ({ id })));
+  expect(most).toBe(6);
+  expect(asked.length).toBeLessThan(27);
+});
+
 it.each([
   [{ tasks: [1], hasNextPage: true }, 0, 0, true],
   [{ content: [1], last: true }, 0, 0, false],

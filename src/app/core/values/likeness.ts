@@ -5,6 +5,12 @@ export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one)
 export const isSame = (id: unknown, other: unknown) =>
   id !== undefined && id !== null && (typeof id === typeof other ? id === other : String(id) === String(other));
 
+/** The same for many ids: the list of them is read once. */
+export function sameAsAny(ids: unknown[]): (id: unknown) => boolean {
+  const known = new Set(ids.map(String));
+  return id => id !== undefined && id !== null && known.has(String(id));
+}
+
 /** How a search matches: anywhere in the text, in capitals or not. */
 export const contains = (text: string | null | undefined, wanted: string) =>
   !!text?.toLowerCase().includes(wanted.toLowerCase());

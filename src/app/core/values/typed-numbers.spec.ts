@@ -1,5 +1,5 @@
 import { type Locale, locales } from '../config/locales';
-import { language } from '../texts/language';
+import { language, numberFormat } from '../texts/language';
 import { readNumber, roundedTo, showNumber } from './typed-numbers';
 
 afterEach(() => language.set('en_US'));
@@ -56,6 +56,12 @@ it.each(Object.values(locales))('what %s is shown is read as what it was', local
   language.set(locale);
   for (const number of ['1250', '1.250', '0.125', '-1234567.891', '12.50', '100', '402400.5'])
     expect(readNumber(showNumber(number))).toBe(number);
+});
+
+it.each(Object.values(locales))('numbers in %s have the signs that the browser gives them', locale => {
+  language.set(locale);
+  expect(showNumber('1234.5')).toBe(numberFormat({ useGrouping: false }).format(1234.5));
+  expect(readNumber(numberFormat().format(1234567))).toBe('1234567');
 });
 
 it('a decimal sign is that of the language; what is no number stays', () => {

@@ -11,6 +11,7 @@ const plainDigits = (text: string) =>
 
 export const digitsOf = (text: string) => plainDigits(text).replace(/\D/g, '');
 
+/** The browser knows them too, but takes long over its first number, and the hub has figures. The tests compare the two. */
 const ownSigns = () => (language() === 'id_ID' ? { decimal: ',', group: '.' } : { decimal: '.', group: ',' });
 
 const isGrouped = (figures: string, sign: string) => new RegExp(`^[1-9]\\d{0,2}(\\${sign}\\d{3})+$`).test(figures);

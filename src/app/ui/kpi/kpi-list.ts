@@ -15,6 +15,7 @@ import { chevronDown, chevronForward } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Kpi, ScorecardPerspective } from '@core/records/scorecard';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { InReach } from '../lists/in-reach';
 import { ProgressBar } from '../measures/progress-bar';
 import { FigurePipe } from '../text/figure';
 import { Markup } from '../text/markup';
@@ -46,6 +47,8 @@ export interface KpiListOptions<K = Kpi> {
   keepsEmpty?: boolean;
   /** A tap on a KPI leads to its page: an arrow says so. */
   leads?: boolean;
+  /** The rows are drawn as they come near. Not where they have fields: a form has to know all of them. */
+  grows?: boolean;
   /** The pill with the achievement, and the bar below it. */
   score?: boolean;
   bar?: boolean;
@@ -68,7 +71,7 @@ export interface KpiListOptions<K = Kpi> {
  */
 @Component({
   selector: 'kpi-list',
-  imports: [FigurePipe, IonIcon, KpiScore, Markup, NgTemplateOutlet, ProgressBar, TextPipe],
+  imports: [FigurePipe, InReach, IonIcon, KpiScore, Markup, NgTemplateOutlet, ProgressBar, TextPipe],
   host: { class: 'stack' },
   templateUrl: './kpi-list.html',
   styleUrl: './kpi-list.css',
@@ -85,6 +88,8 @@ export class KpiList<K extends Kpi> {
 
   private readonly texts = inject(Texts);
 
+  /** These rows are tall, and each list has its own first ones. */
+  protected readonly helping = computed(() => (this.options().grows ? 4 : Infinity));
   protected readonly rowEnd = contentChild<TemplateRef<unknown>>('rowEnd');
   protected readonly below = contentChild<TemplateRef<unknown>>('below');
   /** Whether a group is open, where that is no longer as it started. */

@@ -8,6 +8,7 @@ import { toggled } from '@core/values/lists';
 import { CloseButton } from '../page/close-button';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
+import { InReach } from './in-reach';
 import { ListState } from './list-state';
 import { SearchField } from './search-field';
 
@@ -31,7 +32,18 @@ interface SelectionData {
 /** Closes with the ids of what is ticked: first those that were, then the others as they came. */
 @Component({
   selector: 'multiple-selection-page',
-  imports: [CloseButton, IonContent, IonIcon, ListState, PageFooter, PageHeader, SearchField, TextPipe, VariantTextPipe],
+  imports: [
+    CloseButton,
+    InReach,
+    IonContent,
+    IonIcon,
+    ListState,
+    PageFooter,
+    PageHeader,
+    SearchField,
+    TextPipe,
+    VariantTextPipe,
+  ],
   templateUrl: './multiple-selection.modal.html',
   styleUrl: './multiple-selection.modal.css',
 })

@@ -2,6 +2,7 @@ import { afterNextRender, Component, inject, Injector, input, output } from '@an
 import { addIcons, IonIcon } from '@core/ionic';
 import { add, close } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
+import { firstOnes } from './first-ones';
 
 addIcons({ add, close });
 
@@ -11,7 +12,7 @@ addIcons({ add, close });
   imports: [IonIcon, TextPipe],
   host: { class: 'wrap', '[hidden]': '!names().length' },
   template: `
-    @for (name of names(); track $index) {
+    @for (name of first.shown(); track $index) {
       @if (action() && !fixed().includes($index)) {
         <button
           class="chip"
@@ -28,6 +29,9 @@ addIcons({ add, close });
         <span class="chip" [class.plain]="action()" [class]="kind()">{{ name }}</span>
       }
     }
+    @if (first.rest(); as rest) {
+      <button class="chip plain" type="button" (click)="first.more()">{{ rest }} {{ 'more...' | t }}</button>
+    }
   `,
   styles: ':host { overflow-wrap: anywhere; }',
 })
@@ -41,6 +45,7 @@ export class PillList {
   /** Gives its position. */
   readonly tapped = output<number>();
 
+  protected readonly first = firstOnes(this.names);
   protected readonly labels = { add: 'addNamed', remove: 'removeNamed' };
   private readonly injector = inject(Injector);
   private isBehind = false;

@@ -3,12 +3,13 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { close, peopleOutline } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import { TextPipe, Texts } from '@core/texts/texts';
+import { firstOnes } from '../lists/first-ones';
 import { PersonAvatar } from './person-avatar';
 import { type Chosen, chosenOf, idOf, nobody, type PeopleSource, withdraw } from './selection.rules';
 
 addIcons({ close, peopleOutline });
 
-/** Everybody who is chosen, side by side. A tap takes one out. */
+/** Those who are chosen, side by side. A tap takes one out. */
 @Component({
   selector: 'chosen-people',
   imports: [IonIcon, PersonAvatar, TextPipe],
@@ -26,8 +27,10 @@ export class ChosenPeople {
 
   private readonly texts = inject(Texts);
 
-  protected readonly chosen = computed(() =>
-    chosenOf(this.selection(), this.sources()).map(one => {
+  protected readonly chosen = computed(() => chosenOf(this.selection(), this.sources()));
+  protected readonly first = firstOnes(this.chosen);
+  protected readonly names = computed(() =>
+    this.first.shown().map(one => {
       const { whole, except, row, isGroup } = one;
       const text = whole
         ? this.texts.t(whole.allLabel ?? whole.label)

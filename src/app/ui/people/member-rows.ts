@@ -1,23 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, linkedSignal, output, TemplateRef } from '@angular/core';
+import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
 import { chevronForward } from 'ionicons/icons';
 import { addIcons, IonIcon } from '@core/ionic';
 import type { TeamMember } from '@core/records/scores';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
-import { LoadMore } from '../lists/load-more';
+import { InReach } from '../lists/in-reach';
 import { PersonRow } from './person-row';
 
 addIcons({ chevronForward });
 
-const helping = 30;
-
 /** The members of a team as rows of a card. A template inside stands at the end of each, beside what opens the member. */
 @Component({
   selector: 'member-rows',
-  imports: [IonIcon, LoadMore, MixpanelListener, NgTemplateOutlet, PersonRow],
+  imports: [InReach, IonIcon, MixpanelListener, NgTemplateOutlet, PersonRow],
   template: `
-    <ul>
-      @for (member of members().slice(0, limit()); track $index) {
+    <ul #near="inReach" [inReach]="members()">
+      @for (member of near.rows(); track $index) {
         @let id = member.employeeId;
         <li mixpanellistener [id]="'teamlist_' + id" [attr.name]="report()">
           <div class="row">
@@ -33,9 +31,6 @@ const helping = 30;
         </li>
       }
     </ul>
-    @if (members().length > limit()) {
-      <load-more [reach]="1200" [load]="more" />
-    }
   `,
   styles: `
     :host {
@@ -68,8 +63,5 @@ export class MemberRows {
   readonly report = input<string>();
   readonly open = output<TeamMember>();
 
-  /** A large team comes in helpings. */
-  protected readonly limit = linkedSignal({ source: this.members, computation: () => helping });
-  protected readonly more = async () => this.limit.update(limit => limit + helping);
   protected readonly rowEnd = contentChild(TemplateRef);
 }

@@ -2,6 +2,7 @@ import {
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   Injector,
   input,
@@ -17,7 +18,8 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { pagedList, type PagedList } from '@core/lists/paged-list';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
-import { isSame } from '@core/values/likeness';
+import { sameAsAny } from '@core/values/likeness';
+import { InReach } from '../lists/in-reach';
 import { ListState } from '../lists/list-state';
 import { LoadMore } from '../lists/load-more';
 import { SearchField } from '../lists/search-field';
@@ -26,13 +28,10 @@ import { choose, chooseAll, idOf, isChosen, nobody, type PeopleSource } from './
 
 addIcons({ peopleOutline });
 
-/** Incremental rendering: some sources give everybody at once, the screen takes them in helpings. */
-const helping = 50;
-
 /** People and groups to choose from, by source, with search. */
 @Component({
   selector: 'people-list',
-  imports: [IonIcon, ListState, LoadMore, PersonRow, SearchField, TextPipe],
+  imports: [InReach, IonIcon, ListState, LoadMore, PersonRow, SearchField, TextPipe],
   host: { class: 'stack' },
   templateUrl: './people-list.html',
   styleUrl: './people-list.css',
@@ -53,6 +52,7 @@ export class PeopleList {
   readonly selection = model(nobody);
   readonly picked = output<Person>();
 
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly lists = new Map<string, PagedList<Person>>();
@@ -62,7 +62,6 @@ export class PeopleList {
 
   protected readonly idOf = idOf;
   readonly text = signal('');
-  protected readonly limit = signal(helping);
   readonly source = computed(() => this.sources().find(({ key }) => key === this.key()) ?? this.sources()[0]);
   protected readonly list = computed(() => this.listOf(this.source()));
   /** While a search has no answer, what was found before is none. */
@@ -72,13 +71,14 @@ export class PeopleList {
     if (list.stalled() && this.text()) return 'failed';
     return list.state() === 'ready' && !this.listed().length && !list.more() ? 'empty' : list.state();
   });
+  private readonly isHidden = computed(() => sameAsAny(this.hidden()));
+  private readonly belongs = computed(() => sameAsAny(this.fixed()));
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
   private readonly listed = computed(() => this.rows().filter(row => !this.source().hides?.(row)));
-  readonly shown = computed(() => (this.state() === 'ready' ? this.listed().slice(0, this.limit()) : []));
-  protected readonly hasMore = computed(() => {
-    const isOnServer = !this.cleared() && (this.list().more() || this.list().stalled());
-    return this.state() === 'ready' && (this.listed().length > this.limit() || isOnServer);
-  });
+  readonly shown = computed(() => (this.state() === 'ready' ? this.listed() : []));
+  protected readonly hasMore = computed(
+    () => this.state() === 'ready' && !this.cleared() && (this.list().more() || this.list().stalled()),
+  );
   /** Of the rows that are shown, and those without one. */
   protected readonly howMany = computed(() => {
     const hidden = this.rows().filter(row => this.source().hides?.(row));
@@ -107,25 +107,21 @@ export class PeopleList {
     if (source === this.source()) this.list().search('');
     else if (hasSearched) this.lists.delete(this.source().key);
     this.text.set('');
-    this.limit.set(helping);
     this.key.set(source.key);
   }
 
   protected search(text: string) {
     this.text.set(text);
-    this.limit.set(helping);
+    // What is found is read from its beginning, though the field can be reached from anywhere.
+    if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView();
     this.cleared.set(text.trim() ? undefined : this.source().whenCleared?.(this.selection()));
     if (!this.cleared()) this.list().search(text.trim());
   }
 
-  protected readonly more = async () => {
-    if (this.listed().length > this.limit()) this.limit.update(limit => limit + helping);
-    else if (this.list().more()) await this.list().next();
-    else await this.list().reload();
-  };
+  protected readonly more = () => (this.list().more() ? this.list().next() : this.list().reload());
 
   protected isFixed(row: Person) {
-    return !this.source().groups && this.fixed().some(id => isSame(id, idOf(row)));
+    return !this.source().groups && this.belongs()(idOf(row));
   }
 
   protected isLocked(row: Person) {
@@ -138,7 +134,7 @@ export class PeopleList {
   }
 
   protected choose(row: Person, on: boolean) {
-    this.selection.update(selection => choose(selection, this.source(), row, on));
+    this.selection.update(selection => choose(selection, this.source(), [row], on));
   }
 
   protected tickAll(box: HTMLInputElement) {
@@ -159,7 +155,7 @@ export class PeopleList {
   }
 
   private offered(people: Person[]) {
-    return people.filter(row => !this.hidden().some(id => isSame(id, idOf(row))));
+    return people.filter(row => !this.isHidden()(idOf(row)));
   }
 
   private listOf(source: PeopleSource): PagedList<Person> {

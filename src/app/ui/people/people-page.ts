@@ -5,6 +5,7 @@ import type { ListState as State } from '@core/lists/paged-list';
 import { leaver } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { InReach } from '../lists/in-reach';
 import { ListState } from '../lists/list-state';
 import { PageFooter } from '../page/page-footer';
 import { PageHeader } from '../page/page-header';
@@ -13,14 +14,14 @@ import { PersonRow } from './person-row';
 /** A page that shows people and nothing else. */
 @Component({
   selector: 'people-page',
-  imports: [IonContent, ListState, PageFooter, PageHeader, PersonRow, TextPipe],
+  imports: [InReach, IonContent, ListState, PageFooter, PageHeader, PersonRow, TextPipe],
   template: `
     <page-header title="employeeList" />
     <ion-content>
       <div class="page">
         @if (people().length) {
-          <ul class="card flush">
-            @for (person of people(); track $index) {
+          <ul #near="inReach" class="card flush" [inReach]="people()">
+            @for (person of near.rows(); track $index) {
               <li><person-row [person]="person" [second]="second(person)" /></li>
             }
           </ul>

@@ -5,6 +5,7 @@ import { always, latest } from '@core/lists/latest';
 import { closer, Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
 import { Contacts, type PhoneContact } from '@device/contacts';
+import { InReach } from '../lists/in-reach';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { plainText } from '@core/display/display.rules';
@@ -18,7 +19,7 @@ addIcons({ callOutline, chevronBack });
 /** One person and one number from the phone's address book. */
 @Component({
   selector: 'phone-contacts',
-  imports: [CloseButton, IonContent, IonIcon, ListState, PageHeader, PersonAvatar, SearchField, TextPipe],
+  imports: [CloseButton, InReach, IonContent, IonIcon, ListState, PageHeader, PersonAvatar, SearchField, TextPipe],
   templateUrl: './phone-contacts.modal.html',
 })
 export class PhoneContacts {

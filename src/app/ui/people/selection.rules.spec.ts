@@ -13,7 +13,7 @@ const all =
   (selection: Selection) =>
     chooseAll(selection, source, on, rows, sources);
 const tick = (source: PeopleSource, row: typeof ann) => (selection: Selection) =>
-  choose(selection, source, row, !isChosen(selection, source, row));
+  choose(selection, source, [row], !isChosen(selection, source, row));
 const after = (...steps: ((selection: Selection) => Selection)[]) => steps.reduce((selection, step) => step(selection), nobody);
 
 /** Ann and Ben are the team; Cem and Dan are everybody else. */
@@ -41,7 +41,7 @@ it('knows a person again whose id is a text in another list', () => {
   const asText = { ...ann, id: '1' as unknown as number };
   const selection = after(tick(everyone, ann));
   expect(isChosen(selection, team, asText)).toBe(true);
-  expect(choose(selection, team, asText, false).people).toEqual([]);
+  expect(choose(selection, team, [asText], false).people).toEqual([]);
 });
 
 it('keeps people and groups of the same id apart', () => {

@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 import type { Page } from '@core/lists/page';
 import type { Group } from '@core/records/groups';
 import type { Person } from '@core/records/people';
-import { isSame } from '@core/values/likeness';
+import { sameAsAny } from '@core/values/likeness';
 import { uniqueBy } from '@core/values/lists';
 
 /** Where the people (or groups) to choose from come from: one tab of the list. */
@@ -54,9 +54,17 @@ export const nobody: Selection = { people: [], groups: [], all: {}, excluded: []
 /** Some searches know people by their code alone. */
 export const idOf = (row: Person) => row.id ?? row.employeeId ?? row.empCode;
 
-const has = (rows: Person[], row: Person) => rows.some(one => isSame(idOf(one), idOf(row)));
-const added = (rows: Person[], row: Person) => (has(rows, row) ? rows : [...rows, row]);
-const removed = (rows: Person[], row: Person) => rows.filter(one => !isSame(idOf(one), idOf(row)));
+/** Lists may hold the whole company, and are asked for each row that is drawn. */
+const asked = new WeakMap<Person[], (id: unknown) => boolean>();
+function has(rows: Person[], row: Person): boolean {
+  if (!asked.has(rows)) asked.set(rows, sameAsAny(rows.map(idOf)));
+  return asked.get(rows)!(idOf(row));
+}
+
+/** The list with exactly `wanted` among these rows. */
+const holding = (list: Person[], rows: Person[], wanted: Person[]) =>
+  uniqueBy([...list.filter(one => !has(rows, one) || has(wanted, one)), ...wanted], row => String(idOf(row)));
+
 const fieldsOf = ({ groups }: Pick<PeopleSource, 'groups'>) =>
   groups ? (['groups', 'excludedGroups'] as const) : (['people', 'excluded'] as const);
 
@@ -71,32 +79,15 @@ export function isChosen(selection: Selection, source: PeopleSource, row: Person
   return has(selection[chosen], row) || (isCovered(selection, source, row) && !has(selection[excluded], row));
 }
 
-export function choose(selection: Selection, source: PeopleSource, row: Person, on: boolean): Selection {
+export function choose(selection: Selection, source: PeopleSource, rows: Person[], on: boolean): Selection {
   const [chosen, excluded] = fieldsOf(source);
-  const covered = isCovered(selection, source, row);
+  const isPart = (row: Person) => isCovered(selection, source, row);
   return {
     ...selection,
-    [chosen]: (on && !covered ? added : removed)(selection[chosen], row),
-    [excluded]: (!on && covered ? added : removed)(selection[excluded], row),
+    [chosen]: holding(selection[chosen], rows, on ? rows.filter(row => !isPart(row)) : []),
+    [excluded]: holding(selection[excluded], rows, on ? [] : rows.filter(isPart)),
   };
 }
-
-/** Does what `choose` would for one after the other, but for thousands in one go. */
-function chooseEach(selection: Selection, source: PeopleSource, on: boolean, rows: Person[]): Selection {
-  const [chosen, excluded] = fieldsOf(source);
-  const covered = rows.filter(row => isCovered(selection, source, row));
-  const ids = keysOf(rows);
-  const without = (list: Person[]) => list.filter(row => !ids.has(String(idOf(row))));
-  const withThem = (list: Person[], more: Person[]) => uniqueBy([...list, ...more], row => String(idOf(row)));
-  const free = covered.length ? rows.filter(row => !isCovered(selection, source, row)) : rows;
-  return {
-    ...selection,
-    [chosen]: on ? withThem(selection[chosen], free) : without(selection[chosen]),
-    [excluded]: on ? without(selection[excluded]) : withThem(selection[excluded], covered),
-  };
-}
-
-const keysOf = (rows: Person[]) => new Set(rows.map(row => String(idOf(row))));
 
 /** Chooses all rows of a source, or none of them. The rows are everybody in it, or those that are known. */
 export function chooseAll(
@@ -107,7 +98,7 @@ export function chooseAll(
   sources: PeopleSource[],
 ): Selection {
   const isPart = source.within !== undefined && source.within in selection.all;
-  if (source.selectAll !== 'flag' || isPart) return chooseEach(selection, source, on, rows);
+  if (source.selectAll !== 'flag' || isPart) return choose(selection, source, rows, on);
 
   const parts = sources.filter(one => one === source || one.within === source.key);
   const holdsAll = source.groups || sources.every(one => one.groups || parts.includes(one));
@@ -156,5 +147,5 @@ export function withdraw(selection: Selection, { whole, row, isGroup }: Chosen, 
     return chooseAll(selection, whole, false, people === true ? [] : people, sources);
   }
   const [chosen] = fieldsOf({ groups: isGroup });
-  return { ...selection, [chosen]: removed(selection[chosen], row!) };
+  return { ...selection, [chosen]: holding(selection[chosen], [row!], []) };
 }

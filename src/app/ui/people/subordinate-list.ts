@@ -7,6 +7,7 @@ import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { toggled } from '@core/values/lists';
+import { InReach } from '../lists/in-reach';
 import { ListState } from '../lists/list-state';
 import { SearchField } from '../lists/search-field';
 import { PersonRow } from './person-row';
@@ -27,7 +28,7 @@ interface Subordinate extends Person {
 /** The people of one to-do, with a search. An `<ng-template let-row>` inside is shown at the end of each row. */
 @Component({
   selector: 'subordinate-list',
-  imports: [ColonPipe, IonIcon, ListState, NgTemplateOutlet, PersonRow, SearchField, TextPipe],
+  imports: [ColonPipe, InReach, IonIcon, ListState, NgTemplateOutlet, PersonRow, SearchField, TextPipe],
   host: { class: 'stack' },
   templateUrl: './subordinate-list.html',
   styleUrl: './subordinate-list.css',

@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { describeChart } from '../charts/describe';
 import type { pageSection } from '../data/section.records';
-import type { IGridColumn, IGridRow } from '../thumbnails/grid.records';
+import { Cells, type IGridCell, type IGridColumn, type IGridRow } from '../thumbnails/grid.records';
 import { columnsOf, parseChart, parseGrid, sheetOf, writerOf } from './export.rules';
 
+const cells = (list: IGridCell[]) => new Cells(list.length, index => list[index]);
 const series = (name: string, ...values: number[]) => ({ name, data: values.map(y => ({ y })) });
 
 describe('the rows of an export', () => {
@@ -44,13 +45,21 @@ describe('the rows of an export', () => {
 
   it('indent a grid by level, keep zero a number and mark what is missing', () => {
     const columns = ['Name', 'Sales', 'Sales'].map((text, index) => ({ value: { text }, index }) as IGridColumn);
-    const row = { name: 'Oslo', level: 2, cols: [{ value: { text: 'Oslo' } }, { value: { text: '0 €', num: 0 } }] } as IGridRow;
+    const row = {
+      name: 'Oslo',
+      level: 2,
+      cols: cells([{ value: { text: 'Oslo' } }, { value: { text: '0 €', num: 0 } }]),
+    } as IGridRow;
     expect([...parseGrid({ columns, rows: [row] }, 'N/A')[0].values()]).toEqual(['\t\t\t\tOslo', 0, 'N/A']);
   });
 
   it('have the names of opened rows under the heading of names', () => {
     const columns = ['TREND', 'NAME'].map((type, index) => ({ type, value: { text: type }, index }) as IGridColumn);
-    const row = { name: 'Oslo', level: 1, cols: [{ value: { text: '2%', num: 2 } }, { value: { text: 'Oslo' } }] } as IGridRow;
+    const row = {
+      name: 'Oslo',
+      level: 1,
+      cols: cells([{ value: { text: '2%', num: 2 } }, { value: { text: 'Oslo' } }]),
+    } as IGridRow;
     expect([...parseGrid({ columns, rows: [row] }, 'N/A')[0].values()]).toEqual([2, '\t\tOslo']);
   });
 

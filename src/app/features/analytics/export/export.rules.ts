@@ -47,7 +47,7 @@ export function parseGrid({ columns, rows }: { columns: IGridColumn[]; rows: IGr
   const names = columns.find(({ type }) => type === 'NAME') ?? columns[0];
   const lineOf = (row: IGridRow) =>
     columns.map(column => {
-      const cell = row.cols[column.index];
+      const cell = row.cols.at(column.index);
       if (column === names && (row.level || !cell?.value)) return indented(row);
       return row.group && column !== names ? '' : cellValue(cell, notAvailable);
     });

@@ -38,11 +38,29 @@ export interface IGridCell {
   group_id?: number;
 }
 
+/** The cells of a row, each made when it is first looked at: of thousands of rows few are drawn, and a sort reads one column. */
+export class Cells {
+  private readonly made: IGridCell[] = [];
+
+  constructor(
+    private readonly count: number,
+    private readonly make: (column: number) => IGridCell,
+  ) {}
+
+  at(column: number): IGridCell {
+    return (this.made[column] ??= this.make(column));
+  }
+
+  all(): IGridCell[] {
+    return Array.from({ length: this.count }, (_, column) => this.at(column));
+  }
+}
+
 export interface IGridRow {
   id: number;
   name: string;
   level: number;
-  cols: IGridCell[];
+  cols: Cells;
   /** A heading above the rows that follow. */
   group?: boolean;
   /** A total keeps its place when the others are sorted. */

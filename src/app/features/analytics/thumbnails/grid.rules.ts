@@ -4,7 +4,7 @@ import { hasXAxis } from '../data/drill.rules';
 import type { DataRecord, MeasureValue, pageSection, SectionConfig } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import { autoFormat, getActuasUomPosIfOnlyConfigured, toNumber } from '../numbers.rules';
-import type { Category, IGrid, IGridCell, IGridColumn, IGridRow } from './grid.records';
+import { type Category, Cells, type IGrid, type IGridCell, type IGridColumn, type IGridRow } from './grid.records';
 import { type CellStyle, getGridColorInfo, measuresOf, painter, type ShownMeasure, trendText, valueOf } from './measures.rules';
 import { memberRow, newRow, pagingOf } from './rows.rules';
 
@@ -152,11 +152,7 @@ function rowsOf(records: DataRecord[], plan: ColumnPlan[], config: SectionConfig
   const painterOf = (column: ColumnPlan) => {
     const peers = across.length ? (across.includes(column) ? across : []) : [column];
     return (
-      column.measure &&
-      painter(
-        column.measure,
-        peers.flatMap(peer => records.map(record => figureOf(peer, record))),
-      )
+      column.measure && painter(column.measure, () => peers.flatMap(peer => records.map(record => figureOf(peer, record))))
     );
   };
   const shared = across.length ? painterOf(across[0]) : undefined;
@@ -164,7 +160,7 @@ function rowsOf(records: DataRecord[], plan: ColumnPlan[], config: SectionConfig
 
   return records.map(record => {
     const row = memberRow(record, options.parent, !!options.hasNextLevel);
-    const cols = plan.map((column, index) => cell(column, record, config, painters[index]));
+    const cols = new Cells(plan.length, index => cell(plan[index], record, config, painters[index]));
     const below = listOf(record.children).filter(({ name }) => name);
     return { ...row, cols, children: below.length ? rowsOf(below, plan, config, { ...options, parent: row }) : undefined };
   });
@@ -176,7 +172,7 @@ function columnSummary(total: DataRecord, plan: ColumnPlan[], config: SectionCon
   return {
     ...newRow(name),
     colSumPosition: config.col_summary?.position === 'bottom' ? 'bottom' : 'top',
-    cols: plan.map(column => cell(column, { ...total, name }, config, paint(column))),
+    cols: new Cells(plan.length, index => cell(plan[index], { ...total, name }, config, paint(plan[index]))),
   };
 }
 

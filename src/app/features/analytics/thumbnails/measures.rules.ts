@@ -71,9 +71,13 @@ export function getGridColorInfo({ ssc, color, fontColor }: ComponentConfig, val
 }
 
 /** Colours the figures of one measure that stand together. On a heat map each is placed among the others. */
-export function painter({ settings }: ShownMeasure, values: (MeasureValue | undefined)[]) {
+export function painter({ settings }: ShownMeasure, values: () => (MeasureValue | undefined)[]) {
   const isHeatMap = Number(settings.ssc) === 2;
-  const actuals = isHeatMap ? values.flatMap(value => toNumber(value?.actual) ?? []).sort((a, b) => a - b) : [];
+  const actuals = isHeatMap
+    ? values()
+        .flatMap(value => toNumber(value?.actual) ?? [])
+        .sort((a, b) => a - b)
+    : [];
   const [low, median, high] = [Math.round(actuals[0]), actuals[Math.floor(actuals.length / 2)], Math.round(actuals.at(-1)!)];
   const { one, two, three } = settings.colors ?? {};
   return (value: MeasureValue | undefined): CellStyle => {

@@ -1,15 +1,16 @@
 import type { DrillEntry } from '../data/request.rules';
 import type { DataRecord, SectionResponse } from '../data/section.records';
 import { toNumber } from '../numbers.rules';
-import type { IGridColumn, IGridRow, Sort } from './grid.records';
+import { Cells, type IGridCell, type IGridColumn, type IGridRow, type Sort } from './grid.records';
 
 let lastId = 0;
+const noCells = new Cells(0, () => ({ value: { text: '' } }) satisfies IGridCell);
 
 export const newRow = (name: string, parent?: IGridRow): IGridRow => ({
   id: ++lastId,
   name,
   level: parent ? parent.level + 1 : 0,
-  cols: [],
+  cols: noCells,
   drill: [],
   hasDrilldown: false,
 });
@@ -56,7 +57,7 @@ export function sortColumns(rows: IGridRow[], sort: Sort | undefined): IGridRow[
   const collator = new Intl.Collator(undefined, { numeric: true });
   const sign = sort?.order === 'desc' ? -1 : 1;
   const keyOf = ({ cols }: IGridRow) => {
-    const value = sort && cols[sort.column.index]?.value;
+    const value = sort && cols.at(sort.column.index)?.value;
     return value && !value.isNoData ? (value.num ?? value.val ?? value.text) : '';
   };
   const compare = (a: string | number, b: string | number) => {
@@ -64,5 +65,6 @@ export function sortColumns(rows: IGridRow[], sort: Sort | undefined): IGridRow[
     return sign * (typeof a === 'number' && typeof b === 'number' ? a - b : collator.compare(String(a), String(b)));
   };
   const place = ({ colSumPosition }: IGridRow) => (colSumPosition === 'top' ? -1 : colSumPosition ? 1 : 0);
-  return rows.toSorted((a, b) => place(a) - place(b) || compare(keyOf(a), keyOf(b)));
+  const keys = new Map(rows.map(row => [row, keyOf(row)]));
+  return rows.toSorted((a, b) => place(a) - place(b) || compare(keys.get(a)!, keys.get(b)!));
 }

@@ -4,7 +4,7 @@ import type { DataRecord, pageSection } from '../data/section.records';
 import { readConfig } from '../data/section.rules';
 import type { TableHeader, ValueFormat } from '../data/widget-settings.records';
 import { autoFormat, getActuasUomPosIfOnlyConfigured, toNumber } from '../numbers.rules';
-import type { IGrid, IGridCell, IGridColumn } from './grid.records';
+import { Cells, type IGrid, type IGridCell, type IGridColumn } from './grid.records';
 import { measuresOf, painter } from './measures.rules';
 import { newRow, pagingOf } from './rows.rules';
 
@@ -73,7 +73,10 @@ export function tabularGrid(section: pageSection, isCard = false): IGrid {
     };
   });
   const makers = groups.map(headers => cellMaker(section, headers, records));
-  const rows = records.map(record => ({ ...newRow(record.name ?? ''), cols: makers.map(make => make(record)) }));
+  const rows = records.map(record => ({
+    ...newRow(record.name ?? ''),
+    cols: new Cells(makers.length, index => makers[index](record)),
+  }));
   return { columns, rows, ...pagingOf(response) };
 }
 
@@ -89,12 +92,7 @@ function cellMaker(section: pageSection, headers: TableHeader[], records: DataRe
 
   const [first] = headers;
   const measure = headers.length === 1 ? measureOf(first) : undefined;
-  const paint =
-    measure &&
-    painter(
-      measure,
-      records.map(({ col }) => col?.[first.id]?.value),
-    );
+  const paint = measure && painter(measure, () => records.map(({ col }) => col?.[first.id]?.value));
   const hasTrend = !!readConfig(section).trend?.enable;
   // Markup has to be cleaned cell by cell, which a long table is spared wherever it can be.
   const isMarkup = headers.length > 1 || !!first.format;

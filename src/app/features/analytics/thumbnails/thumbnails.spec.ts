@@ -40,7 +40,12 @@ const section = (config: SectionConfig, response: SectionResponse, measures: Com
 });
 const texts = ({ columns, rows }: IGrid) => [
   columns.map(({ value }) => value.text).join(),
-  ...rows.map(({ cols }) => cols.map(({ value }) => value.text).join()),
+  ...rows.map(({ cols }) =>
+    cols
+      .all()
+      .map(({ value }) => value.text)
+      .join(),
+  ),
 ];
 
 describe('a grid', () => {
@@ -96,7 +101,8 @@ describe('a grid', () => {
     const groups = (given: pageSection) =>
       buildGrid(given, { words })
         .rows.at(-1)!
-        .cols.map(({ group_id }) => group_id);
+        .cols.all()
+        .map(({ group_id }) => group_id);
     expect(groups(section({}, one, [{}, {}]))).toEqual([undefined, 1, 2]);
     expect(groups(section({}, across))).toEqual([undefined, undefined, undefined, undefined]);
   });
@@ -113,7 +119,7 @@ describe('a grid', () => {
   it('colours a heat map over all its cells, around the upper of the two middle ones', () => {
     const colors = { one: '#000000', two: '#646464', three: '#c8c8c8' };
     const { rows } = buildGrid(section({}, across, [{ ssc: 2, colors }]), { words });
-    const bands = rows.flatMap(({ cols }) => cols.flatMap(({ style }) => style?.forecolor ?? []));
+    const bands = rows.flatMap(({ cols }) => cols.all().flatMap(({ style }) => style?.forecolor ?? []));
     expect(bands).toEqual(['#000000', '#323232', '#646464', '#c8c8c8']);
   });
 

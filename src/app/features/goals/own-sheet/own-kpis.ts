@@ -38,6 +38,7 @@ export class OwnKpis {
   protected readonly plainText = plainText;
   protected readonly options: KpiListOptions = {
     meta: () => '',
+    grows: true,
     headingIds: ({ id }) => ({ name: `updateKPIPerspectiveNameH3_${id}` }),
   };
 

@@ -6,6 +6,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonIcon } from '@core/ionic';
 import { TextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
+import { InReach } from '@ui/lists/in-reach';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
@@ -16,7 +17,7 @@ addIcons({ bookmark, checkmark, star });
 /** The rows of every list of tasks. What goes inside stands below them. */
 @Component({
   selector: 'task-list',
-  imports: [IonIcon, PersonAvatar, TextPipe],
+  imports: [InReach, IonIcon, PersonAvatar, TextPipe],
   host: { class: 'card flush' },
   templateUrl: './task-list.html',
   styleUrl: './task-list.css',
@@ -40,26 +41,25 @@ export class TaskList {
   private readonly approved = signal<number[]>([]);
   private readonly opened = linkedSignal({ source: this.tasks, computation: (): number[] => [] });
 
-  protected readonly rows = computed(() =>
-    this.tasks()
-      .filter(task => task && !this.deleted().some(id => isSame(id, task.id)))
-      .map(task => {
-        const idStart = task.imageUrl ? this.pictureId() : this.noPictureId();
-        return {
-          task,
-          title: plainText(task.title),
-          name: plainText(task.displayName),
-          tone: toneOf(task.status),
-          avatarId: idStart && idStart + task.id,
-          awaitsRating: awaitsRating(task),
-          isApproved: task.isApproved || this.approved().includes(task.id),
-          isUnread: isUnread(task, this.unread()) && !this.opened().includes(task.id),
-        };
-      }),
+  protected readonly present = computed(() =>
+    this.tasks().filter(task => task && !this.deleted().some(id => isSame(id, task.id))),
   );
 
   constructor() {
     inject(AppEvents).on('taskDeleted', id => this.deleted.update(ids => [...ids, id]));
+  }
+
+  protected shown(task: TaskRow) {
+    const idStart = task.imageUrl ? this.pictureId() : this.noPictureId();
+    return {
+      title: plainText(task.title),
+      name: plainText(task.displayName),
+      tone: toneOf(task.status),
+      avatarId: idStart && idStart + task.id,
+      awaitsRating: awaitsRating(task),
+      isApproved: task.isApproved || this.approved().includes(task.id),
+      isUnread: isUnread(task, this.unread()) && !this.opened().includes(task.id),
+    };
   }
 
   protected view(task: TaskRow) {

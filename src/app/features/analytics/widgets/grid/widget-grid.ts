@@ -88,7 +88,7 @@ export class WidgetGrid {
   }
 
   protected triggerLinkedAnalysis(row: IGridRow, { index, type }: IGridColumn) {
-    const { value, group_id } = row.cols[index];
+    const { value, group_id } = row.cols.at(index);
     if (value.isNoData) return;
     const groupId = this.groupOf(type === 'NAME' ? -1 : group_id);
     const filters = extractFilter(row.drill).map(filter => ({ ...filter, groupId }));

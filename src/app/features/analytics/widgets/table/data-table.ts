@@ -1,7 +1,8 @@
-import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, output } from '@angular/core';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { addIcons, IonIcon } from '@core/ionic';
+import { InReach } from '@ui/lists/in-reach';
 import type { IGridColumn, IGridRow, Sort } from '../../thumbnails/grid.records';
 import { RowArrow } from './row-arrow';
 import { TrendArrow } from './trend-arrow';
@@ -10,22 +11,22 @@ import { onCard } from '../widget.rules';
 
 addIcons({ arrowDown, arrowUp, swapVertical });
 
-/** So many rows are drawn at first, and so many more whenever the end comes near. */
-const batch = 30;
-
 const marks = {
   asc: { icon: 'arrow-up', role: 'ascending' },
   desc: { icon: 'arrow-down', role: 'descending' },
   none: { icon: 'swap-vertical', role: null },
 };
 
+/** So many cells are drawn at a time. */
+const cells = 100;
+
 /** The table of a widget: a preview of three rows and three columns, or all of it under a head that stays in sight. */
 @Component({
   selector: 'data-table',
-  imports: [IonIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
+  imports: [InReach, IonIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
   templateUrl: './data-table.html',
   styleUrl: './data-table.css',
-  host: { '[class.preview]': 'isPreview()', '(scroll)': 'drawMore()' },
+  host: { '[class.preview]': 'isPreview()', '(scroll)': 'hasScrolled = true' },
 })
 export class DataTable {
   readonly columns = input.required<IGridColumn[]>();
@@ -49,7 +50,6 @@ export class DataTable {
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly order = computed(() => [this.sort(), this.source()]);
-  private readonly drawn = linkedSignal({ source: this.order, computation: () => batch });
 
   /** A league has one measure, and its trend stands under the figure, not in a column of its own. */
   protected readonly isLeague = computed(() => this.columns()[0]?.type === 'TREND');
@@ -59,18 +59,20 @@ export class DataTable {
       .slice(this.isLeague() ? 1 : 0);
     return this.isPreview() ? columns.slice(0, onCard) : columns;
   });
-  protected readonly shownRows = computed(() => this.rows().slice(0, this.isPreview() ? onCard : this.drawn()));
+  protected readonly shownRows = computed(() => (this.isPreview() ? this.rows().slice(0, onCard) : this.rows()));
+  protected readonly helping = computed(() => Math.ceil(cells / (this.shownColumns().length || 1)));
   protected readonly isTree = computed(() => !this.isPreview() && this.rows().some(({ hasDrilldown }) => hasDrilldown));
 
   constructor() {
     effect(() => {
       this.order();
       if (this.hasScrolled) this.element.scrollTop = 0;
+      this.hasScrolled = false;
     });
   }
 
   /** Setting the position makes the browser lay out the page, which a table that nobody moved is spared. */
-  private hasScrolled = false;
+  protected hasScrolled = false;
 
   protected markOf({ index }: IGridColumn) {
     const sort = this.sort();
@@ -79,12 +81,5 @@ export class DataTable {
 
   protected tap(row: IGridRow, column: IGridColumn) {
     if (this.isTappable() && !this.isPreview()) this.tapped.emit({ row, column });
-  }
-
-  protected drawMore() {
-    const { scrollTop, scrollHeight, clientHeight } = this.element;
-    this.hasScrolled = scrollTop > 0;
-    const isNearEnd = scrollHeight - scrollTop < 2 * clientHeight;
-    if (isNearEnd && this.drawn() <= this.rows().length) this.drawn.update(count => count + batch);
   }
 }

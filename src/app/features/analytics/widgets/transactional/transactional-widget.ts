@@ -80,7 +80,7 @@ export class TransactionalWidget {
   }
 
   protected showDetails({ cols }: IGridRow) {
-    const params = { rowData: cols, columns: this.table.grid().columns, parent: this.widget };
+    const params = { rowData: cols.all(), columns: this.table.grid().columns, parent: this.widget };
     void this.navigator.openModal('TransactionRowDetailModal', params);
   }
 
