@@ -255,7 +255,11 @@ test('a group is saved with its first KPI, and changed later', async ({ app }) =
   // Begun in the group, a KPI stays there while the group stands in the perspective that is chosen.
   await button(app, 'Add a KPI to this group').click();
   await nameKpi(app, 'Answers within a day', '50');
+  await app.fault({ path: `${server}/getGroupKpis`, status: 500, times: 1 });
+  await field(app, 'Primary perspective').selectOption({ label: 'Learning' });
+  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
   await expect(field(app, 'Primary perspective').locator(':checked')).toHaveText('Select');
+  await expect(field(app, 'Group KPI').locator(':checked')).toHaveText('Q&A');
   await field(app, 'Primary perspective').selectOption({ label: 'Learning' });
   await expect(field(app, 'Group KPI').locator(':checked')).toHaveText('Q&A');
   await field(app, /^\s*Target/).fill('90');
@@ -335,7 +339,7 @@ test('a KPI is changed, and linked to one of the supervisor', async ({ app }) =>
   expect(kpi.targetDataList!.map(({ target }) => target)).toEqual(Array(12).fill('2.00'));
 });
 
-test('the levels of an absolute scale stay when the target changes, and the page of the KPI follows', async ({ app }) => {
+test('levels with a value of their own stay when the target changes, and the page of the KPI follows', async ({ app }) => {
   await openEmptySheet(app);
   await beginKpi(app, 'Rating in the store', '20');
   await field(app, 'Select KPI Scale').selectOption({ label: 'Stars from 1 to 5' });
@@ -350,5 +354,17 @@ test('the levels of an absolute scale stay when the target changes, and the page
   await button(app, 'Edit KPI').click();
   await field(app, /^\s*Target/).fill('3.5');
   await button(app, 'Save').click();
-  await expect(app.front.locator('li:has(scale-badge) bdi')).toHaveText(['1', '2', '3.50', '4', '5']);
+  const levels = app.front.locator('li:has(scale-badge) bdi');
+  await expect(levels).toHaveText(['1', '2', '3.50', '4', '5']);
+
+  await button(app, 'Edit KPI').click();
+  await field(app, 'Select KPI Scale').selectOption({ label: 'From a start of your own' });
+  await expect(level(app, 4)).toHaveValue('4.20');
+  await level(app, 0).fill('2.5');
+  await button(app, 'Save').click();
+  await expect(levels).toHaveText(['2.5', '3.15', '3.50', '3.85', '4.20']);
+  await button(app, 'Edit KPI').click();
+  await field(app, /^\s*Target/).fill('4');
+  await button(app, 'Save').click();
+  await expect(levels, 'What was typed does not follow the target').toHaveText(['2.5', '3.60', '4.00', '4.40', '4.80']);
 });

@@ -45,6 +45,7 @@ export const frequencies: (Frequency & { months?: number })[] = [
   { id: 4, key: 'ONCE', name: 'Once' },
 ];
 
+/** A level without a share of the target is typed. */
 const levels = (shares: number[], values?: number[]): ScaleLevel[] =>
   [
     ['Far below', '#F22B43'],
@@ -59,7 +60,7 @@ const levels = (shares: number[], values?: number[]): ScaleLevel[] =>
     persOfTarget: shares[scaleIndex],
     value: values?.[scaleIndex] ?? null,
     fromPoint: String(scaleIndex + 1),
-    canEdit: false,
+    canEdit: !shares[scaleIndex],
     isEditable: shares[scaleIndex] !== 100,
     isApplicable: true,
     mandatory: true,
@@ -69,6 +70,7 @@ export const scales: (Named & MasterScale)[] = [
   { id: 1, name: 'More is better', isAbsolute: false, scaleValues: levels([80, 90, 100, 110, 120]) },
   { id: 2, name: 'Less is better', isAbsolute: false, scaleValues: levels([120, 110, 100, 90, 80]) },
   { id: 3, name: 'Stars from 1 to 5', isAbsolute: true, scaleValues: levels([80, 90, 100, 110, 120], [1, 2, 3, 4, 5]) },
+  { id: 4, name: 'From a start of your own', isAbsolute: false, scaleValues: levels([0, 90, 100, 110, 120]) },
 ];
 
 /** A period is known by its last month: 202603 is March, and the first quarter too. */

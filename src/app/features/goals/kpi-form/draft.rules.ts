@@ -2,7 +2,7 @@ import { plainText } from '@core/display/display.rules';
 import { isQualitative } from '@core/records/scorecard';
 import { isSame } from '@core/values/likeness';
 import type { KpiSkeleton, MasterScale, TargetPeriod } from '../goal.records';
-import { draftOf, hasTextScale, once, targetLevel, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
+import { draftOf, hasTextScale, once, targetLevel, typedLevels, unitKind, type FormContext, type KpiDraft } from './kpi-draft';
 import {
   applyDateTargetToScale,
   applyTargetToScale,
@@ -103,13 +103,13 @@ export function withScale(draft: KpiDraft, scale: MasterScale, context: FormCont
 
   const numberRuler = next.isAbsolute ? updateAbsoluteScaleRuler : applyTargetToScale;
   const computed = (kind === 'date' ? applyDateTargetToScale : numberRuler)(levels, draft.target, scorecard);
-  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[place]) || null;
+  const typed = (place: number) => (levels[place].canEdit && draft.scaleCanEdit[levels[place].scaleIndex]) || null;
   // A push reads the scale of a KPI whose levels somebody has filled in before.
   const isLoaded = isSame(draft.masterScaleId, skeleton.masterScaleId) && draft.uomUnit === skeleton.uomUnit;
   const stored = (place: number) => (isLoaded && skeleton.scaleData?.[place] ? levelValue(skeleton.scaleData[place]) : null);
   const values = computed.map((value, place) => value ?? typed(place) ?? stored(place) ?? levelValue(levels[place]));
-  const scaleCanEdit = Object.fromEntries(levels.map(({ scaleIndex }, place) => [scaleIndex, typed(place) ?? '']));
-  return { ...next, scaleCanEdit, scaleData: withValues(levels, values) };
+  const scaleData = withValues(levels, values);
+  return { ...next, scaleData, scaleCanEdit: typedLevels(scaleData) };
 }
 
 /** What makes no sense in the new unit goes. What was loaded comes back with its unit. */

@@ -54,6 +54,10 @@ export const typedTarget = (draft: KpiDraft, scorecard: Scorecard) =>
 export const hasTextScale = ({ uomUnit }: KpiDraft, scorecard: Scorecard) =>
   unitKind(uomUnit, scorecard) === 'text' && !isQualitative(scorecard);
 
+/** What stands in the levels that do not follow from the target. */
+export const typedLevels = (levels: ScaleLevel[]): KpiDraft['scaleCanEdit'] =>
+  Object.fromEntries(levels.filter(({ canEdit }) => canEdit).map(({ scaleIndex, value }) => [scaleIndex, String(value ?? '')]));
+
 export function draftOf({ mode, skeleton }: FormContext): KpiDraft {
   const scale = skeleton.scales?.find(({ id }) => isSame(id, skeleton.masterScaleId));
   const draft: KpiDraft = {
@@ -65,9 +69,7 @@ export function draftOf({ mode, skeleton }: FormContext): KpiDraft {
     scaleData: skeleton.scaleData ?? [],
     targetDataList: skeleton.targetDataList ?? [],
     isAbsolute: mode !== 'push' && !!scale?.isAbsolute,
-    scaleCanEdit: Object.fromEntries(
-      (skeleton.scaleData ?? []).filter(l => l.canEdit && !isBlank(l.value)).map(l => [l.scaleIndex, String(l.value)]),
-    ),
+    scaleCanEdit: typedLevels(skeleton.scaleData ?? []),
     type: skeleton.cascadeType?.toUpperCase() === 'INDIVIDUAL' ? 'individual' : 'supporting',
   };
   if (mode !== 'create') return draft;

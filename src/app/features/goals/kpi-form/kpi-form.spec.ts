@@ -135,6 +135,8 @@ describe('changing a draft', () => {
     expect(valuesOf(withTarget(changed, '', form()))).toEqual([null, null, null]);
     // Who types another target deletes the old one first.
     expect(valuesOf(withTarget(withTarget(changed, '', form()), '50', form()))).toEqual(['7', '40.00', '50.00']);
+    const stored = form({ skeleton: { ...skeleton, scaleData: changed.scaleData } });
+    expect(valuesOf(withTarget(draftOf(stored), '50', stored))).toEqual(['7', '40.00', '50.00']);
   });
 
   it('a day has no use for the number, which is back with its unit', () => {
@@ -170,7 +172,7 @@ describe('changing a draft', () => {
     const loaded = withScale(draftOf(push), scale, push);
     expect(valuesOf(loaded)).toEqual(['4', '8.00', '10.00']);
     expect(checkPushKpiValid(loaded, scorecard)).toBeUndefined();
-    expect(valuesOf(withScale({ ...loaded, masterScaleId: 8 }, scale, push))[0]).toBeNull();
+    expect(valuesOf(withTarget(loaded, '20', push))).toEqual(['4', '16.00', '20.00']);
   });
 
   it('a place is known by its strategy, and none has nothing', () => {
@@ -226,6 +228,12 @@ describe('checks', () => {
     ['rising, where less is better', checkUpdateKpiValid, { scaleData: falling }, scorecard, 'invalidTargetRulerData'],
     ['less is better, above a typed level', checkUpdateKpiValid, { scaleData: typedFirst('13') }, scorecard],
     ['a typed level out of order', checkUpdateKpiValid, { scaleData: typedFirst('5') }, scorecard, 'invalidTargetRulerData'],
+    [
+      'a hidden level without a share',
+      checkUpdateKpiValid,
+      { scaleData: [...valued('5', '8', '10'), { ...levels(0)[0], scaleIndex: 3, hideLevel: true }] },
+      scorecard,
+    ],
     ['two stored levels without a word', checkUpdateKpiValid, { ...text, scaleData: worded('', '', 'c') }, scorecard],
     ['two equal words', checkUpdateKpiValid, { ...text, scaleData: worded('', 'c', 'c') }, scorecard, 'scaleLevelsUnique'],
     [

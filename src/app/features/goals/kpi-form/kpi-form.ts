@@ -55,10 +55,9 @@ export class KpiForm {
       const isThere = groupKpiList.some(group => isSame(group.id, this.draft().groupId));
       this.set({ groupKpiList, ...(!isThere && { groupId: null }) });
     };
-    // A KPI needs its perspective, and can do without a group.
-    const { strategyId, groupKpiList, groupId } = this.draft();
-    const before = placeOf(this.draft(), strategyId);
-    await this.choose(place, readGroups, groupId ? { ...before, groupKpiList, groupId } : { groupKpiList: [], groupId: null });
+    // A KPI needs its perspective, and can do without a group. One that stands in a group stays there.
+    const isInGroup = chosenId(this.draft().groupId) !== null;
+    await this.choose(place, readGroups, isInGroup ? undefined : { groupKpiList: [], groupId: null });
   }
 
   chooseGroup(id: number | null | undefined) {

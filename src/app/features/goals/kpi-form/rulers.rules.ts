@@ -119,7 +119,7 @@ export function checkIfAscOrDsc({ scaleData, target, isAbsolute }: KpiDraft, kin
   // The shares of a negative target run against the scale, and an absolute scale is not made of shares.
   if (kind === 'date' || Number(target) < 0 || isAbsolute) return ascends || descends;
   // A level that is typed has no share of its own.
-  const following = scaleData.filter(level => !level.canEdit);
+  const following = levels.filter(level => !level.canEdit);
   const [first, last] = [following[0], following.at(-1)].map(level => Number(level?.persOfTarget ?? 0));
   return (ascends && first <= last) || (descends && first >= last);
 }
