@@ -167,7 +167,8 @@ export class ReviewStore {
   /** The user's answers as they are sent. */
   private answersTo(set: ReviewQuestionSet, isDraft: boolean): ReviewAnswers {
     const isOwnReview = this.role() === 'employee';
-    const none = isDraft ? null : isOwnReview ? undefined : noOption;
+    // Left out, the option that was stored before would stand.
+    const none = isDraft || isOwnReview ? null : noOption;
     return {
       responseAnswer: answersOf(set, this.shown(), this.typed(), none),
       subjectId: this.session.employee()?.employeeId,

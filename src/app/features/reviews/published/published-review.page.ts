@@ -6,6 +6,7 @@ import { takeDeepLink } from '@core/navigation/deep-link';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { Person } from '@core/records/people';
+import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
 import { stateLabel } from '@ui/kpi/active-scorecard.rules';
@@ -72,6 +73,7 @@ export class PublishedScorecardReviewDetails {
 
   private readonly navigator = inject(Navigator);
   private readonly performanceProvider = inject(PerformanceProvider);
+  private readonly session = inject(Session);
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
 
@@ -84,7 +86,10 @@ export class PublishedScorecardReviewDetails {
   protected readonly store = new ReviewStore(
     signal('reader'),
     latest(this.params, params => this.getPerformanceReviewInformation(params?.threadId), returns()),
-    { employeeId: () => this.params()?.employee?.id, without: () => (this.header() ? [] : ['comments']) },
+    {
+      employeeId: () => this.params()?.employee?.id ?? this.session.employee()?.employeeId,
+      without: () => (this.header() ? [] : ['comments']),
+    },
   );
   protected readonly scorecardState = computed(() => {
     const label = stateLabel(this.store.shown());

@@ -122,6 +122,13 @@ it.each<[Desk, KpiEntry, object]>([
     { score: 3 },
   ],
   [desk('employee', initiative), entry('2026-05-01'), { dateScore: '2026-05-01', empDateActual: '2026-05-01', score: null }],
+  // The employee said that there is no value.
+  ...['-', -99999].map((originalScore): [Desk, KpiEntry, object] => [
+    desk('verifier', { originalScore }),
+    entry('7'),
+    { originalScore },
+  ]),
+  [desk('reviewer', { originalScore: -99999 }), entry('7'), { originalScore: -99999 }],
   [desk('reviewer', { ...initiative, originalScore: '01-05-2026' }), entry('2026-05-02'), { originalScore: '01-05-2026' }],
   [desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('25.3'), { score: 15.3 }],
   [desk('verifier', { ...total, periodId: 1 }, { isYTDorMTD: 'YTD' }), entry('25'), { score: 25 }],

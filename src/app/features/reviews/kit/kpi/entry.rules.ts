@@ -190,16 +190,17 @@ function scoreOf(desk: Desk, value: string): number | string | null {
 /** As a number, if it is one or stands for one. A day goes back as it came. */
 function numberOf(kpi: ReviewKpi, said: Value): Value {
   const value = valueOf(kpi, said);
-  if (isMissing(value) || isNotAvailable(value)) return null;
+  if (isMissing(value) || value === dna.typed) return null;
   return Number.isFinite(Number(value)) ? Number(value) : value;
 }
 
 /** The employee's own actual: only they can change it. */
 function ownActual({ kpi, review, role }: Desk, value: string): Partial<MobileKpiScoreHolder> {
   const { originalScore, textScoreEmp, empDateActual } = kpi;
+  const isFigure = !kpi.isTextKpi && !isQualitative(review);
   if (role !== 'employee')
     return {
-      originalScore: role === 'verifier' && !kpi.isTextKpi ? originalScore : numberOf(kpi, originalScore),
+      originalScore: isFigure && role === 'verifier' ? originalScore : numberOf(kpi, originalScore),
       ...(isQualitative(review) && { textScoreEmp, empDateActual }),
     };
   const kind = entryKind(kpi, review);

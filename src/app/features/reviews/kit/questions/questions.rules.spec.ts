@@ -42,7 +42,7 @@ it('lets the summary stand once it was handed in', () => {
 });
 
 it('sends what is typed over what is saved, and "Select" in the words of each request', () => {
-  const sent = (none: null | '-1' | undefined, optionId: '-1' | number = '-1') =>
+  const sent = (none: null | '-1', optionId: '-1' | number = '-1') =>
     answersOf(set, {}, { 2: { optionId }, 3: { comments: 'New' } }, none);
   expect(sent(null)).toEqual([
     { questionId: '1', comments: 'Saved' },
@@ -52,7 +52,7 @@ it('sends what is typed over what is saved, and "Select" in the words of each re
     { questionId: '5' },
     { questionId: '6', questionOptionId: 61 },
   ]);
-  expect([sent('-1'), sent(undefined), sent(null, -1)].map(all => all[1].questionOptionId)).toEqual(['-1', undefined, null]);
+  expect([sent('-1'), sent(null, -1)].map(all => all[1].questionOptionId)).toEqual(['-1', null]);
 });
 
 const chosen: Typed = { 2: { optionId: 21 } };
@@ -60,7 +60,8 @@ const chosen: Typed = { 2: { optionId: 21 } };
 it.each<[Place, Review, Typed, string | undefined, string?]>([
   ['reviewer', {}, {}, 'mandatoryFields', 'Q2'],
   ['reviewer', {}, chosen, undefined],
-  ['reviewer', {}, { ...chosen, 6: { optionId: '-1' } }, 'Please select mandatory fields.', 'Q6'],
+  ['reviewer', {}, { 2: { optionId: '-1' } }, 'Please select mandatory fields.', 'Q2'],
+  ['reviewer', {}, { ...chosen, 6: { optionId: '-1' } }, undefined],
   ['reviewer', { isFinal: true, programKpiType: 'QUALITATIVE' }, chosen, 'mandatoryFields', 'Q5'],
   ['reviewer', { templateType: 'CREVAN_PARENT' }, {}, undefined],
   ['employee', {}, chosen, undefined],

@@ -99,7 +99,7 @@ export function answersOf(
   set: ReviewQuestionSet,
   review: Review,
   typed: Typed,
-  none: null | typeof noOption | undefined,
+  none: null | typeof noOption,
 ): ResponseAnswer[] {
   const isSent = (question: ReviewQuestion) =>
     !goesByPlace(review) || set.questionsList?.[0].questionMetaData?.includes(question) || question.id in typed;
@@ -137,13 +137,11 @@ export function missingAnswer(
     const { comments, optionId } = answerTo(question, typed);
     return isChoice(question) ? !isNone(optionId) : !['', 'null', 'undefined'].includes(comments ?? '');
   };
-  const takenBack = questions.filter(
-    question => place !== 'employee' && isMandatory(question, review, place) && typed[question.id]?.optionId === noOption,
-  );
   const unanswered = questions.filter(question => isMandatory(question, review, place) && !isAnswered(question));
-  const open = [...new Set([...takenBack, ...unanswered])];
+  const open = [...new Set(unanswered)];
   if (!open.length) return undefined;
-  const text = takenBack.length ? 'Please select mandatory fields.' : (demandForAll(review, place) ?? 'mandatoryFields');
+  const isTakenBack = place !== 'employee' && open.some(({ id }) => typed[id]?.optionId === noOption);
+  const text = isTakenBack ? 'Please select mandatory fields.' : (demandForAll(review, place) ?? 'mandatoryFields');
   const values = { question: plainText(open[0].heading) };
   return { text, values, segment: 'comments', at: open.map(questionElement), lack: 'answerMissing' };
 }
