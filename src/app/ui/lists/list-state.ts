@@ -1,5 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import type { ListState as State } from '@core/lists/paged-list';
+import { isWithdrawn, serverMessage } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 
 /** Skeleton, empty state or error, with a retry: what a list shows when it has nothing else to show. */
@@ -26,7 +27,7 @@ import { TextPipe } from '@core/texts/texts';
       @case ('failed') {
         <div class="notice" role="alert">
           <img src="assets/imgs/no-answer.svg" alt="" />
-          <p class="soft">{{ 'listFailed' | t }}</p>
+          <p class="soft">{{ refusal() ?? ('listFailed' | t) }}</p>
           <button class="button outline" type="button" (click)="retry.emit()">{{ 'retry' | t }}</button>
         </div>
       }
@@ -39,5 +40,9 @@ export class ListState {
   /** Text key for a list that is empty. */
   readonly text = input('nothingHere');
   readonly picture = input('assets/imgs/empty-box.svg');
+  /** Where somebody else may have taken over meanwhile: the server says why this is not for the user any more. */
+  readonly failure = input<unknown>();
   readonly retry = output();
+
+  protected readonly refusal = computed(() => (isWithdrawn(this.failure()) ? serverMessage(this.failure()) : undefined));
 }

@@ -11,7 +11,7 @@ import type { GoalSheet } from './goal-sheet';
   host: { class: 'page' },
   template: `
     @let it = sheet();
-    <list-state [state]="it.loaded.state()" (retry)="it.loaded.reload()" />
+    <list-state [state]="it.loaded.state()" [failure]="it.loaded.failure()" (retry)="it.loaded.reload()" />
     @if (it.scorecard()?.competencyEnabled) {
       <segment-bar [segments]="tabs" [(value)]="it.segments" (again)="tabAgain()" />
     }
