@@ -4,6 +4,7 @@ import { scorecardPaths } from '../../src/app/core/clients/scorecard.paths';
 import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
 import type { KpiActual } from '../../src/app/features/goals/goal.records';
 import { documentOfReview } from '../reviews/documents.routes';
+import { reviews } from '../reviews/reviews.state';
 import { files } from '../shared/files';
 import { allow } from '../shared/rights';
 import { answering, numberIn } from '../shared/routes';
@@ -11,6 +12,7 @@ import { Refusal } from '../shared/world';
 import { kpiUnder, ownSheet, sharedSheet } from './access';
 import { monthId, periodsOf, strategies } from './catalogue';
 import { type Actual, goals, type Sheet, type StoredKpi } from './goals.state';
+import { refused } from './kpi-forms';
 import { colourOf, periodAt, scoreOf } from './scores';
 import { presentMonth, recordActual, sheetCards } from './steps';
 import { entryOf, scorecardOf, scoredPerspectives } from './views';
@@ -48,13 +50,16 @@ export function actualsRoutes(server: FastifyInstance) {
     const periodId = sent.periodId ?? 0;
     if (!monthsOf(sheet).some(month => month <= present && periodAt(sheet, kpi, month) === periodId))
       throw new Refusal(400, 'This period is not open');
+    const review = reviews(world).ofSheet(sheet);
+    if (review && review.stage !== 'self' && periodId <= review.month)
+      return refused('This month has been handed in for review');
 
     const value = valueOf(sheet, kpi, sent);
     const before = kpi.actuals.get(periodId)?.document;
     const kept = before?.id === sent.docId ? before : undefined;
     const document = sent.docName ? files(world).keep({ docName: sent.docName, document: sent.scoreDocument }) : kept;
     if (kpi.kpiType === 'INITIATIVE' && sheet.program.initiativeAttachmentMandatory && !document)
-      return { success: false, errorMessage: 'An initiative needs a document' };
+      return refused('An initiative needs a document');
 
     if (kpi.targetType && sent.kpiYTDActualType) kpi.targetType = sent.kpiYTDActualType;
     recordActual(world, sheet, kpi, periodId, { value, document });

@@ -4,6 +4,7 @@ import { IonContent } from '@core/ionic';
 import { isQualitative, type PeriodOption } from '@core/records/scorecard';
 import { toggled } from '@core/values/lists';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
+import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { PeriodPicker } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -66,6 +67,7 @@ export class ReviewFrame {
   });
   protected readonly isMeasured = computed(() => !isQualitative(this.store().review()));
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
+  protected readonly hasKpis = computed(() => blocksOf(this.store().shown().perspectiveList).length > 0);
   protected readonly overall = computed(() => overallScoreOf(this.store().shown(), this.store().role()));
   protected readonly segments = computed(() => {
     const isReader = this.store().role() === 'reader';

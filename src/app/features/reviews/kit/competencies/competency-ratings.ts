@@ -79,6 +79,7 @@ export class ScorecardCompetencyTodo {
 
   private barsOf({ employeeRating, scoreColor, supervisorRating, supervisorScoreColor }: CompetencyItem) {
     const [emp, supervisor, thingsToDo] = [this.emp(), this.supervisor(), this.thingsToDo()];
+    const isRating = supervisor && thingsToDo;
     const ratesOneself = emp && thingsToDo && !!this.selfReviewRequiredForCompetency();
     return [
       {
@@ -86,8 +87,9 @@ export class ScorecardCompetencyTodo {
         isShown: emp || !!employeeRating,
       },
       {
-        ...{ label: 'supRating', stars: supervisorRating, color: supervisorScoreColor, canEdit: supervisor && thingsToDo },
-        ...{ isMandatory: false, isShown: supervisor || this.verifier() || !thingsToDo },
+        ...{ label: 'supRating', stars: supervisorRating, color: supervisorScoreColor, canEdit: isRating, isMandatory: false },
+        // What is not told before the review is published would read as "0/5".
+        isShown: isRating || (!!Number(supervisorRating) && (this.verifier() || !thingsToDo)),
       },
     ].filter(({ isShown }) => isShown);
   }
