@@ -111,6 +111,19 @@ test('an invitation is answered although the answer got lost, and one withdrawn 
   await expect(app.front.locator('answer-row')).toHaveCount(1);
 });
 
+test('feedback is handed in once, although the answer got lost', async ({ app }) => {
+  app.needsBrowser();
+  await openQuestionnaire(app);
+  await answerAll(app, 'Aiko');
+  await tap(app, 'Next');
+  await app.front.getByLabel('Strengths').fill('Finds the right word.');
+  await loseAnswer(app, path('submitFeedback'));
+  await tap(app, 'Send');
+  await expect.poll(() => app.opened()).toBeUndefined();
+  expect(statusesOf(app, 'Aiko Morita', '360')['Jonas Felber']).toBe('RESPONSE_SUBMITTED');
+  expect(await app.bodies('submitFeedback')).toHaveLength(1);
+});
+
 test('gaps are shown, a bad score stays on the phone, and a draft comes back whole', async ({ app }) => {
   await openQuestionnaire(app);
   await expect(button(app, 'Save as draft')).toBeDisabled();

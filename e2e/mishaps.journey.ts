@@ -7,7 +7,7 @@ import { settingsPaths } from '../src/app/features/account/settings/settings.pat
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { expect, type TestApp } from './app';
 import { test } from './support/every-card';
-import { followLink, tapTwice } from './support/steps';
+import { followLink, loseAnswer, tapTwice } from './support/steps';
 
 const backKey = ({ page }: TestApp) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 const start = (path: string) => `/epms${path.split(':')[0]}`;
@@ -87,11 +87,11 @@ test('whoever sends what got no answer hears that it may be there already', asyn
   app.needsBrowser();
   const { page } = app;
   await (await openAlone(app)).locator('[name=Comment_Widget]').click();
-  await page.route('**/scd/comment/**', async route => {
-    await route.fetch();
-    await route.abort('connectionreset');
-  });
+  await expect(page.locator('#commentsMsg_0')).toBeVisible();
   await page.getByLabel('Write a comment').fill('Well done');
+  // Nor can the app look whether it is there.
+  await loseAnswer(app, commentsPaths.postComment);
+  await loseAnswer(app, commentsPaths.getAllComments);
   await page.locator('#commentsSendIcon').click();
   await expect(page.getByText('may have been saved already')).toBeVisible();
   await expect(page.getByLabel('Write a comment')).toHaveValue('Well done');

@@ -247,10 +247,8 @@ test('what is stored although its answer got lost shows, and blocks nobody', asy
   await button(app, 'Send rating').click();
   await expect(app.front.locator('[id^=taskRateStarMoreThanZero_]')).toBeVisible();
   await loseAnswer(app, paths.deleteTask);
-  for (let tries = 0; tries < 2; tries++) {
-    await button(app, 'Delete task').click();
-    await answerAlert(app, 'Yes');
-  }
+  await button(app, 'Delete task').click();
+  await answerAlert(app, 'Yes');
   await arrive(app, 'Stage 2');
   await expect(card(app, task.title)).toHaveCount(0);
 

@@ -262,8 +262,6 @@ test('whoever waits for a new level or a decision hears of it, although the answ
   await skillCard(app, 'Negotiation').getByRole('slider').fill('5');
   await loseAnswer(app, careerPath('updateResume'));
   await button(app, 'Save').click();
-  await expect(lost).toBeVisible();
-  await button(app, 'Save').click();
   await expect.poll(() => app.bodies('sendUserRequestSkillBySkill')).toMatchObject([{ skillsList: [{ text: 'Negotiation' }] }]);
 
   await app.become('manager');
@@ -283,21 +281,13 @@ test('whoever waits for a new level or a decision hears of it, although the answ
     .toMatchObject([{ description: 'Prototyping' }]);
 });
 
-test('a skill is there although the answer got lost, and another try takes its place', async ({ app }) => {
+test('a skill is added once, although the answer got lost', async ({ app }) => {
   app.needsBrowser();
   await followLink(app, '/my-skills', 'ines.moreau');
-  for (const [typed, name, then] of [
-    ['coach', 'Coaching', 'Close'],
-    ['data', 'Data analysis', 'Add'],
-  ]) {
-    await pickSkill(app, typed, name);
-    await loseAnswer(app, careerPath('updateResume'));
-    await button(app, 'Add').click();
-    await expect(toast(app, 'may have been saved already')).toBeVisible();
-    await app.front.getByRole('slider').fill('4');
-    await button(app, then).click();
-    await expect(skillCard(app, name)).toContainText(then === 'Add' ? 'Advanced' : 'Beginner');
-  }
+  await pickSkill(app, 'data', 'Data analysis');
+  await loseAnswer(app, careerPath('updateResume'));
+  await button(app, 'Add').click();
+  await expect(skillCard(app, 'Data analysis')).toContainText('Beginner');
   const stored = career(app, 'ines.moreau').professionalQualification!.skills!.map(({ text }) => text);
   expect(stored.filter(text => text === 'Data analysis')).toHaveLength(1);
 });

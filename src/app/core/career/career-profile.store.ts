@@ -9,8 +9,9 @@ import { careerOperations, exactOperations, ProfileinfoProvider } from '../clien
 import { usersDetails } from '../clients/profileinfo.rules';
 import { AppEvents } from '../events/app-events';
 import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
-import { Dropped, Failure, unlessEmpty } from '../server/failure';
+import { Dropped, Failure, unlessArrived, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
+import { readTheSame } from '../values/likeness';
 import type { CareerSettings } from './career-settings';
 import { currentJob, needsApproval, renewedRole, sameName, withRankedLevels } from './career.rules';
 import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
@@ -73,8 +74,11 @@ export class CareerProfileStore {
       const stored = await this.read(section);
       const value = change(stored);
       if (value === stored) return stored;
-      // Whatever comes back, be it nothing: it is stored. It may be so too when no answer comes.
-      await this.write('updateResume', { path: sectionPaths[section], value, userID }).finally(() => this.touch());
+      // Whatever comes back, be it nothing: it is stored.
+      const isThere = async () => readTheSame(await this.read(section), value);
+      await this.write('updateResume', { path: sectionPaths[section], value, userID })
+        .catch(unlessArrived(isThere))
+        .finally(() => this.touch());
       return value;
     });
     this.lastChange = done.catch(() => undefined);

@@ -202,6 +202,16 @@ describe('DataAccess', () => {
     expect(await sent).toBe(isDone);
   });
 
+  it('asks once more for a deletion whose answer got lost, and for nothing else', async () => {
+    http.on('/deleteTask', new Failure(0), new Failure(404));
+    http.on('/deleteStage', new Failure(0), { data: '{"success":false,"message":"No such stage"}' });
+    http.on('/saveTask', new Failure(0), { data: '' });
+    await dataAccess.post(path('/deleteTask'));
+    await expect(dataAccess.post(path('/deleteStage'))).rejects.toBeInstanceOf(Unanswered);
+    await expect(dataAccess.post(path('/saveTask'))).rejects.toBeInstanceOf(Unanswered);
+    expect(http.sent('/saveTask')).toHaveLength(1);
+  });
+
   it('sends nothing once nobody is signed in', async () => {
     TestBed.inject(Connection).forget();
     for (const request of [

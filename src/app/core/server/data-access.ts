@@ -5,6 +5,7 @@ import { parsed } from '../values/encoded';
 import { address, type Values } from './address';
 import { Connection } from './connection';
 import {
+  accepted,
   Dropped,
   Failure,
   isGone,
@@ -37,6 +38,8 @@ export interface DownloadedFile {
 const longTimeout = 300_000;
 const slowWidget = 3000;
 const attempts = 4;
+
+type Writing = 'GET' | 'POST' | 'DELETE';
 
 /** No answer, or a gateway that would not wait for it any longer. */
 const lost = [0, 502, 504];
@@ -116,7 +119,7 @@ export class DataAccess {
   }
 
   /**
-   * Goes out once, whatever happens, and fails when the server says no, be it with a status of 200, or when the answer is not
+   * Goes out once, unless it removes something, and fails when the server says no, be it with a status of 200, or when the answer is not
    * what the path asks for as a confirmation.
    */
   post<T, Body>(path: ConfirmedPath<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T>;
@@ -185,15 +188,28 @@ export class DataAccess {
     this.offlineStore.forget(url).catch(error => console.error('Unable to delete', error));
   }
 
-  private async write<T>(method: 'GET' | 'POST' | 'DELETE', path: string, sent?: unknown, values?: Values): Promise<T> {
-    const goesOut = this.network.isOnline();
+  /** What is removed twice is gone as well, so a deletion without an answer is asked for once more. */
+  private async write<T>(method: Writing, path: string, body?: unknown, values?: Values): Promise<T> {
     const url = address(path, values);
-    const body = method === 'GET' ? undefined : (sent ?? {});
+    const send = () => this.writeOnce<T>(method, url, body);
+    if (!removes(method, url)) return send();
+    const done = { success: true } as T;
     try {
-      return parse(await this.send({ method, url, body })) as T;
+      return await send();
     } catch (failure) {
-      // It may have gone by a first try whose answer got lost.
-      if (removes(method, url) && isGone(failure)) return { success: true } as T;
+      if (isGone(failure)) return done;
+      if (!(failure instanceof Unanswered)) throw failure;
+      const answer = await send().catch(again => isGone(again) && done);
+      if (!accepted(answer)) throw failure;
+      return answer as T;
+    }
+  }
+
+  private async writeOnce<T>(method: Writing, url: string, body: unknown = {}): Promise<T> {
+    const goesOut = this.network.isOnline();
+    try {
+      return parse(await this.send({ method, url, body: method === 'GET' ? undefined : body })) as T;
+    } catch (failure) {
       const isUnanswered =
         goesOut && failure instanceof Failure && !(failure instanceof Dropped) && lost.includes(failure.status);
       throw isUnanswered ? new Unanswered(failure.url) : failure;

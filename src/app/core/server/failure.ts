@@ -43,6 +43,22 @@ export function unlessGone(failure: unknown): undefined {
   if (!isGone(failure)) throw failure;
 }
 
+/** For `catch`, where a no of the server's is an answer: the user has no business there (any more). */
+export function unlessDenied(failure: unknown): undefined {
+  if (!(failure instanceof Failure) || failure.status < 400 || failure.status >= 500) throw failure;
+}
+
+/**
+ * For `catch`, behind a write that leaves a trace to be read: where `look` finds that, only the answer got lost, and all
+ * goes on as if it had come.
+ */
+export const unlessArrived =
+  (look: () => Promise<unknown>) =>
+  async (failure: unknown): Promise<true> => {
+    if (!(failure instanceof Unanswered) || !(await look().catch(() => false))) throw failure;
+    return true;
+  };
+
 /**
  * What the server has to say about a failure, if anything. Takes a `Failure`, the parsed body of one, and an answer
  * that only looks like a success.

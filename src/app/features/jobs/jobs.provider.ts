@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { JobQuery } from '@core/clients/profileinfo.rules';
-import type { JobDetails } from '@core/records/jobs';
+import type { JobApplication, JobDetails } from '@core/records/jobs';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { Failure, unlessEmpty, unlessWords } from '@core/server/failure';
+import { Failure, unlessArrived, unlessEmpty, unlessWords } from '@core/server/failure';
 import { parsed } from '@core/values/encoded';
 import { listOf } from '@core/values/lists';
 import {
@@ -21,6 +21,7 @@ import {
   type StatusAction,
 } from './jobs.operations';
 import { jobPaths as paths } from './jobs.paths';
+import { holdsPeople, isApplicant, ownApplication } from './jobs.rules';
 
 @Injectable({ providedIn: 'root' })
 export class JobsProvider {
@@ -59,9 +60,21 @@ export class JobsProvider {
   /** Gives the job with its new people. */
   inviteOrApplyUsers(jobId: string, change: (stored: JobDetails) => JobDetails) {
     return changeStored(this.ask('getAJobAndUserDeatails', { jobId }), change, async jobDetails => {
-      await this.write('inviteOrApplyUsers', { jobId, jobDetails });
+      const isThere = async () => holdsPeople(await this.getJobDeatails(jobId), jobDetails);
+      await this.write('inviteOrApplyUsers', { jobId, jobDetails }).catch(unlessArrived(isThere));
       return jobDetails;
     });
+  }
+
+  async applyToJob(jobId: string, application: JobApplication) {
+    const isThere = async () => isApplicant(await this.getJobDeatails(jobId), application);
+    await this.change('applyToJob', { jobId, application }).catch(unlessArrived(isThere));
+  }
+
+  async withdraw(jobId: string) {
+    const { userID } = await this.profileinfoProvider.user();
+    const isThere = async () => ownApplication(await this.getJobDeatails(jobId), { userID })?.profileStatus === 'withdrawn';
+    await this.send('withdrawConfirmation', { jobId, userID, status: 'withdrawn' }).catch(unlessArrived(isThere));
   }
 
   getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {
@@ -69,7 +82,9 @@ export class JobsProvider {
   }
 
   getUpdatedPostedJobsJobs(action: StatusAction, ID: string) {
-    return this.dataAccess.post(paths.jobStatus, { ...jobStatusChanges[action], ID });
+    const change = jobStatusChanges[action];
+    const isThere = async () => (await this.getJobDeatails(ID))?.status === change.status;
+    return this.dataAccess.post(paths.jobStatus, { ...change, ID }).catch(unlessArrived(isThere));
   }
 
   /** Reads the fields of a job out of a document or a web page. */

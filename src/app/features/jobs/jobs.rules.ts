@@ -34,6 +34,18 @@ export function ownApplication(job: JobDetails | undefined, { userID, email }: P
   return all.findLast(one => isSame(one.userID, userID)) ?? all.findLast(one => !!email && one.emailId === email);
 }
 
+const isClosed = ({ profileStatus }: JobApplication) => profileStatus === 'withdrawn' || profileStatus === 'reject';
+
+/** Whoever has withdrawn or was turned down is none any more, and can apply anew. */
+export const isApplicant = (job: Pick<JobDetails, 'usersApplied'> | undefined, { userID }: Pick<JobApplication, 'userID'>) =>
+  !!job?.usersApplied?.some(one => isSame(one.userID, userID) && !isClosed(one));
+
+/** Has everybody come to the job who was to? */
+export const holdsPeople = (stored: JobDetails | undefined, { usersApplied = [], invitedUsers = [] }: JobDetails) =>
+  !!stored &&
+  usersApplied.every(one => isClosed(one) || isApplicant(stored, one)) &&
+  invitedUsers.every(userID => stored.invitedUsers?.some(one => isSame(one, userID)));
+
 export const canWithdraw = (application: JobApplication | undefined) =>
   !!application && (!application.profileStatus || application.profileStatus === 'underReview');
 

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
+import { toPage } from '@core/lists/page';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
+import { unlessArrived } from '@core/server/failure';
 import { missionPaths as paths } from './mission.paths';
 import type {
   CommentToPost,
@@ -17,6 +19,7 @@ import type {
   StageTask,
   TaskChange,
 } from './mission.records';
+import { boardFilter } from './mission.rules';
 
 /** Pages count from 1, those of the feed and of the discussion from 0. Nothing comes from the stored copy. */
 @Injectable({ providedIn: 'root' })
@@ -36,7 +39,12 @@ export class MissionBoardProvider {
   }
 
   publishMission(payload: MissionPayload) {
-    return this.dataAccess.post(paths.publish, payload);
+    const { name, description } = payload;
+    const isThere = async () =>
+      toPage(await this.getAllMission(1, boardFilter(true)), 1, 1).items.some(
+        mission => mission.name === name && mission.description === description,
+      );
+    return this.dataAccess.post(paths.publish, payload).catch(unlessArrived(isThere));
   }
 
   updateMission(missionId: number, change: (stored: Mission) => MissionChange) {

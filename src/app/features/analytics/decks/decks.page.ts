@@ -62,8 +62,8 @@ export class DecksPage {
   });
 
   constructor() {
-    this.events.on('fromCreateDeckPage', () => void this.loadFiles());
-    this.events.on('fromDeleteItem', () => void this.loadFiles());
+    for (const event of ['fromCreateDeckPage', 'fromDeleteItem', 'answerLost'] as const)
+      this.events.on(event, () => void this.loadFiles());
   }
 
   protected async loadFiles(refresher?: Event) {

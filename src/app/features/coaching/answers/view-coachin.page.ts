@@ -4,6 +4,7 @@ import { checkmarkCircle, closeCircle, peopleOutline } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { InviteeAction } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
@@ -33,6 +34,7 @@ export class ViewCoachin {
   protected readonly coachinDetails = latest(
     () => this.params().task.coachInId!,
     id => this.coachinProvider.getCoachinDetailsById(id),
+    returns(),
   );
   protected readonly notesOf = notesOf;
   protected readonly picturesIn = picturesIn;

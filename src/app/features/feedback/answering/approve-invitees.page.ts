@@ -51,12 +51,13 @@ export class ApproveInvitees {
   private readonly tellHub = hubChanges();
 
   protected readonly plainText = plainText;
+  private readonly invitations = computed(() => {
+    const { taskData, isPush = false, threadId, threadGroupId } = this.params();
+    return { threadId: isPush ? (threadId ?? threadGroupId) : taskData?.threadGroupId, isPush };
+  });
   protected readonly employees = latest(
-    this.params,
-    async ({ taskData, isPush = false, threadId, threadGroupId }) => {
-      const id = isPush ? (threadId ?? threadGroupId) : taskData?.threadGroupId;
-      return stillToAnswer((await this.competencyProvider.ask('getInviteeDetails', { threadId: id, isPush })) || []);
-    },
+    this.invitations,
+    async invitations => stillToAnswer((await this.competencyProvider.ask('getInviteeDetails', invitations)) || []),
     returns(),
   );
   protected readonly rows = linkedSignal(() => this.employees.value() ?? []);
@@ -113,6 +114,7 @@ export class ApproveInvitees {
     void this.navigator.push('ProvideFeedbackDetails', {
       task: taskData ?? { type: threadType },
       programId: taskData?.programId ?? this.rows()[0].programId,
+      invitations: this.invitations(),
       selectedEmployees,
       selectedEmpListIds: selectedEmployees.map(({ employeeId }) => employeeId),
     });

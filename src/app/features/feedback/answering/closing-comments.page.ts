@@ -9,11 +9,13 @@ import { latest } from '@core/lists/latest';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FeedbackComment, Invitee, InviteeResponse, QuestionnaireResponse } from '@core/records/feedback';
+import { unlessArrived } from '@core/server/failure';
 import { isSame } from '@core/values/likeness';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { commentsFor, firstMissing } from './comments.rules';
+import { type Invitations, stillToAnswer } from './invitations.rules';
 import type { TypedResponses } from './typed-responses';
 
 addIcons({ checkmark });
@@ -32,7 +34,12 @@ interface Colleague {
   styles: 'person-row { padding: 0; }',
 })
 export class ProvideFeedbackComments {
-  readonly params = input.required<{ selectedEmployees: Invitee[]; inviteeList: InviteeResponse[]; typed: TypedResponses }>();
+  readonly params = input.required<{
+    invitations: Invitations;
+    selectedEmployees: Invitee[];
+    inviteeList: InviteeResponse[];
+    typed: TypedResponses;
+  }>();
 
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -81,7 +88,13 @@ export class ProvideFeedbackComments {
   }
 
   protected async submit(colleague: Colleague) {
-    if (!(await this.send(colleague, response => this.competencyProvider.change('submitFeedback', response)))) return;
+    const isHandedIn = async () => {
+      const rows = await this.competencyProvider.ask('getInviteeDetails', this.params().invitations);
+      return !stillToAnswer(rows || []).some(({ employeeId }) => isSame(employeeId, colleague.person.employeeId));
+    };
+    const submit = (response: QuestionnaireResponse) =>
+      this.competencyProvider.change('submitFeedback', response).catch(unlessArrived(isHandedIn));
+    if (!(await this.send(colleague, submit))) return;
     this.submitted.update(ids => [...ids, colleague.person.employeeId]);
     this.params().typed.forget(colleague.response);
     this.reusableUtils.showToast('CommentAddedSuccess');

@@ -1,4 +1,7 @@
+import type { CompetencyOperations } from '@core/clients/competency.operations';
 import type { InvitationStatus, Invitee } from '@core/records/feedback';
+
+export type Invitations = CompetencyOperations['getInviteeDetails'][0];
 
 /** The questionnaire puts so many colleagues side by side. */
 const mostAtOnce = 3;

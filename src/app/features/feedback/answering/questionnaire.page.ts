@@ -16,6 +16,7 @@ import { Markup } from '@ui/text/markup';
 import { AnswerRow } from './answer-row';
 import { type AnswerChange, type AnswerStatus, answerTo, firstProblem, getQuestionStatus, withTypes } from './answers.rules';
 import { QuestionCard, statusMarks } from './question-card';
+import type { Invitations } from './invitations.rules';
 import { TypedResponses } from './typed-responses';
 
 addIcons({ funnel, funnelOutline, informationCircleOutline });
@@ -24,6 +25,8 @@ interface Answering {
   readonlyInfo?: false;
   task: { type?: string };
   programId?: number;
+  /** Where the list of those who have asked is read. */
+  invitations: Invitations;
   selectedEmployees: Invitee[];
   selectedEmpListIds: number[];
 }
@@ -110,8 +113,11 @@ export class ProvideFeedbackDetails {
   protected async saveAndGoOn() {
     if (!this.isReadyFor('saveNext')) return;
     await this.reusableUtils.during(() => this.send());
+    const params = this.params();
+    if (params.readonlyInfo) return;
     await this.navigator.push('ProvideFeedbackComments', {
-      selectedEmployees: this.selectedEmployees(),
+      invitations: params.invitations,
+      selectedEmployees: params.selectedEmployees,
       inviteeList: this.inviteeList(),
       typed: this.typed,
     });

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
+import { kpiIn } from '@core/records/kpis';
 import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
+import { unlessArrived, unlessDenied } from '@core/server/failure';
 import { CommentForm } from '@ui/forms/comment-form';
 import { type CommentQuestion, unlessBlank } from '@ui/forms/comment-question';
 import { Markup } from '@ui/text/markup';
@@ -70,9 +72,23 @@ export class ApproveAndVerifyScorecardModal {
       ...{ name, to },
       keptAs: ['goals', scorecardId, state, kpi?.kpiId].join(' '),
       check: comment => blank(comment) ?? (to?.length === 0 ? 'nobodyToSendBackTo' : undefined),
-      send: (comment, sendBackTo) => this.send(comment, sendBackTo),
+      send: (comment, sendBackTo) => this.send(comment, sendBackTo).catch(unlessArrived(() => this.isDecided())),
     };
   });
+
+  /** A sheet that waits for the user no longer may be refused as well. */
+  private async isDecided() {
+    const { state, scorecardId, threadId, kpi } = this.params();
+    const isVerifier = state === 'verify' || state === 'reject';
+    const sheet = await (
+      isVerifier
+        ? this.goalSettingProvider.getVerifyScorecardDetails(scorecardId)
+        : this.goalSettingProvider.getApproveScorecardDetails({ scorecardId, threadId })
+    ).catch(unlessDenied);
+    if (!sheet) return true;
+    if (kpi) return kpiIn(sheet.perspectiveList, kpi.kpiId)?.state === 'REJECTED';
+    return !!sheet.state && sheet.state !== (isVerifier ? 'PENDING_VERIFICATION' : 'SUBMITTED');
+  }
 
   private send(comment: string, sendBackTo?: number) {
     const decision = this.params();

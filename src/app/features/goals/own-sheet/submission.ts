@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
-import { accepted } from '@core/server/failure';
+import { accepted, unlessArrived } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { GoalSettingProvider } from '../goal-setting.provider';
 import { areTooFew, areTooMany, chosenSkillIds } from '../sheet/skills.rules';
@@ -27,8 +27,10 @@ export class Submission {
 
   /** False when it stays with the user, who has been told what the server has against it. */
   async submitScorecard(scorecard: Scorecard): Promise<boolean> {
-    const verdict = await this.goalSettingProvider.submitScorecard(scorecard.scorecardId);
-    if (verdict && accepted(verdict)) return true;
+    const { scorecardId } = scorecard;
+    const isThere = async () => (await this.goalSettingProvider.getScorecardWithScorecardId(scorecardId)).state === 'SUBMITTED';
+    const verdict = await this.goalSettingProvider.submitScorecard(scorecardId).catch(unlessArrived(isThere));
+    if (verdict === true || (verdict && accepted(verdict))) return true;
     const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
     // A toast for each would hide the page.
     this.reusableUtils.showResponseErrorToast(reasons.join(' ') || verdict?.errorMessage || 'pleaseTryAfterSometime');

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
+import { returns } from '@core/navigation/on-return';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
@@ -21,6 +22,7 @@ export class GoalSheet {
   readonly skills = latest(
     () => (this.segments() === 'competency' ? this.scorecard()?.scorecardId : undefined),
     async id => (id === undefined ? undefined : (await this.readSkills(id))?.data),
+    returns(),
   );
 
   /** No decision can be taken before they are there, or have come after a failure. */

@@ -6,9 +6,11 @@ import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { toPage } from '@core/lists/page';
 import { pagedList } from '@core/lists/paged-list';
-import { serverMessage } from '@core/server/failure';
+import { serverMessage, unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
+import { isSame } from '@core/values/likeness';
+import { idsOf } from '@core/values/lists';
 import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
@@ -57,6 +59,7 @@ export class Comments implements OnInit {
 
   constructor() {
     inject(Drafts).keep(() => `comment on ${this.params().threadId}`, this.draft);
+    this.events.on('answerLost', () => void this.refresh());
   }
 
   ngOnInit() {
@@ -82,9 +85,15 @@ export class Comments implements OnInit {
     if (!message) return this.reusableUtils.showToastWithOk('enterDetails');
 
     const { threadId } = this.params();
-    await this.reusableUtils.during(() => this.commentsProvider.postComment(threadId, message, taggedUsersList), {
+    const known = idsOf(this.list.items());
+    const isThere = async () =>
+      (await this.load(0)).items.some(
+        ({ id, comment: words, commentedBy }) =>
+          !known.includes(id) && words === message && isSame(commentedBy?.employeeId, this.session.employee()?.employeeId),
+      );
+    const send = () => this.commentsProvider.postComment(threadId, message, taggedUsersList).catch(unlessArrived(isThere));
+    await this.reusableUtils.during(send, {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
-      unanswered: () => this.refresh(),
     });
 
     this.draft.set(emptyDraft);
@@ -102,8 +111,7 @@ export class Comments implements OnInit {
       const end = () => this.isDisabled.update(ids => ids.filter(other => other !== id));
       return this.commentsProvider.deleteComment(id, threadId).finally(end);
     };
-    const unanswered = () => this.refresh();
-    await this.reusableUtils.during(remove, { indicator: false, unanswered });
+    await this.reusableUtils.during(remove, { indicator: false });
     this.list.change(comment => (comment.id === id ? undefined : comment));
     this.reusableUtils.showToast('commentRemovedSuccessfully');
     await this.refresh();

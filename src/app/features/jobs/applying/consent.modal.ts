@@ -80,7 +80,7 @@ export class ConsentPage {
     const jobId = this.params().jobDetails._id;
     const send = async () => {
       const { userID, email: emailId } = await this.profileinfoProvider.user();
-      await this.jobsProvider.change('applyToJob', { jobId, application: { ...application, userID, emailId } });
+      await this.jobsProvider.applyToJob(jobId, { ...application, userID, emailId });
     };
     await this.closeWith.after(send, { toast: 'appliedSuccessfully' });
   }

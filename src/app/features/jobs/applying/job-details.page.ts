@@ -56,11 +56,7 @@ export class JobDetailsPage {
 
   protected async withDraw({ _id: jobId }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ message: 'confirmationMessage', yes: 'Confirm' }))) return;
-    const send = async () => {
-      const { userID } = await this.profileinfoProvider.user();
-      await this.jobsProvider.send('withdrawConfirmation', { jobId, userID, status: 'withdrawn' });
-    };
-    await this.leave.after(send, { toast: 'Withdrawn' });
+    await this.leave.after(() => this.jobsProvider.withdraw(jobId), { toast: 'Withdrawn' });
   }
 
   protected contact({ emailId, emailIds, jobTitle }: JobDetails) {

@@ -1,5 +1,6 @@
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { contains, isSame } from '@core/values/likeness';
+import { isApplicant } from '../jobs.rules';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
 export type Offer = 'invite' | 'apply';
@@ -14,11 +15,9 @@ export const holding = (candidates: JobCandidate[], text: string) =>
     contains([fullName ?? '', ...(skills ?? []).map(skill => skill.text)].join(' '), text),
   );
 
-const isClosed = ({ profileStatus }: JobApplication) => profileStatus === 'withdrawn' || profileStatus === 'reject';
-
-/** Those who are no applicants yet. Whoever has withdrawn or was turned down can be put forward anew. */
-export const notApplied = ({ usersApplied = [] }: JobDetails, candidates: JobCandidate[]) =>
-  candidates.filter(({ userID }) => !usersApplied.some(one => isSame(one.userID, userID) && !isClosed(one)));
+/** Those who are no applicants yet. */
+export const notApplied = (job: JobDetails, candidates: JobCandidate[]) =>
+  candidates.filter(candidate => !isApplicant(job, candidate));
 
 /** The job with these candidates among its people, nobody twice. What somebody wrote for an earlier application stays. */
 export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCandidate[]): JobDetails {

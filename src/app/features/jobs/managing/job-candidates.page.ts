@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { funnelOutline } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
@@ -6,9 +6,10 @@ import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { onReturn } from '@core/navigation/on-return';
+import { returns } from '@core/navigation/on-return';
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
 import { Failure } from '@core/server/failure';
+import { toggled } from '@core/values/lists';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -44,6 +45,7 @@ export class JobCandidatesPage {
   protected readonly job = latest(
     () => this.params().jobDetails._id,
     async jobId => (await this.jobsProvider.ask('getAJobAndUserDeatails', { jobId })) || undefined,
+    returns(),
   );
   protected readonly jobsMatchSegment = signal('apply');
   protected readonly segments = computed(() => [
@@ -53,17 +55,13 @@ export class JobCandidatesPage {
   ]);
 
   private readonly all = computed(() => byMatch(this.job.value()?.allUsersData ?? []));
-  protected readonly shown = linkedSignal(this.all);
   protected readonly searchEmployee = signal('');
+  protected readonly shown = linkedSignal(() => holding(this.all(), untracked(this.searchEmployee)));
   private readonly selectedFilterValue = signal<'all' | 'aspired'>('all');
-  protected readonly selectedUsers = signal<JobCandidate[]>([]);
+  protected readonly ticked = signal<JobCandidate['userID'][]>([]);
   protected readonly selectAll = signal(false);
   protected readonly nameOf = nameOf;
   protected readonly profileOf = profileOf;
-
-  constructor() {
-    onReturn(() => this.jobsMatchSegment() === 'applications' && this.load());
-  }
 
   protected getItems(text: string) {
     this.searchEmployee.set(text);
@@ -80,19 +78,20 @@ export class JobCandidatesPage {
   }
 
   protected selectAllEmployees(isTicked: boolean) {
-    this.selectedUsers.set(isTicked ? this.shown() : []);
+    this.ticked.set(isTicked ? this.shown().map(({ userID }) => userID) : []);
     this.selectAll.set(isTicked);
   }
 
-  protected selectEmployees(candidate: JobCandidate, isTicked: boolean) {
-    this.selectedUsers.update(chosen => (isTicked ? [...chosen, candidate] : chosen.filter(one => one !== candidate)));
-    if (!this.selectedUsers().length) this.selectAll.set(false);
+  protected selectEmployees({ userID }: JobCandidate) {
+    this.ticked.update(ids => toggled(ids, userID));
+    if (!this.ticked().length) this.selectAll.set(false);
   }
 
   protected async submit(offer: Offer) {
     const { question, done } = texts[offer];
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: question, yes: 'yes', no: 'no' }))) return;
-    await this.reusableUtils.during(() => this.submitCandidates(offer, this.selectedUsers()));
+    const candidates = this.all().filter(({ userID }) => this.ticked().includes(userID));
+    await this.reusableUtils.during(() => this.submitCandidates(offer, candidates));
     this.reusableUtils.showToast(done);
   }
 
@@ -108,11 +107,7 @@ export class JobCandidatesPage {
     const { userID } = await this.profileinfoProvider.user();
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, userID);
     this.jobsProvider.change('createToDoThread', card).catch(console.error);
-    await this.load();
-  }
-
-  private load() {
-    this.selectedUsers.set([]);
-    return this.job.reload();
+    this.ticked.set([]);
+    await this.job.reload();
   }
 }

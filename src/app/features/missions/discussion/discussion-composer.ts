@@ -7,13 +7,14 @@ import { KudosProvider } from '@core/clients/kudos.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { AttachmentOptions } from '@core/records/attachment';
+import { unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TagComposer } from '@ui/text/tag-composer';
 import { MissionBoardProvider } from '../mission-board.provider';
-import type { MissionComment } from '../mission.records';
+import type { CommentToPost, MissionComment } from '../mission.records';
 import { CommentBody } from './comment-body';
 import { commentOf, emptyMessage, firstAddress, type Message, previewFromHtml } from './discussion.rules';
 import { LinkPreviewCard } from './link-preview';
@@ -33,8 +34,8 @@ export class DiscussionComposer {
   readonly missionId = input.required<number>();
   readonly message = model.required<Message>();
   readonly sent = output<Omit<MissionComment, 'id'>>();
-  /** No answer came: the comment may be there or not. */
-  readonly unanswered = output();
+  /** Looks for what was sent, and no answer came. */
+  readonly isThere = input.required<(comment: CommentToPost) => Promise<boolean>>();
 
   private readonly commonProvider = inject(CommonProvider);
   private readonly kudosProvider = inject(KudosProvider);
@@ -78,9 +79,9 @@ export class DiscussionComposer {
     const comment = commentOf(message, this.preview.value());
     const answer =
       comment &&
-      (await this.reusableUtils.during(() => this.missionBoardProvider.postComment(this.missionId(), comment), {
-        unanswered: () => this.unanswered.emit(),
-      }));
+      (await this.reusableUtils.during(() =>
+        this.missionBoardProvider.postComment(this.missionId(), comment).catch(unlessArrived(() => this.isThere()(comment))),
+      ));
     if (!answer) return this.reusableUtils.showToastWithOk('enterDetails');
     this.message.set(emptyMessage);
     this.sent.emit({ ...comment, commentedBy: this.user(), parentCommentData: message.replyTo });

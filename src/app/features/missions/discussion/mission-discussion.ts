@@ -5,10 +5,13 @@ import { cardDate, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { freshList } from '@core/lists/fresh-list';
 import { toPage } from '@core/lists/page';
+import { Session } from '@core/server/session';
+import { isSame } from '@core/values/likeness';
+import { idsOf } from '@core/values/lists';
 import { IonContent, pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { MissionBoardProvider } from '../mission-board.provider';
-import type { Mission, MissionComment } from '../mission.records';
+import type { CommentToPost, Mission, MissionComment } from '../mission.records';
 import { CommentBody } from './comment-body';
 import { DiscussionComposer } from './discussion-composer';
 import type { Message } from './discussion.rules';
@@ -37,6 +40,7 @@ export class MissionDiscussion {
 
   private readonly events = inject(AppEvents);
   private readonly missionBoardProvider = inject(MissionBoardProvider);
+  private readonly user = inject(Session).employee;
   private readonly content = viewChild.required(IonContent);
   /** What the user has just written, until the list brings it. */
   private readonly echo = signal<MissionComment[]>([]);
@@ -50,6 +54,15 @@ export class MissionDiscussion {
     olderInFront: true,
   });
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
+
+  protected readonly isThere = async ({ comments }: CommentToPost) => {
+    const known = idsOf(this.list.items());
+    const { items } = toPage((await this.missionBoardProvider.getDiscussions(this.mission().id, 0))?.discussions, 0);
+    const { employeeId } = this.user()!;
+    return items.some(
+      one => !known.includes(one.id) && one.comments === comments && isSame(one.commentedBy?.employeeId, employeeId),
+    );
+  };
 
   protected async show(comment: Omit<MissionComment, 'id'>) {
     this.echo.update(before => [...before, { ...comment, id: -1 - before.length }]);

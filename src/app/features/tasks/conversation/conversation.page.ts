@@ -5,16 +5,17 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
-import { serverMessage } from '@core/server/failure';
+import { serverMessage, unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
 import { TaskManagementProvider } from '../task-management.provider';
-import type { TaskComment, TaskRow } from '../task.records';
+import type { Conversation, TaskComment, TaskRow } from '../task.records';
 import { isWritten } from '../task.rules';
 import { daysOf } from './conversation.rules';
 
@@ -55,17 +56,26 @@ export class TaskManagementConversation {
     const { text } = this.newComment();
     if (!isWritten(text)) return this.reusableUtils.showToastWithOk('enterDetails');
     this.isCommentDisabled.set(true);
-    const { data } = await this.reusableUtils
-      .during(() => this.provider.postNewConversation(this.params().task.id, text), {
+    const { id } = this.params().task;
+    const before = this.timesWritten(text, this.conversation.value());
+    const isThere = async () => this.timesWritten(text, await this.provider.getAllConversations(id)) > before;
+    const answer = await this.reusableUtils
+      .during(() => this.provider.postNewConversation(id, text).catch(unlessArrived(isThere)), {
         indicator: false,
         refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'pleaseTryAfterSometime'),
       })
       .finally(() => this.isCommentDisabled.set(false));
 
     const { employeeId, displayName, imageUrl } = this.user()!;
-    const time = formatMoment(data?.commentedOn ?? Date.now(), 'hh:mm A');
-    this.written.update(before => [...before, { employeeId, displayName, imageUrl, comments: data?.comments, time }]);
+    const { comments, commentedOn = Date.now() } = (answer !== true && answer.data) || { comments: text };
+    const time = formatMoment(commentedOn, 'hh:mm A');
+    this.written.update(written => [...written, { employeeId, displayName, imageUrl, comments, time }]);
     void this.conversation.reload();
     this.newComment.update(({ text: typed }) => ({ text: typed.startsWith(text) ? typed.slice(text.length) : typed }));
+  }
+
+  private timesWritten(text: string, conversation: Conversation | undefined) {
+    const messages = Object.values(conversation ?? {}).flatMap(listOf);
+    return messages.filter(one => this.isOwn(one) && one.comments === text).length;
   }
 }
