@@ -7,6 +7,7 @@ import { goals } from '../../sample-server/goals/goals.state';
 import { addAllKpis } from '../../sample-server/goals/sample-kpis';
 import { missions } from '../../sample-server/missions/missions.state';
 import { everyone } from '../../sample-server/shared/people.seed';
+import { skillManagement } from '../../sample-server/shared/career/catalogue';
 import { groups } from '../../sample-server/shared/groups';
 import type { SamplePerson } from '../../sample-server/shared/people';
 import type { World } from '../../sample-server/shared/world';
@@ -262,6 +263,67 @@ export const cases: Record<string, Case> = {
       await watch('opens', async () => {
         await todo.tap();
         await page.locator('own-kpis li').first().waitFor({ timeout: 60_000 });
+      });
+      await watch('scrolls', () => scrollPage(page));
+    },
+  },
+
+  '15 comments in a mission': {
+    grow(world, times) {
+      const mission = missions(world).find(({ name }) => name === 'Paperless office')!;
+      const comment = (index: number) => ({
+        id: world.newId(),
+        author: mission.owners[0],
+        text: `Comment ${index}`,
+        at: world.now(),
+      });
+      mission.discussion = many(15 * times, index => ({ ...comment(index), files: [], unreadBy: new Set() }));
+    },
+    async walk(page, watch) {
+      await (await more(page, 'Mission board')).tap();
+      await inFront(page).locator('button.card', { hasText: 'Paperless office' }).tap();
+      const tab = inFront(page).getByRole('tab', { name: 'Discussion' });
+      const comments = inFront(page).locator('mission-discussion li');
+      await watch('opens them', async () => {
+        await tab.tap();
+        await comments.first().waitFor();
+      });
+      const previous = inFront(page).locator('button.previous');
+      for (let reads = 0; reads < 20 && (await previous.count()); reads++) {
+        await previous.tap();
+        await page.waitForTimeout(300);
+      }
+      if (await previous.count()) await watch('reads on', () => previous.tap());
+    },
+  },
+
+  'catalogue of 50 skills': {
+    grow(_, times) {
+      const [skill] = skillManagement;
+      skillManagement.length = 0;
+      skillManagement.push(...many(50 * times, index => ({ ...skill, skillName: `Skill ${index}` })));
+    },
+    async walk(page, watch) {
+      await (await more(page, 'Explore your career')).tap();
+      await button(page, 'My skills').tap();
+      await button(page, 'Add skill').tap();
+      await watch('first letter', () => page.locator('#skillName').pressSequentially('s'));
+    },
+  },
+
+  '50 user groups': {
+    grow: (world, times) =>
+      void groups(world).push(
+        ...many(50 * times, index => ({ id: 1000 + index, name: `Group ${index}`, members: world.people })),
+      ),
+    async walk(page, watch) {
+      await page.locator('#createTab').tap();
+      await page.locator('post-menu .row', { hasText: 'Give kudos' }).tap();
+      await button(page, 'Next').tap();
+      const tab = inFront(page).getByRole('tab', { name: 'Groups' });
+      await watch('opens them', async () => {
+        await tab.tap();
+        await inFront(page).locator('people-list li').first().waitFor();
       });
       await watch('scrolls', () => scrollPage(page));
     },

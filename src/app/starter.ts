@@ -24,6 +24,9 @@ import { PushService } from './push-service';
 /** Time for the first page to settle before a link opens another. */
 const linkDelay = 3000;
 
+/** Time for the first cards to come. Whatever lies above the pages would hold them up, unless it is asked for. */
+const fillTime = 1000;
+
 /** After less, a look at another app for instance, a list stays where it was scrolled to. */
 const aWhile = 10 * 60_000;
 
@@ -59,7 +62,7 @@ export class Starter {
     void prepareShell().catch(error => console.error('Shell:', error));
     void onResume(away => void this.resume(away));
     await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());
-    void this.overlays.load();
+    setTimeout(() => void this.overlays.load(), fillTime);
     const userId = computed(() => this.session.employee()?.employeeId);
     effect(() => void (userId() && untracked(() => this.registerPush())), { injector: this.injector });
     this.links.opened.subscribe(link => void this.openLink(link));

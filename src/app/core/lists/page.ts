@@ -39,7 +39,11 @@ export function toPage<T>(answer: AnyPage<T> | null | undefined, page: number, f
   if (typeof last === 'boolean') return { items, total, more: !last && rows.length > 0 };
   if (pages !== undefined) return { items, total, more: read < pages };
   if (content && total === undefined) return { items, more: rows.length >= (size ?? 1) };
-  return { items, total, more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0) };
+  return {
+    items,
+    total,
+    more: rows.length > 0 && read * (size ?? rows.length) < (total ?? 0),
+  };
 }
 
 /** What comes all at once. */
@@ -48,20 +52,27 @@ export const onlyPage = <T>(content?: Rows<T>): Page<T> => toPage({ content, las
 /** So many pages are read side by side at the most. */
 const abreast = 6;
 
-/** The rows of all pages, counted from 0. A server that knows no pages sends the same rows again. */
+/** Pages in their order, counted from 0, but read a few at a time: the first one alone, as it often is the only one. */
+export async function* sideBySide<P>(load: (page: number) => Promise<P>, most = Infinity): AsyncGenerator<P> {
+  for (let page = 0, count = 1; page < most; page += count, count = Math.min(2 * count, abreast)) {
+    const pages = Array.from({ length: Math.min(count, most - page) }, (_, index) => load(page + index));
+    for (const answer of await Promise.allSettled(pages)) {
+      // Whoever has seen the last page asks no further, and hears of no failure behind it.
+      if (answer.status === 'rejected') throw answer.reason;
+      yield answer.value;
+    }
+  }
+}
+
+/** The rows of all pages. A server that knows no pages sends the same rows again. */
 export async function everyPage<T>(load: (page: number) => Promise<Page<T>>): Promise<T[]> {
   const all: T[] = [];
   let before: T[] = [];
-  for (let page = 0, count = 1; ; page += count, count = Math.min(2 * count, abreast)) {
-    const answers = await Promise.allSettled(Array.from({ length: count }, (_, index) => load(page + index)));
-    for (const answer of answers) {
-      // What comes of a page behind the last one does not matter.
-      if (answer.status === 'rejected') throw answer.reason;
-      const { items, more } = answer.value;
-      if (!items.length || readTheSame(items, before)) return all;
-      all.push(...items);
-      if (!more) return all;
-      before = items;
-    }
+  for await (const { items, more } of sideBySide(load)) {
+    if (!items.length || readTheSame(items, before)) break;
+    all.push(...items);
+    if (!more) break;
+    before = items;
   }
+  return all;
 }

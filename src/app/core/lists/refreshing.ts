@@ -1,4 +1,5 @@
 import { lastValueFrom } from 'rxjs';
+import { sideBySide } from './page';
 import type { Paging } from './paging';
 
 /** Pull to refresh, without a jump: reads the pages at the beginning again, and puts them in place at once when all have come. */
@@ -15,12 +16,14 @@ export function refreshing<T>(list: Paging<T>, id: (row: T) => unknown): (most: 
     const fresh: T[] = [];
     let page = 0;
     let isLast = false;
-    for (; page < Math.min(most, list.following) && !isLast; page++) {
-      const answer = await lastValueFrom(list.read(page), { defaultValue: undefined });
+    const read = (wanted: number) => lastValueFrom(list.read(wanted), { defaultValue: undefined });
+    for await (const answer of sideBySide(read, Math.min(most, list.following))) {
       if (!answer || isLate()) return;
+      page++;
       fresh.push(...answer.items);
       list.total.set(answer.total ?? list.total());
       isLast = !answer.more;
+      if (isLast) break;
     }
     while (list.isLoading()) await list.loaded();
     if (isLate()) return;

@@ -1,12 +1,13 @@
 import { Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { TextPipe } from '@core/texts/texts';
+import { InReach } from '../lists/in-reach';
 import { SuggestionCount } from './suggestion-count';
 
 /** Autocomplete: a line of text that suggests what might be meant. Whatever is typed counts, picked or not. */
 @Component({
   selector: 'suggest-field',
-  imports: [SuggestionCount, TextPipe],
+  imports: [InReach, SuggestionCount, TextPipe],
   host: { class: 'field', '[attr.id]': 'null', '(focusout)': 'leave($event)', '(keydown.escape)': 'close($event)' },
   templateUrl: './suggest-field.html',
   styleUrl: './suggest-field.css',

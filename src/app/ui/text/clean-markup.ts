@@ -81,9 +81,14 @@ interface Cleaning {
   server: string;
 }
 
+/** The server that the purifier's settings are for: reading them takes longer than most texts. */
+let setFor: string | undefined;
+
 /** Markup that somebody else wrote on this server, without anything that could run, load or cover the screen. */
 export function cleanMarkup(html: string, server = '', decode = false): string {
   const text = (decode ? decoded(html) : html).replaceAll('ql-align', 'text');
   if (!/[<&]/.test(text)) return text;
-  return purifier.sanitize(text, { ...allowed, server } as Config & Cleaning);
+  if (setFor !== server) purifier.setConfig({ ...allowed, server } as Config & Cleaning);
+  setFor = server;
+  return purifier.sanitize(text);
 }
