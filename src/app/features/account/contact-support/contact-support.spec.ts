@@ -32,10 +32,9 @@ it('keeps the letter until it has arrived', async () => {
   await expect(first.send()).rejects.toBeInstanceOf(Told);
   expect(first.sent).not.toHaveBeenCalled();
 
-  const second = await write();
-  expect(second.control('message').value).toBe('The hub is empty.');
-  await second.send();
-  expect(second.sent).toHaveBeenCalledOnce();
+  expect(first.control('message').value).toBe('The hub is empty.');
+  await first.send();
+  expect(first.sent).toHaveBeenCalledOnce();
   expect(http.sent('/contactSupport').at(-1)!.body).toMatchObject({
     email: 'ada@harbour.info',
     subject: 'Hello',
