@@ -43,9 +43,11 @@ export class ProgramProvider {
     return this.dataAccess.post(paths.createProgram, body);
   }
 
+  /** The record goes back whole, and what nobody has touched as it came. */
   updateProgram(programId: number, change: (stored: Program) => WorkChanges) {
-    const whole = (program: Program) => ({ ...program, ...change(program), status: undefined });
-    return changeStored(this.getProgramById(programId), whole, body => this.dataAccess.post(paths.updateProgram, body));
+    const whole = (program: Program) => ({ ...program, ...change(readable(program)), status: undefined });
+    const stored = this.dataAccess.noOfflineGet(paths.getProgramById, { programId });
+    return changeStored(stored, whole, body => this.dataAccess.post(paths.updateProgram, body));
   }
 
   deleteProgram(programId: number) {
@@ -147,10 +149,11 @@ export class ProgramProvider {
     return this.dataAccess.post(paths.createMilestone, body, { initiativeId });
   }
 
+  /** It goes back as it came. */
   startMilestone(milestoneId: number, startDate: string) {
     const write = (milestone: Milestone) =>
       this.dataAccess.post(paths.startMilestone, { milestone, startDate }, { milestoneId });
-    return changeStored(this.getMilestoneById(milestoneId), stored => stored, write);
+    return changeStored(this.dataAccess.noOfflineGet(paths.getMilestoneById, { milestoneId }), stored => stored, write);
   }
 
   updateMilestone(milestoneId: number, change: (stored: Milestone) => WorkChanges) {
