@@ -1,4 +1,4 @@
-import { changedDateProblem, datesProblem, rewardsProblem } from './create.rules';
+import { changedDateProblem, datesProblem, newMission, payloadOf, rewardsProblem } from './create.rules';
 
 const dates = { startDate: '2031-03-10', applicationDueDate: '2031-03-15', endDate: '2031-03-20' };
 
@@ -26,3 +26,15 @@ it.each([
   [{ name: 'Points', min: '0', max: '' }, 'rewardIncomplete'],
   [{ name: 'Points', min: '10', max: '9' }, 'rewardMinAboveMax'],
 ])('judges the reward %o', (reward, problem) => expect(rewardsProblem([reward])).toBe(problem));
+
+it('sends nothing of a public mission once it has become private', () => {
+  const rewards = [{ name: 'Points', min: '9', max: '10' }];
+  const draft = { ...newMission('2031-03-10', false), rewards };
+  expect(payloadOf(draft, [7])).toMatchObject({
+    ...{ missionType: 'PUBLIC', applicationDueDate: '2031-03-10', rewards },
+    ...{ employeesToBeInvited: [7], employeesToBeAdded: [] },
+  });
+  const payload = payloadOf({ ...draft, privateKpi: true }, [7]);
+  expect(payload).toMatchObject({ missionType: 'PRIVATE', rewards: [], employeesToBeInvited: [], employeesToBeAdded: [7] });
+  expect(payload).not.toHaveProperty('applicationDueDate');
+});

@@ -1,16 +1,39 @@
 import type { Attachment, AttachmentOptions } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
+import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import type { Criterion, MissionPayload, Reward } from '../mission.records';
+import type { ChosenEmployees } from '../shared/add-employees.modal';
 
-/** What the first step asks. */
+/** What both steps ask. */
 export interface MissionDraft {
+  privateKpi: boolean;
   name: string;
   description: string;
   startDate: string;
   endDate: string;
   applicationDueDate: string;
   attachments: Attachment[];
+  employeesToBeOwners: Person[];
+  /** Invited to a public mission, and added to a private one. */
+  joining: ChosenEmployees;
+  qualCriteria: Criterion[];
+  rewards: Reward[];
 }
+
+export const newMission = (today: string, privateKpi: boolean): MissionDraft => ({
+  privateKpi,
+  name: '',
+  description: '',
+  startDate: today,
+  endDate: today,
+  applicationDueDate: today,
+  attachments: [],
+  employeesToBeOwners: [],
+  joining: { selectedEmployees: [], selectedGroups: [] },
+  qualCriteria: [],
+  rewards: [],
+});
 
 const text = {
   fieldType: 'textarea',
@@ -34,7 +57,7 @@ const picture: AttachmentOptions = {
 };
 
 /** The fields of both steps; the lists are those of the second. */
-export const getCreateMissionTemplete = (): FormField<keyof MissionDraft | keyof MissionPayload | 'qualCriteria'>[] => [
+export const getCreateMissionTemplete = (): FormField<keyof MissionDraft | keyof MissionPayload>[] => [
   { fieldName: 'name', title: 'missionName', ...text },
   { fieldName: 'description', title: 'missionDesc', ...text },
   { fieldName: 'startDate', ...date },
@@ -86,19 +109,21 @@ export function datesProblem({ startDate, endDate, applicationDueDate: due }: Da
   return isPrivate || (startDate <= due && due <= endDate) ? undefined : 'dueDateErrMsg';
 }
 
-export function payloadOf({ attachments, applicationDueDate, ...draft }: MissionDraft, isPrivate: boolean): MissionPayload {
+/** What was filled in for a public mission is no part of one that has become private. */
+export function payloadOf(draft: MissionDraft, joining: number[]): MissionPayload {
+  const { privateKpi, name, description, startDate, endDate, applicationDueDate, attachments } = draft;
   return {
-    ...draft,
-    ...(isPrivate ? {} : { applicationDueDate }),
-    employeesToBeOwners: [],
-    employeesToBeInvited: [],
-    employeesToBeAdded: [],
+    ...{ name, description, startDate, endDate },
+    ...(privateKpi ? {} : { applicationDueDate }),
+    employeesToBeOwners: idsOf(draft.employeesToBeOwners),
+    employeesToBeInvited: privateKpi ? [] : joining,
+    employeesToBeAdded: privateKpi ? joining : [],
     members: [],
     image: attachments[0]?.document ?? '',
     imageExtension: attachments[0]?.docType ?? '',
-    qualificationCriteria: [],
-    rewards: [],
-    missionType: isPrivate ? 'PRIVATE' : 'PUBLIC',
+    qualificationCriteria: privateKpi ? [] : draft.qualCriteria,
+    rewards: privateKpi ? [] : draft.rewards,
+    missionType: privateKpi ? 'PRIVATE' : 'PUBLIC',
   };
 }
 

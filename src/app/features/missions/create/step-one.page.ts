@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
 import { latestDay, today } from '@core/dates/days';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
@@ -13,7 +13,7 @@ import {
   fieldsOfStep,
   getCreateMissionTemplete,
   type MissionDraft,
-  payloadOf,
+  newMission,
 } from './create.rules';
 
 /** What the mission is about, and when it runs. */
@@ -33,21 +33,15 @@ export class CreateMissionStepOnePage {
   private readonly missionTemplate = getCreateMissionTemplete();
 
   protected readonly days = computed(() => ({ min: today(), max: latestDay() }));
-  protected readonly privateKpi = linkedSignal(() => !this.params().isAdmin);
+  /** Both steps write into it, so that going back and forth loses nothing. */
+  protected readonly draft = linkedSignal(() => newMission(untracked(today), !this.params().isAdmin));
+  protected readonly privateKpi = computed(() => this.draft().privateKpi);
   protected readonly fields = computed(() =>
     fieldsOfStep(1, this.missionTemplate, this.privateKpi()).map(field => ({
       ...field,
       title: this.texts.tv(field.title ?? field.fieldName),
     })),
   );
-  protected readonly draft = signal<MissionDraft>({
-    name: '',
-    description: '',
-    startDate: today(),
-    endDate: today(),
-    applicationDueDate: today(),
-    attachments: [],
-  });
   protected readonly enableNext = computed(() => !!this.draft().name.trim() && !!this.draft().description.trim());
 
   constructor() {
@@ -65,7 +59,7 @@ export class CreateMissionStepOnePage {
     const privateKpi = this.privateKpi();
     const problem = datesProblem(this.draft(), privateKpi);
     if (problem) return this.reusableUtils.showToast(problem);
-    const payload = payloadOf(this.draft(), privateKpi);
-    await this.navigator.push('CreateMissionStepTwoPage', { missionTemplate: this.missionTemplate, payload, privateKpi });
+    const { missionTemplate, draft: payload } = this;
+    await this.navigator.push('CreateMissionStepTwoPage', { missionTemplate, payload, privateKpi });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild, type WritableSignal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -6,7 +6,6 @@ import { leaver, Navigator } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Texts } from '@core/texts/texts';
-import { idsOf } from '@core/values/lists';
 import { withoutRow } from '@core/values/rows';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { Drafts } from '@ui/forms/drafts';
@@ -16,20 +15,12 @@ import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { FirstAndMore } from '@ui/people/first-and-more';
 import { MissionBoardProvider } from '../mission-board.provider';
-import type { Criterion, MissionPayload, Reward } from '../mission.records';
-import type { ChosenEmployees } from '../shared/add-employees.modal';
 import { employeeIds } from '../shared/employee-ids';
-import { criteriaProblem, fieldsOfStep, rewardsProblem } from './create.rules';
+import { criteriaProblem, fieldsOfStep, type MissionDraft, payloadOf, rewardsProblem } from './create.rules';
 import { CriteriaField } from './criteria-field';
 import { RewardsField } from './rewards-field';
 
 addIcons({ add });
-
-interface TeamDraft {
-  employeesToBeOwners: Person[];
-  qualCriteria: Criterion[];
-  rewards: Reward[];
-}
 
 /** People are invited to a public mission, and added to a private one. */
 const invitees = { field: 'employeesToBeInvited', button: 'invite', header: 'inviteMembers', pillId: 'CMInviteMember' };
@@ -45,7 +36,11 @@ const backToBoard = { to: 'MissionMenuPage' } as const;
   styles: '.page .button { align-self: flex-start; }',
 })
 export class CreateMissionStepTwoPage {
-  readonly params = input.required<{ missionTemplate: FormField[]; payload: MissionPayload; privateKpi: boolean }>();
+  readonly params = input.required<{
+    missionTemplate: FormField[];
+    payload: WritableSignal<MissionDraft>;
+    privateKpi: boolean;
+  }>();
 
   protected readonly leave = leaver();
   private readonly drafts = inject(Drafts);
@@ -54,21 +49,24 @@ export class CreateMissionStepTwoPage {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
   private readonly form = viewChild.required(TemplateForm);
-  private readonly chosen = signal<ChosenEmployees>({ selectedEmployees: [], selectedGroups: [] });
 
   protected readonly fields = computed(() => fieldsOfStep(2, this.params().missionTemplate, this.params().privateKpi));
   protected readonly team = computed(() => (this.params().privateKpi ? members : invitees));
-  protected readonly draft = signal<TeamDraft>({ employeesToBeOwners: [], qualCriteria: [], rewards: [] });
+  protected readonly draft = computed(() => this.params().payload());
   protected readonly owners = computed(() => this.draft().employeesToBeOwners);
-  protected readonly joining = computed(() => [...this.chosen().selectedEmployees, ...this.chosen().selectedGroups]);
+  protected readonly joining = computed(() => {
+    const { selectedEmployees, selectedGroups } = this.draft().joining;
+    return [...selectedEmployees, ...selectedGroups];
+  });
 
-  protected readonly check = ({ qualCriteria, rewards }: TeamDraft): Problems => {
+  protected readonly check = ({ privateKpi, qualCriteria, rewards }: MissionDraft): Problems => {
+    if (privateKpi) return {};
     const problem = (text?: string) => (text ? { text } : undefined);
     return { qualCriteria: problem(criteriaProblem(qualCriteria)), rewards: problem(rewardsProblem(rewards)) };
   };
 
-  protected change(part: Partial<TeamDraft>) {
-    this.draft.update(draft => ({ ...draft, ...part }));
+  protected change(part: Partial<MissionDraft>) {
+    this.params().payload.update(draft => ({ ...draft, ...part }));
   }
 
   protected async selectOwners() {
@@ -82,27 +80,25 @@ export class CreateMissionStepTwoPage {
   }
 
   protected async choosePeople() {
-    const answer = await this.navigator.openModal('MissionAddEmployeesPage', { header: this.team().header, ...this.chosen() });
-    if (answer) this.chosen.set(answer);
+    const params = { header: this.team().header, ...this.draft().joining };
+    const joining = await this.navigator.openModal('MissionAddEmployeesPage', params);
+    if (joining) this.change({ joining });
   }
 
   protected removeFirst(one: Person) {
-    this.chosen.update(({ selectedEmployees, selectedGroups }) => ({
+    const { selectedEmployees, selectedGroups } = this.draft().joining;
+    const joining = {
       selectedEmployees: withoutRow(selectedEmployees, one),
       selectedGroups: withoutRow(selectedGroups, one),
-    }));
+    };
+    this.change({ joining });
   }
 
   protected async publishMission() {
     if (!this.form().isComplete()) return;
     const send = async () => {
-      await this.missionBoardProvider.publishMission({
-        ...this.params().payload,
-        employeesToBeOwners: idsOf(this.owners()),
-        [this.team().field]: await employeeIds(this.chosen(), this.missionBoardProvider),
-        qualificationCriteria: this.draft().qualCriteria,
-        rewards: this.draft().rewards,
-      });
+      const joining = await employeeIds(this.draft().joining, this.missionBoardProvider);
+      await this.missionBoardProvider.publishMission(payloadOf(this.draft(), joining));
       // The page with its name is still below.
       this.drafts.forget('mission');
     };
