@@ -104,7 +104,9 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await field(app, 'Stage name').fill('Celebrate');
   await button(app, 'Save').click();
   await expect(app.front.locator('.wrong')).toHaveCount(1);
-  await expect.poll(() => missionOf(app, 'Spring release party').stages.map(({ name }) => name)).toEqual(['Find a boat']);
+  await expect(toast(app, 'The one in the form still lacks something')).toBeVisible();
+  expect(missionOf(app, 'Spring release party').stages.map(({ name }) => name)).toEqual(['Find a boat']);
+  await expect(field(app, 'Stage name')).toHaveValue('Celebrate');
   await field(app, 'Description').fill('Until the last ferry.');
   await button(app, 'Add stage').click();
   await app.look('mission-create-stage');
@@ -160,6 +162,10 @@ test('a task is given, edited, completed and rated', async ({ app }) => {
   await field(app, 'Title').fill(' ');
   await expect(button(app, 'Save')).toBeDisabled();
   await field(app, 'Title').fill('Move the travel form');
+  await field(app, 'Due date').fill('');
+  await button(app, 'Save').click();
+  await expect(app.front.locator('.wrong')).toContainText('Please fill this in.');
+  await field(app, 'Due date').fill(task().dueDate);
   await attach(app, 'Rules.pdf');
   await button(app, 'Remove Old form').click();
   await answerAlert(app, 'Remove');
@@ -252,6 +258,7 @@ test('a task without a day, with a picture named 1, is changed as it reads', asy
   await expect(app.front.locator('attachment-rows li')).toHaveCount(1);
   await app.front.locator('#taskEditClickBtn').click();
   await expect(field(app, 'Title')).toHaveValue('Trains & taxis');
+  for (const day of [task.dueDate, '']) await field(app, 'Due date').fill(day);
   await button(app, 'Save').click();
   await expect
     .poll(() => app.bodies(`/missionTask/${task.id}/update`))

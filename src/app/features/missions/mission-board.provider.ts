@@ -159,7 +159,9 @@ export class MissionBoardProvider {
   }
 
   updateStageTask(missionTaskId: number, change: (stored: StageTask) => TaskChange) {
-    const write = (task: TaskChange) => this.dataAccess.post(paths.updateTask, task, { missionTaskId });
+    // An emptied field is no day.
+    const write = ({ dueDate, ...task }: TaskChange) =>
+      this.dataAccess.post(paths.updateTask, { ...task, dueDate: dueDate || undefined }, { missionTaskId });
     return changeStored(this.getStageTaskDetails(missionTaskId), change, write);
   }
 

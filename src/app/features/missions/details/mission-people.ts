@@ -7,6 +7,7 @@ import { everyPage, type Page, toPage } from '@core/lists/page';
 import { hubChanges } from '@core/navigation/hub-changes';
 import { Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
+import { isSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { PeopleCard } from '@ui/people/people-card';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -67,11 +68,11 @@ export class MissionPeople {
     const members = await this.reusableUtils.during(() => everyPage(page => this.load(page + 1)));
     const chosen = await this.navigator.openModal('MissionAddEmployeesPage', { members });
     if (!chosen) return;
-    const inTeam = new Set(members.flatMap(({ id, employeeId }) => [String(id), String(employeeId)]));
     await this.send(async () => {
       const ids = await employeeIds(chosen, this.missionBoardProvider);
-      const added = ids.filter(id => !inTeam.has(String(id)));
-      await this.missionBoardProvider.addMissionMember(this.missionId(), added);
+      const joining = ids.filter(id => !members.some(member => isSame(member.id, id)));
+      if (joining.length) await this.missionBoardProvider.addMissionMember(this.missionId(), joining);
+      else this.reusableUtils.showToast('allInMission');
     });
   }
 

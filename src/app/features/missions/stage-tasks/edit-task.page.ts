@@ -5,7 +5,6 @@ import { leaver } from '@core/navigation/navigator';
 import type { FormField } from '@core/records/form-field';
 import { draftFrom } from '@core/records/stored-record';
 import { Drafts } from '@ui/forms/drafts';
-import { missing } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { MissionBoardProvider } from '../mission-board.provider';
@@ -49,7 +48,7 @@ export class EditTaskPage {
     ];
   });
   protected readonly draft = draftFrom(this.task, unchanged);
-  protected readonly disableSave = computed(() => !!missing(this.fields(), this.draft()));
+  protected readonly disableSave = computed(() => !this.draft().title.trim() || !this.draft().description.trim());
 
   constructor() {
     inject(Drafts).keep(() => `stage task ${this.task().missionTaskId}`, this.draft, this.draft.opened);

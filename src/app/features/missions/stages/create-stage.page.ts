@@ -80,12 +80,12 @@ export class CreateStagePage {
   protected async saveStages() {
     // What is still in the form was meant to be saved too. Where it lacks something, it stays, and the others go.
     const isOneLeft = this.isBegun() && !this.addStage();
-    if (isOneLeft) return;
     await this.leave.after(async () => {
       await this.missionBoardProvider.createStages(this.params().mission.id, this.stages());
       if (isOneLeft) this.setStages([]);
       return !isOneLeft;
     });
+    if (isOneLeft) this.reusableUtils.showToastWithOk('otherStagesSaved');
   }
 
   protected async discard() {
