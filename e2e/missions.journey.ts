@@ -7,10 +7,12 @@ import { missionPaths as paths } from '../src/app/features/missions/mission.path
 import { expect, test } from './app';
 import { typeInto } from './support/keys';
 import { card, field, item, missionOf, openBoard, openDetails, openMission, people } from './support/missions';
-import { answerAlert, arrive, button, loseAnswer, tab, tap, toast, todosOfType } from './support/steps';
+import { answerAlert, arrive, back, button, loseAnswer, tab, tap, toast, todosOfType } from './support/steps';
 
 test('an administrator publishes a mission and invites a whole department', async ({ app }) => {
   const { world } = app.server;
+  const { hr } = world.signIns;
+  hr.operations = hr.operations.filter(operation => operation !== 'MISSION_USER');
   await app.signIn('hr');
   await openBoard(app);
   await expect(card(app, 'Paperless office')).toContainText('Stages: 3 | Tasks: 5');
@@ -45,6 +47,9 @@ test('an administrator publishes a mission and invites a whole department', asyn
   await button(app, 'Add').click();
   await button(app, 'Add criterion').click();
   await field(app, 'Skill').fill('Mending punctures');
+  await back(app);
+  await button(app, 'Next').click();
+  await expect(app.front.locator('#CMAddOwnerMore')).toHaveText('1 more…');
   await button(app, 'Add reward').click();
   await app.front.getByRole('textbox', { name: 'Reward' }).fill('Points');
   await typeInto(field(app, 'Min'), '12');
@@ -122,7 +127,7 @@ test('an employee starts a private mission, completes it and deletes it', async 
   await answerAlert(app, 'Yes');
   await tab(app, 'History').click();
   await expect(card(app, 'Sketch club')).toBeDisabled();
-  await expect(card(app, 'A better first day')).toContainText('67% done, 33% open');
+  await expect(card(app, 'A better first day')).toContainText('100% done, 0% open');
   await app.look('mission-history');
   await card(app, 'A better first day').click();
   await expect(item(app, 'STAGE_CREATED')).toBeVisible();
@@ -209,6 +214,57 @@ test('an employee asks, applies and is accepted', async ({ app }) => {
   ).toMatchObject({
     reference: { missionName: 'Mentors for newcomers' },
   });
+});
+
+test('a private mission stays private, and its team complete, when the app was ended', async ({ app }) => {
+  const create = async () => {
+    await openBoard(app);
+    await button(app, 'Create mission').click();
+  };
+  const isPrivate = () => app.front.getByRole('switch');
+  await app.signIn('hr');
+  await create();
+  await isPrivate().click();
+  await field(app, 'Mission name').fill('A farewell');
+  await field(app, 'What it is about').fill('Not a word to anybody.');
+  await button(app, 'Next').click();
+  await button(app, 'Choose owners').click();
+  await app.front.getByRole('checkbox', { name: 'Wei Zhang' }).check();
+  await button(app, 'Add').click();
+  await expect(button(app, 'Remove Wei Zhang')).toBeVisible();
+  await app.endInBackground();
+  await create();
+  await expect(field(app, 'Mission name')).toHaveValue('A farewell');
+  await expect(isPrivate()).toBeChecked();
+  await button(app, 'Next').click();
+  await button(app, 'Publish').click();
+  await answerAlert(app, 'OK');
+  expect(missionOf(app, 'A farewell')).toMatchObject({ missionType: 'PRIVATE', owners: [{ displayName: 'Wei Zhang' }] });
+});
+
+test('a group brings those who are not in the mission yet', async ({ app }) => {
+  const { world } = app.server;
+  const mission = missionOf(app);
+  const { members } = groups(world).find(({ name }) => name === 'Product')!;
+  const others = members.filter(person => !teamOf(mission).includes(person));
+  world.who('Aiko Morita').displayName = 'Aiko O&#39;Morita';
+  await app.signIn('manager');
+  await openMission(app);
+  await openDetails(app);
+  await expect(button(app, "Accept Aiko O'Morita")).toBeVisible();
+  const addProduct = async () => {
+    await people(app, 'Mission members').getByRole('button', { name: 'Add' }).click();
+    await tab(app, 'Groups').click();
+    await app.front.getByRole('searchbox').fill('Product');
+    await app.front.getByRole('checkbox', { name: 'Product' }).check();
+    await button(app, 'Add').click();
+  };
+  await addProduct();
+  await expect(button(app, "Accept Aiko O'Morita")).toHaveCount(0);
+  await addProduct();
+  await expect(toast(app, 'in the mission already')).toBeVisible();
+  const sent = (await app.bodies(`/mission/${mission.id}/members`)).filter(Boolean);
+  expect(sent).toEqual([others.map(({ id }) => id)]);
 });
 
 test('an invitation is answered once, also from two phones', async ({ app }) => {

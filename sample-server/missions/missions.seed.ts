@@ -4,7 +4,7 @@ import type { World } from '../shared/world';
 import { type Mission } from './missions.state';
 import { seedPaperless } from './paperless.seed';
 import { addMembers, apply, decline, deleteMission, invite, publish, removeMember, update } from './team';
-import { createStages, createTask, updateTask } from './work';
+import { createStages, createTask, updateStage, updateTask } from './work';
 
 interface Plan extends Partial<MissionPayload> {
   name: string;
@@ -146,11 +146,7 @@ function seedPast(world: World) {
   });
   world.earlier(160 * day, () => {
     const [stage] = createStages(world, firstDay, manager, [{ ...firstDay, name: 'Welcome kit' }]);
-    for (const [index, title] of [
-      'Write the first-day guide',
-      'Order the welcome boxes',
-      'Film a tour of the house',
-    ].entries()) {
+    for (const title of ['Write the first-day guide', 'Order the welcome boxes', 'Film a tour of the house']) {
       const fields = {
         title,
         description: 'Ready before the next newcomers arrive.',
@@ -158,8 +154,9 @@ function seedPast(world: World) {
         dueDate: stage.endDate,
       };
       const task = createTask(world, stage, manager, { ...fields, attachments: [] });
-      if (index < 2) updateTask(world, task, employee, { ...fields, status: 'COMPLETED' });
+      updateTask(world, task, employee, { ...fields, status: 'COMPLETED' });
     }
+    updateStage(world, stage, manager, { ...stage, status: 'COMPLETED' });
     update(world, firstDay, { ...firstDay, status: 'COMPLETED' });
   });
   deleteMission(

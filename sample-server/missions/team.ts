@@ -5,7 +5,7 @@ import { todos } from '../hub/todos';
 import { files } from '../shared/files';
 import { takeOut } from '../shared/lists';
 import { card, type SamplePerson } from '../shared/people';
-import { allow, needs } from '../shared/rights';
+import { allow } from '../shared/rights';
 import { dayIn } from '../shared/time';
 import { need, Refusal, type World } from '../shared/world';
 import {
@@ -57,7 +57,7 @@ function checkTexts({ name, description }: { name: string; description: string }
 export function publish(world: World, by: SamplePerson, payload: MissionPayload, imageUrl?: string): Mission {
   const { name, description, startDate, endDate, image, imageExtension, qualificationCriteria = [], rewards = [] } = payload;
   const isPublic = payload.missionType === 'PUBLIC';
-  needs(by, 'MISSION_USER');
+  allow(isAdmin(by) || by.operations.includes('MISSION_USER'));
   allow(!isPublic || isAdmin(by), 'Only an administrator can open a mission to everybody');
   checkTexts(payload);
   need(inOrder(startDate, endDate), 'A mission cannot end before it starts');
