@@ -30,9 +30,17 @@ interface Form {
 }
 
 const labelled = (label: string) => (app: TestApp) => app.front.getByLabel(label);
-const openMilestone = async (app: TestApp) => {
+const openStage = async (app: TestApp) => {
+  await missions.openMission(app);
+  await tab(app, 'Stages').click();
+  await missions.card(app, 'Rebuild the forms').click();
+};
+const openPrograms = async (app: TestApp) => {
   await app.page.locator('#moreTab').click();
   await tap(app, 'Programs');
+};
+const openMilestone = async (app: TestApp) => {
+  await openPrograms(app);
   await programs.open(app, 'Customer self-service', 'Customer portal', 'Portal in beta');
   await programs.tapInHeader(app, 'Comments and files');
   await app.front.getByLabel('Month').selectOption(programs.now.format('MMMM'));
@@ -134,11 +142,55 @@ const forms: Form[] = [
     asks: true,
   },
   {
+    name: 'a risk of a mission',
+    user: 'manager',
+    path: app => missions.openMission(app),
+    open: app => tap(app, 'Report a risk'),
+    field: app => app.front.locator('#description'),
+  },
+  {
+    name: 'the edit form of a stage',
+    user: 'manager',
+    path: openStage,
+    open: app => tap(app, 'Edit stage'),
+    field: labelled('Stage name'),
+  },
+  {
+    name: 'the edit form of a task in a stage',
+    user: 'manager',
+    path: async app => {
+      await openStage(app);
+      await missions.card(app, 'Design the expense form').click();
+    },
+    open: app => app.front.locator('#taskEditClickBtn').click(),
+    field: labelled('Title'),
+  },
+  { name: 'a program', user: 'hr', path: openPrograms, open: app => tap(app, 'New program'), field: labelled('Program name') },
+  {
+    name: 'an initiative',
+    user: 'hr',
+    path: async app => {
+      await openPrograms(app);
+      await programs.open(app, 'Customer self-service');
+    },
+    open: app => tap(app, 'New initiative'),
+    field: labelled('Initiative name'),
+  },
+  {
+    name: 'a milestone',
+    user: 'hr',
+    path: async app => {
+      await openPrograms(app);
+      await programs.open(app, 'Customer self-service', 'Customer portal');
+    },
+    open: app => tap(app, 'New milestone'),
+    field: labelled('Milestone name'),
+  },
+  {
     name: 'the edit form of an initiative',
     user: 'hr',
     path: async app => {
-      await app.page.locator('#moreTab').click();
-      await tap(app, 'Programs');
+      await openPrograms(app);
       await programs.open(app, 'Customer self-service', 'Help centre');
       await tap(app, 'Initiative details');
     },
