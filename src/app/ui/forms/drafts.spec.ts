@@ -5,6 +5,7 @@ import { endTyping } from '@core/navigation/page-marks';
 import { Connection } from '@core/server/connection';
 import { Session } from '@core/server/session';
 import { Seal } from '@core/storage/seal';
+import { StorageAccess } from '@core/storage/storage-access';
 import { signedInTestBed } from '../../../test/core';
 import { Drafts } from './drafts';
 
@@ -112,6 +113,15 @@ describe('drafts', () => {
     await restart();
     expect(await onPhone()).toBeNull();
     expect((await open(drafts)).draft().text).toBe('');
+  });
+
+  it('write nothing for a form that is only looked at', async () => {
+    await open(drafts);
+    const write = vi.spyOn(TestBed.inject(StorageAccess), 'setValue');
+    drafts = await restart();
+    (await open(drafts)).leave();
+    await settled();
+    expect(write).not.toHaveBeenCalled();
   });
 
   it('keep the text on the phone, and no files', async () => {

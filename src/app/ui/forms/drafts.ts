@@ -54,6 +54,8 @@ export class Drafts {
   private readonly forms = signal<Form[]>([]);
   /** What the system has ended, by user, until its forms ask for it. */
   private readonly ended = new WeakMap<AbortSignal, Promise<Stored>>();
+  /** What lies on the phone, by user: to write the same once more would only cost. */
+  private readonly written = new WeakMap<AbortSignal, string>();
   private lastWrite: Promise<void> = Promise.resolve();
 
   constructor() {
@@ -126,14 +128,16 @@ export class Drafts {
   }
 
   private endedOf(user: AbortSignal): Promise<Stored> {
-    const ended = this.ended.get(user) ?? this.read().catch((): Stored => ({}));
+    const ended = this.ended.get(user) ?? this.read(user).catch((): Stored => ({}));
     this.ended.set(user, ended);
     return ended;
   }
 
-  private async read(): Promise<Stored> {
+  private async read(user: AbortSignal): Promise<Stored> {
     const sealed = await this.storageAccess.getValue('drafts');
-    const stored: Stored = JSON.parse((sealed && (await this.seal.open(sealed))) || '{}');
+    const text = (sealed && (await this.seal.open(sealed))) || '{}';
+    const stored: Stored = JSON.parse(text);
+    this.written.set(user, text);
     const oldest = today(Date.now() - month);
     return Object.fromEntries(Object.entries(stored).filter(([, { day }]) => day >= oldest));
   }
@@ -153,7 +157,11 @@ export class Drafts {
     for (const form of this.forms()) {
       if (form.user === user && isChanged(form)) stored[form.name] = { ...form.change(), day: today() };
     }
-    const sealed = Object.keys(stored).length ? await this.seal.close(JSON.stringify(stored)) : undefined;
-    if (!user.aborted) await this.storageAccess.setValue('drafts', sealed);
+    const text = JSON.stringify(stored);
+    if (text === (this.written.get(user) ?? '{}')) return;
+    const sealed = text === '{}' ? undefined : await this.seal.close(text);
+    if (user.aborted) return;
+    this.written.set(user, text);
+    await this.storageAccess.setValue('drafts', sealed);
   }
 }
