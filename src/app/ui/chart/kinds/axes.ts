@@ -4,7 +4,7 @@ import 'echarts/lib/chart/scatter';
 import 'echarts/lib/component/grid';
 import type { ChartDescription, ValueAxis } from '../chart-description';
 import { helpers, isCloud, isLying, seriesOf } from './axis-series';
-import { axisText, categoryLabels, ink, shortened, sideLabels, type View, widest } from './look';
+import { axisText, categoryLabels, ink, lineHeight, shortened, sideLabels, type View, widest } from './look';
 
 export const categoriesOf = ({ xAxis, series }: ChartDescription) =>
   xAxis?.categories ?? series[0]?.data.map(({ name = '' }) => name) ?? [];
@@ -40,15 +40,25 @@ function stretchOf(description: ChartDescription, view: View) {
 const labelsOf = ({ series, stackLabels }: ChartDescription) =>
   stackLabels ?? series.flatMap(({ data }) => data.map(({ label = '' }) => label));
 
-/** Labels that are wider than their columns stand on end, unless the designer has turned them already. */
-function withLabelsTurned(description: ChartDescription, view: View): ChartDescription {
+const withoutLabels = (description: ChartDescription): ChartDescription => ({
+  ...description,
+  stackLabels: undefined,
+  series: description.series.map(one => ({ ...one, data: one.data.map(point => ({ ...point, label: undefined })) })),
+});
+
+/**
+ * Labels that are wider than their columns stand on end, unless the designer has turned them already. Of very many columns
+ * they would stand on the neighbours: a tap tells the figure there.
+ */
+function withLabelsFitted(description: ChartDescription, view: View): ChartDescription {
   const { chart, series, labelRotation } = description;
-  if (labelRotation || (chart.type !== 'column' && chart.type !== 'waterfall')) return description;
+  if (chart.type !== 'column' && chart.type !== 'waterfall') return description;
   const { inSight, room } = stretchOf(description, view);
   const columns = series.filter(({ type = 'column' }) => type === 'column');
   const abreast = new Set(columns.map((one, index) => one.stack ?? index)).size;
   const slot = (abreast > 1 ? 0.8 : 1) * (room / inSight.length / abreast);
-  return widest(labelsOf(description)) > slot ? { ...description, labelRotation: -90 } : description;
+  if (slot < lineHeight / 2 && !description.navigator) return withoutLabels(description);
+  return !labelRotation && widest(labelsOf(description)) > slot ? { ...description, labelRotation: -90 } : description;
 }
 
 function categoryAxis(description: ChartDescription, view: View) {
@@ -82,7 +92,7 @@ function gridOf(description: ChartDescription) {
 
 /** Columns, bars, lines, areas, dots and candles, in any mixture. */
 export function draw(given: ChartDescription, view: View) {
-  const description = withLabelsTurned(given, view);
+  const description = withLabelsFitted(given, view);
   const { xAxis = {}, yAxis = [{}] } = description;
   const lies = isLying(description);
   const [near, far] = lies ? ['bottom', 'top'] : ['left', 'right'];
