@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { describeChart } from '../charts/describe';
 import type { pageSection } from '../data/section.records';
-import { Cells, type IGridCell, type IGridColumn, type IGridRow } from '../thumbnails/grid.records';
-import { columnsOf, parseChart, parseGrid, sheetOf, writerOf } from './export.rules';
+import { Cells, type IGridCell, type IGridColumn, type IGridRow, type MeasureRow } from '../thumbnails/grid.records';
+import { columnsOf, parseChart, parseGrid, parseMeasureRows, sheetOf, writerOf } from './export.rules';
 
 const cells = (list: IGridCell[]) => new Cells(list.length, index => list[index]);
 const series = (name: string, ...values: number[]) => ({ name, data: values.map(y => ({ y })) });
@@ -61,6 +61,12 @@ describe('the rows of an export', () => {
       cols: cells([{ value: { text: '2%', num: 2 } }, { value: { text: 'Oslo' } }]),
     } as IGridRow;
     expect([...parseGrid({ columns, rows: [row] }, 'N/A')[0].values()]).toEqual([2, '\t\tOslo']);
+  });
+
+  it('hold a figure that came as a text as a number', () => {
+    const row = { name: 'Sales', level: 0, value: { actual: '1200.5', target: '0' } } as unknown as MeasureRow;
+    const columns = { actual: 'actual', target: 'target', gap: 'variance' };
+    expect([...parseMeasureRows([row], columns, key => key)[0].values()]).toEqual(['Sales', 1200.5, 0, 'notAvailable']);
   });
 
   it('never hold a formula', () => {

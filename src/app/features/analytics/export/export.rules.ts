@@ -64,8 +64,10 @@ export function parseMeasureRows(
   t: (key: string) => string,
 ): ExportRow[] {
   const figures = Object.keys(columns) as (keyof MeasureValue)[];
-  const figuresIn = ({ value, group, isRolledUp }: MeasureRow) =>
-    figures.map(figure => toNumber(value?.[figure]) ?? value?.[figure] ?? (group || isRolledUp ? '' : t('notAvailable')));
+  const figuresIn = ({ value, group, isRolledUp }: MeasureRow) => {
+    const missing = group || isRolledUp ? '' : t('notAvailable');
+    return figures.map(figure => toNumber(value?.[figure]) ?? value?.[figure] ?? missing);
+  };
   return toRows(
     ['name', ...Object.values(columns)].map(t),
     rows.map(row => [indented(row), ...figuresIn(row)]),

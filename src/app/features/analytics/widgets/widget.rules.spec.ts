@@ -1,5 +1,5 @@
 import { readKml } from './custom/kml.rules';
-import { encodedOnce } from './widget.rules';
+import { encodedOnce, withMap } from './widget.rules';
 
 it.each([
   ['https://a.test/two words?x=1&y=ü', 'https://a.test/two%20words?x=1&y=%C3%BC'],
@@ -7,6 +7,11 @@ it.each([
   ['https://a.test/?share=50%', 'https://a.test/?share=50%25'],
 ])('reports the link %s as %s', (address, reported) => {
   expect(encodedOnce(address)).toBe(reported);
+});
+
+it('keeps the map that a drill has led to where others read it, too', () => {
+  const { metadata } = withMap({ id: 1, metadata: '{"type":"map","mapCode":"custom/world"}' }, 'countries/fr');
+  expect(JSON.parse(metadata as string)).toEqual({ type: 'map', mapCode: 'countries/fr' });
 });
 
 it('reads the places, routes and areas of a KML file', () => {

@@ -24,15 +24,12 @@ export function customDateSummary(section: pageSection, labels: WidgetLabels, fi
   });
 }
 
-/** The server does not know which map a drill has led to. */
-export const withMap = (section: pageSection, mapCode: string | undefined): pageSection =>
-  mapCode ? withConfig(section, { ...readConfig(section), mapCode }) : section;
-
-const withConfig = (section: pageSection, config: ReturnType<typeof readConfig>): pageSection => ({
-  ...section,
-  config,
-  metadata: JSON.stringify(config),
-});
+/** The server does not know which map a drill has led to. Whoever the section is shared with has only its metadata. */
+export function withMap(section: pageSection, mapCode: string | undefined): pageSection {
+  if (!mapCode) return section;
+  const config = { ...readConfig(section), mapCode };
+  return { ...section, config, metadata: JSON.stringify(config) };
+}
 
 /** An address as a whole URI. What the browser has escaped already stays as it is. */
 export const encodedOnce = (address: string) => encodeURI(address).replace(/%25(?=[\da-f]{2})/gi, '%');
