@@ -42,7 +42,12 @@ import { onCard } from '../widgets/widget.rules';
       }
     </widget-frame>
   `,
-  styles: 'plain-table:not(.preview) { --column: 130px; }',
+  styles: `
+    /* On an upright phone, a third column that lies beyond the edge would look empty. */
+    plain-table:not(.preview) {
+      --column: min(130px, 20vw);
+    }
+  `,
 })
 export class ContestTransaction {
   protected readonly widget = inject(WidgetParent);
