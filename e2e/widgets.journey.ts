@@ -259,7 +259,10 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await figuresCard.getByRole('button', { name: 'About these figures' }).click();
   await expect(figuresCard).toContainText(/Revenue was loaded on \d+ \w+ \d{4} by Lena Okafor/);
   await figuresCard.getByRole('button', { name: 'Share' }).click();
-  await expect(app.page.locator('share-modal')).toBeVisible();
+  await app.page.locator('share-modal').getByRole('checkbox', { name: 'Jonas Felber' }).check();
+  await app.page.locator('share-modal').getByRole('button', { name: 'Next' }).click();
+  await expect(app.page.locator('share-preview'), 'What the others will see').toContainText(/Key figures.*Revenue/s);
+  await app.look('widget-shared');
 });
 
 test('a filter of its own narrows a widget and keeps its measure; one that fails leaves it as it was', async ({ app }) => {

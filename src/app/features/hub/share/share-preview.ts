@@ -25,9 +25,9 @@ import type { ShareParams } from './share.rules';
         </div>
       </div>
     }
-    @if (params().sectionData && params().imgSrc) {
+    @if (params().imgSrc) {
       <img alt="" [src]="picture()" [style.height.px]="params().height" />
-    } @else if (!params().sectionData) {
+    } @else {
       <div #copy inert></div>
     }
   `,

@@ -1,11 +1,11 @@
 import { idOf, type Selection } from '@ui/people/selection.rules';
 
-/** What `ShareModal` is opened with: a thread of the hub, or the picture of a widget. */
+/** What `ShareModal` is opened with: a thread of the hub, a widget, or the picture of one. */
 export interface ShareParams {
   threadId?: number;
   cardTitle?: { cardDateData?: string; cardMessageData?: string; iconSrc?: string | null; defaultType?: unknown };
   employeeId?: number | string;
-  /** The card as it is drawn. */
+  /** The card or the widget as it is drawn. */
   htmlElement?: string;
   fromHubPage?: boolean;
   sectionData?: object;

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { informationCircleOutline, shareSocialOutline } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
@@ -67,6 +67,7 @@ addIcons({ informationCircleOutline, shareSocialOutline });
 })
 export class ShareWidget {
   protected readonly widget = inject(WidgetParent);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly catalogue = inject(Catalogue);
   private readonly navigator = inject(Navigator);
   private readonly session = inject(Session);
@@ -82,10 +83,12 @@ export class ShareWidget {
     this.showsInfo.update(shows => !shows);
   }
 
+  /** Whoever shares it sees it as it stands here. */
   protected shareWidget() {
     void this.navigator.openModal('ShareModal', {
       sectionData: this.widget.toShare(),
-      cardTitle: { cardMessageData: this.widget.section().name },
+      cardTitle: { cardMessageData: this.widget.header() },
+      htmlElement: this.element.closest('widget-frame')?.querySelector('.body')?.innerHTML,
     });
   }
 }
