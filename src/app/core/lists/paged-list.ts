@@ -17,6 +17,8 @@ export interface PagedList<T> {
   /** Why the server's answer to the last read did not come. */
   failure: Signal<unknown>;
   search(text: string): void;
+  /** The search that `items` belong to: until there is an answer, the one before. */
+  shownSearch: Signal<string>;
   /** Loads the next page. Resolves when it is there, or is not to be had. */
   next(): Promise<void>;
   /** Starts again at the first page; what is shown stays until that has come. */
@@ -62,6 +64,7 @@ export function pagedList<T>(
     more: paging.more.asReadonly(),
     stalled: paging.stalled.asReadonly(),
     failure: paging.failure.asReadonly(),
+    shownSearch: paging.shownSearch.asReadonly(),
     search(wanted) {
       if (wanted === paging.search) return;
       paging.search = wanted;

@@ -34,7 +34,7 @@ export class Paging<T> {
 
   search = '';
   /** The search that the rows on screen belong to. */
-  private shownSearch = '';
+  readonly shownSearch = signal('');
   /** The page to ask the server for next. */
   following = 0;
   /** Rows have gone, so it may begin with some that were on the page before. */
@@ -114,7 +114,7 @@ export class Paging<T> {
     this.running = this.read(page).subscribe({
       next: answer => {
         hasCome = true;
-        this.shownSearch = this.search;
+        this.shownSearch.set(this.search);
         this.pages.update(before => [...before.slice(0, place), this.asShown(answer.items)]);
         this.following = page + 1;
         this.movedUp = false;
@@ -127,7 +127,7 @@ export class Paging<T> {
         if (reason instanceof Dropped) return void this.round++;
         this.failure.set(reason);
         const isWhole = place === 0 && isWithdrawn(reason);
-        if (isWhole || this.shownSearch !== this.search) this.pages.set([]);
+        if (isWhole || this.shownSearch() !== this.search) this.pages.set([]);
         this.stalled.set(!hasCome && place > 0);
         if (!this.items().length) this.state.set('failed');
       },

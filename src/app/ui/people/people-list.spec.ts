@@ -55,3 +55,20 @@ it('chooses also those without a row when all are chosen', async () => {
   expect(fixture.componentInstance.selection().people).toEqual([ana, ben]);
   expect(all().checked).toBe(true);
 });
+
+it('chooses all only of those who are searched for', async () => {
+  const found = new Subject<{ items: (typeof ana)[]; more: boolean }>();
+  const load = (search: string) => (search ? firstValueFrom(found) : Promise.resolve({ items: [ana, ben], more: false }));
+  const { fixture, element, all } = await listOf({ selectAll: 'shown', load });
+  await vi.waitFor(() => expect(all()).toBeTruthy());
+  const field = element.querySelector<HTMLInputElement>('search-field input')!;
+  field.value = 'an';
+  field.dispatchEvent(new Event('input'));
+  await vi.waitFor(() => expect(all()).toBeNull());
+  await vi.waitFor(() => expect(found.observed).toBe(true));
+  found.next({ items: [ana], more: false });
+  await vi.waitFor(() => expect(all()).toBeTruthy());
+  all().click();
+  await fixture.whenStable();
+  expect(fixture.componentInstance.selection().people).toEqual([ana]);
+});

@@ -76,6 +76,8 @@ export class PeopleList {
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
   private readonly listed = computed(() => this.rows().filter(row => !this.source().hides?.(row)));
   readonly shown = computed(() => (this.state() === 'ready' ? this.listed() : []));
+  /** What is shown fits what is searched for. */
+  protected readonly isFound = computed(() => this.list().shownSearch() === this.text().trim());
   protected readonly hasMore = computed(
     () => this.state() === 'ready' && !this.cleared() && (this.list().more() || this.list().stalled()),
   );

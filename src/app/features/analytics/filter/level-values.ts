@@ -81,9 +81,8 @@ export class LevelValues implements OnInit {
   protected readonly sortType = linkedSignal(this.firstSort);
   protected readonly list = pagedList((pageNo, keyword) => this.getLevels(pageNo, keyword), { id: value => value.key });
   protected readonly values = computed(() => this.list.items().filter(({ name }) => name?.trim()));
-  private readonly answered = signal('');
-  /** Every member that fits the search is listed. */
-  protected readonly isWhole = computed(() => !this.list.more() && this.answered() === this.searchInput().trim());
+  /** Every member that fits the search is listed, and no other. */
+  protected readonly isWhole = computed(() => !this.list.more() && this.list.shownSearch() === this.searchInput().trim());
   protected readonly isChecked = computed(() => this.values().every(value => this.checkIfSelected(value)));
 
   /** Below a member, the first page comes in the server's own order. */
@@ -129,7 +128,6 @@ export class LevelValues implements OnInit {
     const listing = { pageNo, keyword, sortType, relatedMeasures: this.relatedMeasures() };
     const { response } = await this.metaService.dimensionData(valuesRequest(this.filter(), this.place(), listing));
     this.isOpened = true;
-    this.answered.set(keyword);
     return toPage({ content: response?.data, totalElements: response?.pageInfo?.pagination?.size }, pageNo, 0, pageSize);
   }
 }
