@@ -29,7 +29,7 @@ addIcons({ calendarOutline, timeOutline });
       (pointerdown)="day.type = type()"
       (click)="day.showPicker()"
       (keyup)="day.type = type(); isTyped.set(true)"
-      (blur)="isTyped.set(false); leave()"
+      (blur)="leave()"
       (keydown)="isTyped.set(true)"
       (textChange)="take($event)"
     />
@@ -43,13 +43,14 @@ export class DateField<D extends string | undefined> {
   /** How English writes the day. Other languages do so only where their own words have no room. */
   readonly pattern = input<string>();
   readonly isNarrow = input(false);
-  readonly whole = input(false);
-  private typed?: unknown;
   readonly min = input<string>();
   readonly max = input<string>();
   readonly disabled = input(false);
   readonly describedBy = input<string>();
+  /** Typed key by key, a day passes through others. Where each is looked into, only the last one is told: on the way out. */
+  readonly whole = input(false);
 
+  private lastTyped?: D;
   protected readonly isTyped = signal(false);
   /** The browser takes long over such a field, and nobody sees it before it is touched: the page comes first. */
   protected readonly isReady = signal(false);
@@ -59,16 +60,18 @@ export class DateField<D extends string | undefined> {
       : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
   );
 
-  protected take(text: string) {
-    if (this.whole() && this.isTyped()) this.typed = text;
-    else this.value.set(text as D);
-  }
-  protected leave() {
-    if (this.typed !== undefined) this.value.set(this.typed as D);
-    this.typed = undefined;
-  }
-
   constructor() {
     void idle().then(() => this.isReady.set(true));
+  }
+
+  protected take(text: string) {
+    if (this.whole() && this.isTyped()) this.lastTyped = text as D;
+    else this.value.set(text as D);
+  }
+
+  protected leave() {
+    this.isTyped.set(false);
+    if (this.lastTyped !== undefined) this.value.set(this.lastTyped);
+    this.lastTyped = undefined;
   }
 }
