@@ -277,6 +277,62 @@ test('a long level is searched, sorted and read to its end; a required one must 
   await expect(points(app, 'Customers')).toHaveText([/Fjord Rail/, /Fjord Retail/]);
 });
 
+test('a filter that is open while the connection goes for a moment is applied; cleared, it leaves what is kept up to date', async ({
+  app,
+  context,
+}) => {
+  const regions = { id: 20, name: 'Regions', config: periods(choice(levels.region)), widgets: [byRegion] };
+  only(app, regions);
+  await visit(app);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Region/ }).click();
+  await context.setOffline(true);
+  await app.front.getByRole('checkbox', { name: 'West' }).check();
+  await context.setOffline(false);
+  await button(app, 'Apply').click();
+  await expect(points(app, 'By region')).toHaveText([/West/]);
+
+  await button(app, 'Filters').click();
+  await button(app, 'Clear filters').click();
+  await button(app, 'Apply').click();
+  await expect(points(app, 'By region')).toHaveCount(4);
+  analytics(app.server.world).publish({ ...regions, widgets: [{ ...byRegion, by: levels.channel }] });
+  await app.page.locator('#homeTab').click();
+  await app.page.locator('#moreTab').click();
+  await expect(points(app, 'By region')).toHaveCount(3);
+});
+
+test('"Select" waits for what is searched for, and a day for its last key', async ({ app }) => {
+  app.needsBrowser();
+  only(app, { id: 20, name: 'Regions', config: periods(choice(levels.region)), widgets: [byRegion] });
+  await visit(app);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('button', { name: /^Region/ }).click();
+  const all = app.front.getByRole('checkbox', { name: 'Select' });
+  await expect(all).toBeVisible();
+  let release = () => undefined as void;
+  const held = new Promise<void>(resolve => (release = resolve));
+  await app.page.route('**/adhoc/dimension', async route => {
+    await held;
+    await route.continue();
+  });
+  await app.front.getByRole('searchbox').fill('wes');
+  await expect(all).toBeHidden();
+  release();
+  await all.check();
+  await back(app);
+  await expect(app.front.locator('.chip')).toHaveText(['West']);
+
+  const end = app.front.getByLabel('End date');
+  await end.focus();
+  await end.press('Home');
+  await app.page.keyboard.type('01312025');
+  await expect(app.page.getByText('Invalid end date')).toHaveCount(0);
+  await end.blur();
+  await expect(end).toHaveValue('2025-01-31');
+  await expect(app.page.getByText('Invalid end date')).toHaveCount(0);
+});
+
 test('a late answer never undoes a filter', async ({ app }) => {
   app.needsBrowser();
   only(app, { id: 20, name: 'Regions', config: periods(choice(levels.region, { multiSelect: false })), widgets: [byRegion] });

@@ -89,8 +89,8 @@ export class ShownDashboard {
   }
 
   apply(filter: filterConfig) {
-    // What the phone holds is fetched with this one, and kept up to date.
-    if (filter === this.baseFilter()) return this.clearFilters();
+    // Cleared, it is the one with which the phone's own sections are fetched and kept up to date.
+    if (!filter.applied) return this.clearFilters();
     this.filtered.clear();
     this.applied.set(filter);
     this.sync.interrupt(() => this.cards().forEach(({ id }) => this.fetchFiltered(id, filter)));
