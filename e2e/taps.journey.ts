@@ -198,6 +198,16 @@ const cases: Record<string, (app: TestApp) => Promise<Case>> = {
       },
     };
   },
+  'applies a filter, and opens nothing behind it': async app => {
+    await app.signIn('manager');
+    await openDashboard(app, 'Sales');
+    await tap(app, 'Filters');
+    await app.front.getByRole('radio', { name: 'Quarter to date' }).check();
+    return {
+      on: button(app, 'Apply'),
+      holds: () => expect(app.front.locator('dashboard-filter-summary')).toContainText('Quarter to date'),
+    };
+  },
   'asks, and does not answer itself': async app => {
     await app.signIn();
     await app.openMoreMenu();
