@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { decks } from '../sample-server/analytics/decks.state';
+import { deckPaths } from '../src/app/features/analytics/decks/deck.paths';
 import { expect, test, type TestApp } from './app';
 import { pickFiles } from './support/files';
 import { typeInto } from './support/keys';
-import { answerAlert, arrive, button, tap } from './support/steps';
+import { answerAlert, arrive, button, loseAnswer, tap, toast } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -198,4 +199,49 @@ test('a file is copied into another deck, and an upload that is not confirmed ke
   await tap(app, 'Add');
   await expect(app.page.locator('ion-toast', { hasNotText: /copied/i })).toBeVisible();
   await expect(app.front.getByLabel('Name')).toHaveValue('Pay days');
+});
+
+test('a deck and its file are made, changed and deleted once, although the answers get lost', async ({ app }) => {
+  app.needsBrowser();
+  const library = decks(app.server.world);
+  await app.signIn('hr');
+  await openDecks(app);
+  await loseAnswer(app, deckPaths.create);
+  await tap(app, 'Add');
+  await app.front.getByLabel('Name').fill('Payroll');
+  await tap(app, 'Create');
+  await openDeck(app, 'Payroll');
+
+  await loseAnswer(app, deckPaths.addAttachment);
+  await tap(app, 'Add');
+  await app.page.getByRole('radio', { name: 'Add file' }).click();
+  await answerAlert(app, 'OK');
+  await pick(app, /Attach file/, 'days.txt', Buffer.from('The 25th'));
+  await app.front.getByLabel('Name').fill('Pay days');
+  await tap(app, 'Add');
+  await expect(app.front.locator('deck-file .strong')).toHaveText(['Pay days']);
+  await loseAnswer(app, deckPaths.updateAttachment);
+  await act(app, 'Pay days', 'Edit');
+  await app.front.getByLabel('Name').fill('Days of pay');
+  await tap(app, 'Update');
+  await expect(app.front.locator('deck-file .strong')).toHaveText(['Days of pay']);
+  await tap(app, 'Back');
+
+  await loseAnswer(app, deckPaths.update);
+  await act(app, 'Payroll', 'Edit');
+  await app.front.getByLabel('Name', { exact: true }).fill('Pay');
+  await tap(app, 'Update');
+  await expect(shownDecks(app)).toContainText(['Pay']);
+  expect(library.all.filter(({ name }) => name.startsWith('Pay')).map(({ name, files }) => [name, files.length])).toEqual([
+    ['Pay', 1],
+  ]);
+  await expect(toast(app, 'may have been saved already')).toHaveCount(0);
+
+  // It goes at once, however long the list takes.
+  await app.page.route(`**${deckPaths.decks}`, () => undefined);
+  await loseAnswer(app, deckPaths.delete);
+  await act(app, 'Pay', 'Delete');
+  await answerAlert(app, 'Yes');
+  await expect(shownDecks(app).filter({ hasText: /^Pay$/ })).toHaveCount(0);
+  expect(library.all.map(({ name }) => name)).not.toContain('Pay');
 });

@@ -97,6 +97,13 @@ export function deckToSave(
   };
 }
 
+/** Is this the deck that was sent? */
+export const isStored = (stored: Deck | undefined, sent: DeckToSave) =>
+  stored?.name === sent.name &&
+  (stored.description ?? '') === (sent.description ?? '') &&
+  stored.metadata === sent.metadata &&
+  (sent.includeAllUsers ?? stored.includeAllUsers) === stored.includeAllUsers;
+
 /** Somebody whose saved entry was removed gets that one back. */
 export function withUser(users: DeckUserAuth[], { id, displayName = '' }: DeckUser, deckId?: number): DeckUserAuth[] {
   if (users.some(({ userId }) => userId === id))

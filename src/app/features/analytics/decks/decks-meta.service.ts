@@ -3,16 +3,24 @@ import { map, type Observable } from 'rxjs';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessArrived, unlessEmpty } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { DownloadFolder } from '@device/download-folder';
 import { holdsRole } from '../data/holds-role';
 import { deckPaths as paths } from './deck.paths';
 import type { AttachmentUpload, Deck, DeckAttachment, DeckMove, DeckToSave, DeckUser, DeckUserAuth } from './deck.records';
+import { isStored } from './deck.rules';
 
 interface DeckLevel {
   decks: Deck[];
   files: DeckAttachment[];
+}
+
+/** Sends what makes one more, and finds it where only the answer got lost. */
+async function adding<T>(alike: () => Promise<unknown[] | undefined>, send: () => Promise<T>): Promise<T | true> {
+  const count = async () => (await alike())?.length ?? 0;
+  const before = await count();
+  return send().catch(unlessArrived(async () => (await count()) > before));
 }
 
 @Injectable({ providedIn: 'root' })
@@ -39,7 +47,13 @@ export class DecksMetaService {
   }
 
   createDeck(deck: DeckToSave) {
-    return this.dataAccess.post(paths.create, deck);
+    const { parentDeckId } = deck;
+    const siblings = async () =>
+      parentDeckId ? (await this.getDeck(parentDeckId))?.childDecks : (await this.dataAccess.noOfflineGet(paths.decks)).data;
+    return adding(
+      async () => (await siblings())?.filter(stored => isStored(stored, deck)),
+      () => this.dataAccess.post(paths.create, deck),
+    );
   }
 
   async getDeck(id: number): Promise<Deck | undefined> {
@@ -47,7 +61,11 @@ export class DecksMetaService {
   }
 
   updateDeck(id: number, change: (stored: Deck) => DeckToSave) {
-    return changeStored(this.getDeck(id), change, deck => this.dataAccess.post(paths.update, deck, { id }));
+    return changeStored(this.getDeck(id), change, deck => {
+      // Who may see it cannot be told from the deck.
+      const isThere = async () => !deck.deckAuthorization.length && isStored(await this.getDeck(id), deck);
+      return this.dataAccess.post(paths.update, deck, { id }).catch(unlessArrived(isThere));
+    });
   }
 
   deleteDeck(id: number) {
@@ -56,11 +74,17 @@ export class DecksMetaService {
 
   async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
     const values = { deckId, attachmentName, pushNotification };
-    return unlessEmpty((await this.dataAccess.post(paths.addAttachment, file, values)).success);
+    return adding(
+      async () => (await this.files(deckId)).filter(({ name }) => name === attachmentName.trim()),
+      async () => unlessEmpty((await this.dataAccess.post(paths.addAttachment, file, values)).success),
+    );
   }
 
   updateAttachment(id: number, name: string, deckId: number) {
-    return this.dataAccess.post(paths.updateAttachment, { id, name, deleted: false, deckId }, { id });
+    const isThere = async () => (await this.files(deckId)).some(file => file.id === id && file.name === name.trim());
+    return this.dataAccess
+      .post(paths.updateAttachment, { id, name, deleted: false, deckId }, { id })
+      .catch(unlessArrived(isThere));
   }
 
   deleteAttachment(id: number) {
@@ -87,5 +111,9 @@ export class DecksMetaService {
   async downloadFile({ hashKey, fileUrl }: DeckAttachment): Promise<void> {
     const { data } = await this.http.sendForBytes({ method: 'GET', url: fileUrl });
     await this.downloadFolder.keep(hashKey, data);
+  }
+
+  private async files(deckId: number): Promise<DeckAttachment[]> {
+    return (await this.getDeck(deckId))?.deckAttachmentDataList ?? [];
   }
 }

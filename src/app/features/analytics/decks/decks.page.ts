@@ -17,7 +17,11 @@ import { DecksMetaService } from './decks-meta.service';
 
 addIcons({ add, ellipsisVertical, gridOutline, listOutline, moveOutline });
 
-const isFile = (item: Deck | DeckAttachment): item is DeckAttachment => 'hashKey' in item;
+type Item = Deck | DeckAttachment;
+
+const isFile = (item: Item): item is DeckAttachment => 'hashKey' in item;
+/** A deck and a file can have the same id. */
+const isOther = (item: Item) => (one: Item) => one.id !== item.id || isFile(one) !== isFile(item);
 
 /** One level of the library. Each deck that is opened is another of these on the stack. */
 @Component({
@@ -41,7 +45,9 @@ export class DecksPage {
   protected readonly gridView = linkedSignal(() => !!this.params()?.gridView);
   protected readonly searchQuery = signal('');
   protected readonly moveMode = signal(false);
-  protected readonly selected = signal<(Deck | DeckAttachment)[]>([]);
+  protected readonly selected = signal<Item[]>([]);
+  /** Gone at once, however long the lists take to be read again. */
+  private readonly deleted = signal<Item[]>([]);
 
   protected readonly isAdmin = latest(this.params, () => this.decksMetaService.validateIsAdmin()).value;
   protected readonly level = latest(this.currentDeck, deck => this.decksMetaService.loadLevel(deck?.id));
@@ -54,8 +60,8 @@ export class DecksPage {
     { keeps: true },
   );
 
-  protected readonly decks = computed(() => this.found.value() || (this.level.value()?.decks ?? []));
-  protected readonly files = computed(() => this.level.value()?.files ?? []);
+  protected readonly decks = computed(() => this.left(this.found.value() || (this.level.value()?.decks ?? [])));
+  protected readonly files = computed(() => this.left(this.level.value()?.files ?? []));
   protected readonly state = computed(() => {
     if (this.decks().length || this.files().length) return 'ready';
     return this.level.state() === 'ready' ? 'empty' : this.level.state();
@@ -87,7 +93,7 @@ export class DecksPage {
     if (kind) await this.navigator.push('CreateDeck', { currentDeck, isFileUpload: kind === 'file' });
   }
 
-  protected async moreActions(event: Event, item: Deck | DeckAttachment) {
+  protected async moreActions(event: Event, item: Item) {
     const isFileUpload = isFile(item);
     const choice = await this.navigator.openPopover('MoreActions', { isFileUpload }, event);
     if (choice?.edit)
@@ -95,10 +101,8 @@ export class DecksPage {
     else if (choice) await this.deleteItem(item);
   }
 
-  protected selectItem(item: Deck | DeckAttachment, isChecked: boolean) {
-    // A deck and a file can have the same id.
-    const isOther = (one: Deck | DeckAttachment) => one.id !== item.id || isFile(one) !== isFile(item);
-    this.selected.update(items => (isChecked ? [...items, item] : items.filter(isOther)));
+  protected selectItem(item: Item, isChecked: boolean) {
+    this.selected.update(items => (isChecked ? [...items, item] : items.filter(isOther(item))));
   }
 
   protected resetMoveMode(isOn = false) {
@@ -115,10 +119,15 @@ export class DecksPage {
     this.events.publish('fromCreateDeckPage', true);
   }
 
-  private async deleteItem(item: Deck | DeckAttachment) {
+  private left<T extends Item>(items: T[]): T[] {
+    return items.filter(item => this.deleted().every(isOther(item)));
+  }
+
+  private async deleteItem(item: Item) {
     await this.reusableUtils.during(() =>
       isFile(item) ? this.decksMetaService.deleteAttachment(item.id) : this.decksMetaService.deleteDeck(item.id),
     );
+    this.deleted.update(items => [...items, item]);
     this.events.publish('fromDeleteItem', true);
     this.reusableUtils.showToast(isFile(item) ? 'fileDeletedSuccessFully' : 'deckDeletedSuccessFully');
   }
