@@ -77,6 +77,10 @@ test('an employee finds a job, learns for it, applies and withdraws', async ({ a
   await tab(app, 'Applied').click();
   await expect(cards(app, 'Withdrawn')).toHaveCount(1);
   await app.look('jobs-applied');
+  await tab(app, 'All').click();
+  await app.front.getByRole('searchbox').fill('Jurong');
+  await open(app, 'Jurong');
+  await expect(button(app, 'Apply'), 'whoever has withdrawn can apply again').toBeVisible();
 });
 
 test('a preference that is taken pushes the other job down, and sorting shows the ranked ones alone', async ({ app }) => {

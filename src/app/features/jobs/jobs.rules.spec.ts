@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Identity } from '@core/clients/profileinfo.rules';
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
-import { descriptionMarkup, ownApplication, profileOf, skillNames, skillsOf } from './jobs.rules';
+import { canApply, descriptionMarkup, ownApplication, profileOf, skillNames, skillsOf } from './jobs.rules';
 import { byMatch, notApplied, offerThread, withCandidates } from './managing/candidates.rules';
 import { entrySegment, filterOptions, wholeSegment } from './marketplace/marketplace.rules';
 import {
@@ -31,6 +31,17 @@ describe('jobs', () => {
     [[person('other', { emailId: 'other@x.io' })], undefined],
   ])('finds the own application by key, then by address, else none', (usersApplied, found) => {
     expect(ownApplication(job({ usersApplied }), { userID: 'me', email: 'me@x.io' })?.userID).toBe(found);
+  });
+
+  it.each([
+    [undefined, true],
+    [{}, false],
+    [{ profileStatus: '' }, false],
+    [{ profileStatus: 'select' }, false],
+    [{ profileStatus: 'reject' }, true],
+    [{ profileStatus: 'withdrawn' }, true],
+  ] as const)('with the application %j somebody can apply: %s', (application, may) => {
+    expect(canApply(application && person('me', application))).toBe(may);
   });
 
   it.each([
@@ -82,6 +93,18 @@ describe('the job form', () => {
     const edited = job({ ...kept, emailIds: ['first@x.io'], featured: false });
     const body = jobBody(draftOf(edited, 'me@x.io'), 'Active', edited, new Date());
     expect(body).toMatchObject({ ...kept, ID: 'j1', emailId: 'first@x.io', emailIds: ['first@x.io'], featured: false });
+  });
+
+  it.each([
+    ['One\\nTwo', 'One\nTwo'],
+    ['<p>One</p>n<p>Two\\nThree</p>', '<p>One</p><p>Two<br>Three</p>'],
+  ])('shows the line breaks of %j, and sends them back as they came', (JobDescription, shown) => {
+    const edited = job({ JobDescription });
+    const draft = draftOf(edited);
+    expect(draft.jobDescription).toBe(shown);
+    expect(jobBody(draft, 'Active', edited, new Date()).JobDescription).toBe(JobDescription);
+    const changed = { ...draft, jobDescription: 'Three' };
+    expect(jobBody(changed, 'Active', edited, new Date()).JobDescription).toBe('Three');
   });
 
   it('leaves a job that nobody has featured as it is', () => {
@@ -187,6 +210,8 @@ describe('candidates', () => {
     const before = job({ invitedUsers: ['a'], usersApplied: [person('a')] });
     expect(withCandidates(before, 'invite', [person('b'), person('a')]).invitedUsers).toEqual(['a', 'b']);
     expect(keys(withCandidates(before, 'apply', [person('b'), person('a')]).usersApplied)).toEqual(['a', 'b']);
+    const empty = job({ usersApplied: null!, invitedUsers: null! });
+    expect(keys(withCandidates(empty, 'apply', [person('b')]).usersApplied)).toEqual(['b']);
   });
 
   it.each(['withdrawn', 'reject'] as const)('are put forward again after "%s", with what they wrote', profileStatus => {

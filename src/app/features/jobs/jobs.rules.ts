@@ -3,18 +3,24 @@ import { formatMoment } from '@core/dates/moments';
 import type { ApplicationState, JobApplication, JobCandidate, JobDetails, NamedSkill } from '@core/records/jobs';
 import { numberFormat } from '@core/texts/language';
 import { isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
+
+const isTyped = (text: string | null | undefined) => !/<(p|div|br|ul|ol|li|table|h\d)\b/i.test(text ?? '');
 
 /**
  * Stored texts have "\n" in two letters, and behind a tag some have lost its backslash. One that was typed without any tag
  * for its paragraphs has plain line breaks.
  */
 export function descriptionMarkup(text: string | null | undefined): string {
-  const isTyped = !/<(p|div|br|ul|ol|li|table|h\d)\b/i.test(text ?? '');
   const markup = (text ?? '').replaceAll('>n', '>').replaceAll('\\n', '<br>');
-  return isTyped ? markup.replace(/\r?\n/g, '<br>') : markup;
+  return isTyped(text) ? markup.replace(/\r?\n/g, '<br>') : markup;
 }
+
+/** The same for a field, where a typed text has its line breaks as they are typed. */
+export const descriptionText = (text: string | null | undefined) =>
+  isTyped(text) ? (text ?? '').replaceAll('\\n', '\n') : descriptionMarkup(text);
 
 const states: Record<ApplicationState, { label: string; kind: string }> = {
   '': { label: 'Applied', kind: '' },
@@ -36,15 +42,17 @@ export function ownApplication(job: JobDetails | undefined, { userID, email }: P
 
 const isClosed = ({ profileStatus }: JobApplication) => profileStatus === 'withdrawn' || profileStatus === 'reject';
 
-/** Whoever has withdrawn or was turned down is none any more, and can apply anew. */
+/** Whoever has withdrawn or was turned down can apply anew. */
+export const canApply = (application: JobApplication | undefined) => !application || isClosed(application);
+
 export const isApplicant = (job: Pick<JobDetails, 'usersApplied'> | undefined, { userID }: Pick<JobApplication, 'userID'>) =>
   !!job?.usersApplied?.some(one => isSame(one.userID, userID) && !isClosed(one));
 
 /** Has everybody come to the job who was to? */
-export const holdsPeople = (stored: JobDetails | undefined, { usersApplied = [], invitedUsers = [] }: JobDetails) =>
+export const holdsPeople = (stored: JobDetails | undefined, { usersApplied, invitedUsers }: JobDetails) =>
   !!stored &&
-  usersApplied.every(one => isClosed(one) || isApplicant(stored, one)) &&
-  invitedUsers.every(userID => stored.invitedUsers?.some(one => isSame(one, userID)));
+  listOf(usersApplied).every(one => isClosed(one) || isApplicant(stored, one)) &&
+  listOf(invitedUsers).every(userID => stored.invitedUsers?.some(one => isSame(one, userID)));
 
 export const canWithdraw = (application: JobApplication | undefined) =>
   !!application && (!application.profileStatus || application.profileStatus === 'underReview');

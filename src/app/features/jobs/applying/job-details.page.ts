@@ -9,7 +9,7 @@ import type { JobDetails } from '@core/records/jobs';
 import { openOutside } from '@device/open-outside';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
-import { canWithdraw, ownApplication, stateOf } from '../jobs.rules';
+import { canApply, canWithdraw, ownApplication, stateOf } from '../jobs.rules';
 import { JobAssessments } from '../view/job-assessments';
 import { JobBadges } from '../view/job-badges';
 import { JobView } from '../view/job-view';
@@ -39,7 +39,7 @@ export class JobDetailsPage {
   protected readonly type = computed(() => this.params()?.type);
   protected readonly application = computed(() => ownApplication(this.job.value(), this.profileinfoProvider.known()));
   protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
-  protected readonly canApply = computed(() => ['withdrawn', 'reject', undefined].includes(this.application()?.profileStatus));
+  protected readonly canApply = computed(() => canApply(this.application()));
   protected readonly stateOf = stateOf;
   protected readonly mayLearn = mayView('LEARNINGS');
 

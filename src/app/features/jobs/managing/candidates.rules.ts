@@ -1,5 +1,6 @@
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
 import { contains, isSame } from '@core/values/likeness';
+import { listOf } from '@core/values/lists';
 import { isApplicant } from '../jobs.rules';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
@@ -23,7 +24,7 @@ export const notApplied = (job: JobDetails, candidates: JobCandidate[]) =>
 export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCandidate[]): JobDetails {
   if (offer === 'invite')
     return { ...job, invitedUsers: [...new Set([...(job.invitedUsers ?? []), ...candidates.map(({ userID }) => userID)])] };
-  const { usersApplied = [] } = job;
+  const usersApplied = listOf(job.usersApplied);
   const fresh = notApplied(job, candidates).map((candidate): JobApplication => {
     const earlier = usersApplied.find(({ userID }) => isSame(userID, candidate.userID));
     return { ...earlier, ...candidate, profileStatus: '' };

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { PlainPipe } from '@core/display/plain-pipe';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
 import { ownApplication, postedDay, rankOf, salaryText, stateOf } from '../jobs.rules';
@@ -9,7 +10,7 @@ import { ranks } from './marketplace.rules';
 /** A job in a list, for somebody who may apply or for whoever looks after it. */
 @Component({
   selector: 'job-card',
-  imports: [JobBadges, TextPipe],
+  imports: [JobBadges, PlainPipe, TextPipe],
   host: { class: 'card stack' },
   templateUrl: './job-card.html',
   styles: `

@@ -3,6 +3,7 @@ import type { Identity } from '@core/clients/profileinfo.rules';
 import { escapeMarkup } from '@core/display/escape';
 import type { JobAssessment, JobDetails, JobStatus } from '@core/records/jobs';
 import type { JobBody, ParsedJob } from '../jobs.operations';
+import { descriptionText } from '../jobs.rules';
 
 export type JobDraft = ReturnType<typeof draftOf>;
 
@@ -10,7 +11,7 @@ const numberIn = (end: number | '' | null | undefined) => (end || end === 0 ? Nu
 
 /** The form as it starts: empty but for the user's address, or with the job that is edited. */
 export const draftOf = (job: JobDetails | undefined, ownEmail?: string) => ({
-  jobDescription: job?.JobDescription ?? '',
+  jobDescription: descriptionText(job?.JobDescription),
   jobTitle: job?.jobTitle ?? '',
   companyName: job?.companyName ?? '',
   companyURL: job?.companyURL ?? '',
@@ -42,6 +43,7 @@ export function oneMonthLater(moment: Date): Date {
 
 /** `of` is the job that is edited, or the user who makes a new one. */
 export function jobBody(draft: JobDraft, status: JobStatus, of: JobDetails | Identity, now: Date): JobBody {
+  const isAsStored = '_id' in of && descriptionText(of.JobDescription) === draft.jobDescription;
   return {
     jobTitle: draft.jobTitle,
     companyName: draft.companyName,
@@ -61,7 +63,7 @@ export function jobBody(draft: JobDraft, status: JobStatus, of: JobDetails | Ide
     emailIds: draft.emails,
     selectedOwners: draft.owners,
     featured: draft.featured,
-    JobDescription: draft.jobDescription,
+    JobDescription: isAsStored ? of.JobDescription : draft.jobDescription,
     postedOn: now.toISOString(),
     closedOn: oneMonthLater(now).toISOString(),
     status,

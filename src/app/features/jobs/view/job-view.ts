@@ -1,4 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { plainText } from '@core/display/display.rules';
+import { PlainPipe } from '@core/display/plain-pipe';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { PillList } from '@ui/lists/pill-list';
@@ -8,7 +10,7 @@ import { descriptionMarkup, postedDay, salaryText, skillNames } from '../jobs.ru
 /** A job as everybody sees it. What is put inside stands below its title, `.after-facts` below its facts. */
 @Component({
   selector: 'job-view',
-  imports: [Markup, PillList, TextPipe],
+  imports: [Markup, PillList, PlainPipe, TextPipe],
   host: { class: 'stack' },
   templateUrl: './job-view.html',
   styles: ':host { overflow-wrap: anywhere; }',
@@ -20,8 +22,8 @@ export class JobView {
   private readonly texts = inject(Texts);
 
   protected readonly description = computed(() => descriptionMarkup(this.job().JobDescription));
-  protected readonly skills = computed(() => skillNames(this.job().skills).filter(Boolean));
-  protected readonly gap = computed(() => skillNames(this.job().expectedSkills).filter(Boolean));
+  protected readonly skills = computed(() => skillNames(this.job().skills).map(plainText).filter(Boolean));
+  protected readonly gap = computed(() => skillNames(this.job().expectedSkills).map(plainText).filter(Boolean));
   protected readonly facts = computed(() => {
     const job = this.job();
     const facts = [
