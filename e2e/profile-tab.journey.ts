@@ -27,6 +27,8 @@ test('looks through the own profile year by year', async ({ app }) => {
   await expect(app.front.locator('#empDetailsGradeVal')).toBeVisible();
   await expect(app.front.locator('team-card')).toHaveCount(0);
   await app.look('profile-own');
+  await scorecard.last().scrollIntoViewIfNeeded();
+  await app.look('profile-scorecards');
 
   await chooseYear(year - 1);
   await expect(scorecard).toContainText([`Growth ${year - 1}`]);

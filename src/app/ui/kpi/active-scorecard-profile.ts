@@ -57,8 +57,22 @@ const listOptions: KpiListOptions = {
       padding: calc(4 * var(--step)) calc(4 * var(--step)) 0;
     }
     .actions {
+      flex-wrap: wrap;
       gap: 0;
-      padding: var(--step);
+      padding: 0 calc(4 * var(--step));
+    }
+    .named {
+      display: flex;
+      align-items: center;
+      gap: calc(1.5 * var(--step));
+      min-height: var(--target);
+      padding-inline-end: calc(3 * var(--step));
+      color: var(--text-soft);
+      font-size: var(--size-small);
+      font-weight: 600;
+    }
+    .named ion-icon {
+      font-size: 1.25rem;
     }
     header button {
       min-width: var(--target);

@@ -9,7 +9,7 @@ import { employmentFacts } from './employment.rules';
   selector: 'employment-details',
   imports: [MailText, TextPipe, VariantTextPipe],
   template: `
-    <dl class="card flush facts">
+    <dl class="card flush facts" [hidden]="!facts().length">
       @for (fact of facts(); track fact.label) {
         <div class="row">
           <dt class="soft" [id]="fact.labelId">{{ fact.hasVariant ? (fact.label | tv) : (fact.label | t) }}</dt>

@@ -12,8 +12,8 @@ import { SettingsProvider } from '../settings/settings.provider';
   imports: [EmploymentDetails, ListState],
   template: `
     <employment-details [employee]="facts()" />
-    @if (details.state() === 'failed') {
-      <list-state state="failed" (retry)="details.reload()" />
+    @if (details.state() !== 'empty') {
+      <list-state [state]="details.state()" (retry)="details.reload()" />
     }
   `,
   styles: ':host { display: contents; }',

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { EMPTY, tap } from 'rxjs';
 import { ProfileProvider } from '@core/clients/profile.provider';
 import { initials } from '@core/display/display.rules';
@@ -18,14 +18,10 @@ import { FigurePipe } from '@ui/text/figure';
   host: { class: 'stack' },
   template: `
     <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [playing]="round()" />
-    @if (showMyTeam()) {
+    @if (employees.state() === 'ready' && employees.value(); as members) {
       <section class="card flush">
         <h3 class="row">{{ (isSubordinate() ? 'theirTeam' : 'myTeam') | t }}</h3>
-        <member-rows
-          nameId="teamlistName_"
-          [members]="employees.value() || []"
-          (open)="navigator.push('ProfilePage', { employee: $event })"
-        >
+        <member-rows nameId="teamlistName_" [members]="members" (open)="navigator.push('ProfilePage', { employee: $event })">
           <ng-template let-member>
             @if (member.score; as score) {
               <span class="title status" [id]="'teamlistScore_' + member.employeeId" [style.--status]="member.scoreColor">
@@ -50,9 +46,8 @@ export class MyTeamScores {
   private readonly session = inject(Session);
 
   protected readonly initials = initials;
-  protected readonly showMyTeam = computed(() => this.session.can('MY_TEAM'));
   protected readonly employees = latest(
-    () => this.showMyTeam() && this.empId(),
+    () => this.session.can('MY_TEAM') && this.empId(),
     id => (id ? this.getSubordinates(id) : EMPTY),
     this.round,
   );
