@@ -176,8 +176,10 @@ test('a skill joins a plan that goes by skills, after the plan had failed to com
   await arrive(app, 'My skills');
   await button(app, /User research/i).click();
   await button(app, 'Add to my learning plan').click();
-  await expect(button(app, 'Continue learning')).toBeVisible();
-  await button(app, 'Close').click();
+  await button(app, 'Continue learning').click();
+  await expect(app.front).toContainText(/User Research In Practice/);
+  await app.look('learning-begun');
+  await button(app, 'Back').click();
   await backTo(app, 'Learning plan');
   await expect(button(app, '4 Active learning')).toBeVisible();
   expect(await app.bodies('getRoleBasedLearnings')).toEqual([]);

@@ -227,6 +227,10 @@ test('a supervisor decides on skills as the employee has them by now', async ({ 
   await app.openTodo('CAREER_SKILLS_TODO');
   await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
   await expect.poll(async () => (await app.bodies('getManagerReviews')).length).toBe(3);
+  await skillCard(app, design.text).getByRole('button', { name: 'Change level' }).click();
+  await app.front.getByRole('slider').fill('5');
+  await button(app, 'Save').click();
+  await expect(skillCard(app, design.text)).toContainText('Expert');
   for (const name of [design.text, prototyping.text])
     await skillCard(app, name).getByRole('button', { name: 'Approve' }).click();
 
@@ -239,16 +243,18 @@ test('a supervisor decides on skills as the employee has them by now', async ({ 
   expect(await app.bodies('managerSubmitSkills')).toEqual([]);
   await button(app, 'Submit decisions').click();
   await expect(app.front.locator('reviewed-skill h2'), 'nobody has seen that level').toHaveText([design.text]);
+  await expect(skillCard(app, design.text), 'what was said of another level covers it no more').not.toContainText('Expert');
   const sent = { skillsList: [{ text: prototyping.text, userComments: 'With the new tool', managerReview: 'Approved' }] };
   expect(await app.bodies('managerSubmitSkills')).toMatchObject([sent]);
 
   changeLevel();
+  const { score } = design;
   await button(app, 'Approve all').click();
   await expect(toast(app, 'have changed since you opened them')).toBeVisible();
   expect(design.userReviewStatus).toBe('Pending');
   await button(app, 'Approve all').click();
   await expect(app.front).toContainText(/Aiko Morita/);
-  expect(design.userReviewStatus).toBe('Approved');
+  expect(design).toMatchObject({ score, userReviewStatus: 'Approved' });
 });
 
 test('whoever waits for a new level or a decision hears of it, although the answer to the first try got lost', async ({

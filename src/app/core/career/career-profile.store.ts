@@ -8,12 +8,12 @@ import type {
 import { careerOperations, exactOperations, ProfileinfoProvider } from '../clients/profileinfo.provider';
 import { usersDetails } from '../clients/profileinfo.rules';
 import { AppEvents } from '../events/app-events';
-import type { CareerProfile, CareerSkill, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
+import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
 import { Dropped, Failure, unlessArrived, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
 import { readTheSame } from '../values/likeness';
 import type { CareerSettings } from './career-settings';
-import { currentJob, needsApproval, renewedRole, sameName, withRankedLevels } from './career.rules';
+import { currentJob, needsApproval, renewedRole, sameName } from './career.rules';
 import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
 
 /** Whose profile a page shows. Without a key it is the user's own. */
@@ -91,10 +91,10 @@ export class CareerProfileStore {
   }
 
   /**
-   * Makes the present job the current role, with the user's own levels, those of changed skills included. Nothing when
-   * there is no such job or role.
+   * Makes the present job the current role, with the levels of the user's skills. How they have ranked themselves in it
+   * stays until they save their skills again. Nothing when there is no such job or role.
    */
-  async storeCurrentRole(experience: WorkExperience[], changed: CareerSkill[] = []): Promise<RoleTitle[] | undefined> {
+  async storeCurrentRole(experience: WorkExperience[], { keepsRanking = true } = {}): Promise<RoleTitle[] | undefined> {
     const job = currentJob(experience);
     if (!job) return undefined;
     const [answer, skills] = await Promise.all([
@@ -106,8 +106,7 @@ export class CareerProfileStore {
     const { startDate, endDate } = job;
     return this.change('currentRoles', stored => {
       const before = stored.find(({ title }) => sameName(title, role.title));
-      const renewed = withRankedLevels(renewedRole(role, before, skills), changed, 'all');
-      return [{ ...renewed, startDate, endDate }, ...others];
+      return [{ ...renewedRole(role, before, skills, keepsRanking), startDate, endDate }, ...others];
     });
   }
 

@@ -49,15 +49,17 @@ export function withRankedLevels(role: RoleTitle, skills: CareerSkill[], which: 
 }
 
 /**
- * A role as the service describes it now. Where it is the one that somebody has, what they made of it stays: a skill
- * that they took out does not come back, and their levels in it are their own.
+ * A role as the service describes it now, with the levels of somebody's skills. Where it is the one that they have, a skill
+ * that they took out does not come back, and with `keepsRanking` their levels in it stay.
  */
-export function renewedRole(fresh: RoleTitle, stored: RoleTitle | undefined, skills: CareerSkill[]): RoleTitle {
+export function renewedRole(fresh: RoleTitle, stored: RoleTitle | undefined, skills: CareerSkill[], keepsRanking: boolean) {
   if (!sameName(fresh.title, stored?.title) || !stored?.skills) return withRankedLevels(fresh, skills, 'all');
-  const availableStatus = (own: RoleSkill) =>
-    fresh.skills?.find(({ skill }) => sameName(skill, own.skill))?.availableStatus ?? own.availableStatus;
-  const kept = stored.skills.map(own => ({ ...own, availableStatus: availableStatus(own) }));
-  return withRankedLevels({ ...fresh, skills: kept }, skills, 'missing');
+  const kept = stored.skills.map((own): RoleSkill => {
+    const now = fresh.skills?.find(({ skill }) => sameName(skill, own.skill));
+    const { rankedScore, rankedScoreColor } = keepsRanking ? own : (now ?? {});
+    return { ...own, rankedScore, rankedScoreColor, availableStatus: now?.availableStatus ?? own.availableStatus };
+  });
+  return withRankedLevels({ ...fresh, skills: kept }, skills, keepsRanking ? 'missing' : 'all');
 }
 
 export const toDoCard = (

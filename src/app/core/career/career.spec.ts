@@ -60,11 +60,17 @@ describe('the current role', () => {
       { text: 'C++', score: 2 },
       { text: 'Coaching', score: 3 },
     ];
-    const levels = (stored?: RoleTitle) =>
-      renewedRole(fresh, stored, skills).skills?.map(one => [one.skill, one.rankedScore, one.availableStatus]);
+    const levels = (stored: RoleTitle, keepsRanking = true) =>
+      renewedRole(fresh, stored, skills, keepsRanking).skills?.map(one => [one.skill, one.rankedScore, one.availableStatus]);
     expect(levels(own)).toEqual([
       ['c++', 4, 1],
       ['Coaching', 3, 1],
+    ]);
+    const given = { ...own, skills: [...own.skills, skill('Payroll', 5, 1)] };
+    expect(levels(given, false), 'a level of a skill that they have no more goes, too').toEqual([
+      ['c++', 2, 1],
+      ['Coaching', 3, 1],
+      ['Payroll', 2, 1],
     ]);
     expect(levels({ ...own, title: 'Editor' })).toEqual([
       ['C++', 2, 1],

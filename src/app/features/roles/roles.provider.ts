@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { settingsOf } from '@core/career/career-settings';
+import { sameName } from '@core/career/career.rules';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 import { unlessEmpty } from '@core/server/failure';
@@ -45,6 +46,20 @@ export class RolesProvider {
 
   /** What there is to learn, each skill with the courses that the user takes for it. */
   async getLearnings(roleTypes: LearningSkill['roleType'][]): Promise<Learnings> {
+    const { entries, courses, learningMode } = await this.readLearnings(roleTypes);
+    return attachCourses(entries, courses, learningMode);
+  }
+
+  /** A skill that a page was given, with its courses as they are now. */
+  async getLearning(skill: LearningSkill): Promise<LearningSkill> {
+    const { entries, courses, learningMode } = await this.readLearnings(['currentRole', 'futureRole']);
+    const known = entries.find(({ skillName }) => sameName(skillName, skill.skillName));
+    const availableCourses = skill.availableCourses ?? known?.availableCourses;
+    const enrolledCourses = skill.enrolledCourses?.map(taken => courses.find(({ course }) => course === taken.course) ?? taken);
+    return attachCourses([{ ...skill, availableCourses, enrolledCourses }], courses, learningMode).entries[0];
+  }
+
+  private async readLearnings(roleTypes: LearningSkill['roleType'][]) {
     const service = this.profileinfoProvider;
     const { tenantType } = await service.user();
     const { learningMode } = settingsOf(await service.ask('getTenantPreference', {}), tenantType);
@@ -52,6 +67,6 @@ export class RolesProvider {
       learningMode === 'roleBased' ? this.ask('getRoleBasedLearnings', {}) : service.getCoursesDetailsTenantType(roleTypes),
       service.ask('getEnrolledLearningCourses', {}),
     ]);
-    return attachCourses(listOf(entries), listOf(courses), learningMode);
+    return { entries: listOf(entries), courses: listOf(courses), learningMode };
   }
 }

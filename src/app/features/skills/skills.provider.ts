@@ -47,23 +47,16 @@ export class SkillsProvider {
   /** The user's team, and what its members have sent. A list that did not come is missing, and the other one stands. */
   async getApprovals() {
     const team = (await this.profileinfoProvider.ask('getMyTeam', {})) || [];
-    const members = team.filter(({ employeeId }) => employeeId);
     const [Pending, Approved] = await Promise.all(
-      (['Pending', 'Approved'] as const).map(tab => this.requestsOf(members, tab).catch(() => undefined)),
+      (['Pending', 'Approved'] as const).map(tab => this.requestsOf(team, tab).catch(() => undefined)),
     );
     return { team, Pending, Approved };
   }
 
   /** Those of one employee that wait by now. */
   async getWaiting({ userID }: SkillApprovalRequest, team: Teammate[]): Promise<CareerSkill[]> {
-    const requests = await this.requestsOf(
-      team.filter(({ employeeId }) => employeeId),
-      'Pending',
-    );
-    return sectionOf(
-      requests.find(request => isSame(request.userID, userID)),
-      'skills',
-    );
+    const request = (await this.requestsOf(team, 'Pending')).find(one => isSame(one.userID, userID));
+    return sectionOf(request, 'skills');
   }
 
   /** Gives the skills that the answer holds, if it holds any: the decisions are stored all the same. */
@@ -73,7 +66,8 @@ export class SkillsProvider {
     return skillsIn(await this.send(verdict, { ...owner, tabName: 'Pending', skillsList }));
   }
 
-  private async requestsOf(members: Teammate[], tabName: ApprovalTab): Promise<SkillApprovalRequest[]> {
+  private async requestsOf(team: Teammate[], tabName: ApprovalTab): Promise<SkillApprovalRequest[]> {
+    const members = team.filter(({ employeeId }) => employeeId);
     const requests = await this.ask('getManagerReviews', {
       tabName,
       userIDsList: members.map(({ employeeId }) => employeeId!),

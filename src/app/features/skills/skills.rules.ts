@@ -18,10 +18,12 @@ export const rated = (score: number) => ({ score, ...levelStyle(score) });
 
 export const withEvidence = (attachFiles: StoredFile[]) => ({ attachFiles, attachFilesVal: attachFiles.length > 0 });
 
-/** What the user has done to their skills and not saved yet, by name. */
-export type Edits = ReadonlyMap<string, Partial<CareerSkill> | 'removed'>;
+export type Edit = Partial<CareerSkill> | 'removed';
 
-export function withEdit(edits: Edits, name: string, edit: Partial<CareerSkill> | 'removed'): Edits {
+/** What the user has done to their skills and not saved yet, by name. */
+export type Edits = ReadonlyMap<string, Edit>;
+
+export function withEdit(edits: Edits, name: string, edit: Edit): Edits {
   const before = edits.get(name);
   return new Map(edits).set(name, edit === 'removed' || typeof before !== 'object' ? edit : { ...before, ...edit });
 }

@@ -27,11 +27,13 @@ export function roleIcon({ moonshot, source }: RoleTitle): string {
 /** Each skill that a role asks for, and where the user stands in it. */
 export const requiredSkills = ({ skills }: RoleTitle, learnings: LearningSkill[]) =>
   (skills ?? []).map(asked => {
-    const own = isAvailable(asked) ? asked.rankedScore || 0 : 0;
+    const isHeld = isAvailable(asked);
+    const own = isHeld ? asked.rankedScore || 0 : 0;
     const learnSkill = learnings.find(({ skillName }) => sameName(skillName, asked.skill));
     return {
       skill: asked.skill,
-      textValue: !isAvailable(asked) ? 'skillIsLacking' : own >= asked.score ? 'skillLevelMet' : 'skillLevelBelow',
+      isHeld,
+      textValue: !isHeld ? 'skillIsLacking' : own >= asked.score ? 'skillLevelMet' : 'skillLevelBelow',
       color: rankedColour(asked.score, own),
       percent: 20 * own,
       learnSkill,

@@ -12,7 +12,7 @@ import { CourseProgress } from '../parts/course-progress';
     <ion-content>
       <div class="page">
         <section class="card flush">
-          <h2 class="row">{{ params().skill.text }}</h2>
+          <h2 class="row">{{ params().skill.text | plain }}</h2>
           @for (name of params().skill.completedCourses; track $index) {
             <course-progress class="row small" stage="completed" [name]="name" />
           }

@@ -3,8 +3,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { stopwatchOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
-import { always, latest } from '@core/lists/latest';
+import { freshRecord } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import type { LearningCourse, LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
@@ -27,19 +28,22 @@ export class LearnSkillPage {
 
   protected readonly navigator = inject(Navigator);
   private readonly open = courseOpener();
+  private readonly rolesProvider = inject(RolesProvider);
 
   protected readonly hasBars = !edition('DEV_UPDATE');
   protected readonly moduleCount = moduleCount;
   protected readonly remaining = remaining;
-  private readonly roles = inject(RolesProvider);
-  private readonly learnings = latest(always, () => this.roles.getLearnings(['currentRole', 'futureRole']));
-  protected readonly learnSkill = computed((): LearningSkill | undefined => {
-    const given = this.params()?.learnSkill;
-    return (
-      this.learnings.value()?.entries.find(({ skillName }) => skillName?.toLowerCase() === given?.skillName?.toLowerCase()) ??
-      given
-    );
-  });
+
+  /** Only a learning plan gives the courses that the user takes with it. */
+  private readonly learning = freshRecord(
+    () => this.params()?.learnSkill,
+    skill => this.rolesProvider.getLearning(skill),
+    returns(),
+  );
+  protected readonly learnSkill = this.learning.value;
+  protected readonly isReading = computed(
+    () => !!this.learnSkill() && !this.learnSkill()?.enrolledCourses && !this.learning.failure(),
+  );
   protected readonly enrolled = computed(() => openCourses(this.learnSkill()?.enrolledCourses));
 
   protected openInappBrowser(course: LearningCourse) {

@@ -1,5 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { TextPipe } from '@core/texts/texts';
 import { ProgressBar } from '@ui/measures/progress-bar';
 
@@ -12,18 +13,18 @@ const stages = {
 /** A course with how far it has come. What is put inside stands above the bar. */
 @Component({
   selector: 'course-progress',
-  imports: [ProgressBar, TextPipe, TitleCasePipe],
+  imports: [PlainPipe, ProgressBar, TextPipe, TitleCasePipe],
   host: { class: 'stack tight' },
   template: `
     <span class="line">
-      <span class="grow">{{ name() | titlecase }}</span>
+      <span class="grow">{{ name() | plain | titlecase }}</span>
       @if (hasStatus()) {
         <span class="chip" [class]="stages[stage()].chip">{{ stages[stage()].text | t }}</span>
       }
     </span>
     <ng-content />
     @if (hasBar()) {
-      <progress-bar [percent]="percent()" [color]="stages[stage()].color" [attr.aria-label]="name()" />
+      <progress-bar [percent]="percent()" [color]="stages[stage()].color" [attr.aria-label]="name() | plain" />
     }
   `,
   styles: '.chip { flex: none; } .grow { overflow-wrap: anywhere; } progress-bar { margin-top: var(--step); }',

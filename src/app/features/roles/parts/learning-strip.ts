@@ -1,6 +1,7 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { chevronForward } from 'ionicons/icons';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
@@ -12,7 +13,7 @@ addIcons({ chevronForward });
 /** Skills to learn, side by side. A tile leads to the courses of its skill, the heading to the learning plan. */
 @Component({
   selector: 'learning-strip',
-  imports: [ColonPipe, CoursesLine, IonIcon, TextPipe, TitleCasePipe],
+  imports: [ColonPipe, CoursesLine, IonIcon, PlainPipe, TextPipe, TitleCasePipe],
   host: { class: 'card flush' },
   template: `
     <button class="row" type="button" (click)="learningPlan()">
@@ -24,7 +25,7 @@ addIcons({ chevronForward });
     <div class="strip" [hidden]="!entries().length">
       @for (entry of entries(); track $index) {
         <button class="card stack tight" type="button" (click)="navigator.push('LearnSkillPage', { learnSkill: entry })">
-          <span class="strong">{{ entry.skillName | titlecase }}</span>
+          <span class="strong">{{ entry.skillName | plain | titlecase }}</span>
           <courses-line class="grow" [entry]="entry" />
           <span class="small">{{ 'enrolled' | t | colon: ' : ' }}{{ entry.enrolledCount }}</span>
         </button>

@@ -1,5 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { TextPipe } from '@core/texts/texts';
 import { ShareRing } from '@ui/measures/share-ring';
 import { roleIcon } from '../future/future.rules';
@@ -10,7 +11,7 @@ import { RoleSkills } from './role-skills';
 /** A role to come: how well it fits, what it asks for and what there is to learn. */
 @Component({
   selector: 'outlook-view',
-  imports: [LearningStrip, RoleSkills, ShareRing, TextPipe, TitleCasePipe],
+  imports: [LearningStrip, PlainPipe, RoleSkills, ShareRing, TextPipe, TitleCasePipe],
   host: { class: 'page' },
   template: `
     @let role = outlook().role();
@@ -22,7 +23,7 @@ import { RoleSkills } from './role-skills';
     }
     <section class="card line">
       <img alt="" width="36" height="36" [src]="roleIcon(role)" />
-      <h2 class="grow">{{ role.title | titlecase }}</h2>
+      <h2 class="grow">{{ role.title | plain | titlecase }}</h2>
       <share-ring [percent]="100 * outlook().strength()" [size]="64" />
     </section>
     <role-skills [kind]="outlook().kind" [role]="role" (changed)="outlook().reload()" />

@@ -6,6 +6,7 @@ import { careerSettings, skillTypes } from '@core/career/career-settings';
 import { isAvailable } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -29,7 +30,7 @@ const shortList = 4;
 /** The skills of a role that somebody has and those that they lack, with the ways to work on both. */
 @Component({
   selector: 'role-skills',
-  imports: [IonIcon, LevelBar, TextPipe, TitleCasePipe],
+  imports: [IonIcon, LevelBar, PlainPipe, TextPipe, TitleCasePipe],
   host: { class: 'stack' },
   templateUrl: './role-skills.html',
   styleUrls: ['../parts/course-list.css', './role-skills.css'],

@@ -14,10 +14,10 @@ import { managersLevel } from './review.rules';
   template: `
     <div class="page">
       <div class="line">
-        <h2 class="grow">{{ params().skill.text }}</h2>
+        <h2 class="grow">{{ params().skill.text | plain }}</h2>
         <close-button />
       </div>
-      <level-slider [of]="params().skill.text" [rangeLength]="settings()?.rangeLength" [(score)]="score" />
+      <level-slider [of]="params().skill.text | plain" [rangeLength]="settings()?.rangeLength" [(score)]="score" />
     </div>
     <page-footer>
       <button class="button full" type="button" [disabled]="!settings()" (click)="saveSkill()">{{ 'save' | t }}</button>

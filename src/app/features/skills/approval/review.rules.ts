@@ -1,5 +1,5 @@
 import { defaultRangeLength } from '@core/career/career-settings';
-import { levelName } from '@core/career/proficiency';
+import { levelName, levelNumber } from '@core/career/proficiency';
 import type { Teammate } from '@core/clients/profileinfo.operations';
 import { plainText } from '@core/display/display.rules';
 import type { CareerSkill } from '@core/records/career';
@@ -37,6 +37,8 @@ export function personOf({ employee, myTeamList }: ReviewParams): Person {
 /** A skill as it is sent with a decision. The reason of an earlier one does not go along with an approval. */
 export const decided = (skill: CareerSkill, decision: Decision): CareerSkill => ({
   ...skill,
+  score: levelNumber(skill.score)!,
+  managerRating: levelNumber(skill.managerRating),
   reason: undefined,
   comment: undefined,
   ...decision,
@@ -48,9 +50,7 @@ export const selectionOf = (skills: CareerSkill[], decisions: ReadonlyMap<string
   [...decisions].flatMap(([name, decision]) =>
     skills
       .filter(({ text }) => text === name)
-      .map(skill =>
-        decided({ ...skill, score: Number(skill.score), managerRating: Number(skill.managerRating || skill.score) }, decision),
-      ),
+      .map(skill => decided({ ...skill, managerRating: levelNumber(skill.managerRating) || skill.score }, decision)),
   );
 
 /** The fields of a skill that follow the level which its supervisor gives it. */
@@ -61,10 +61,4 @@ export function managersLevel(score: number, rangeLength: number): Partial<Caree
 
 /** Those that have the level which the supervisor has seen. On any other there is to be decided anew. */
 export const asSeen = (waiting: CareerSkill[], seen: CareerSkill[]): CareerSkill[] =>
-  waiting.filter(({ text, score }) => seen.some(one => one.text === text && one.score === score));
-
-/** What was begun on skills, by name: it goes with a skill that is decided, and with one that has another level by now. */
-export function ofSeen<T>(begun: ReadonlyMap<string, T> | undefined, waiting: CareerSkill[], seen: CareerSkill[] = []) {
-  const names = asSeen(waiting, seen).map(({ text }) => text);
-  return new Map([...(begun ?? [])].filter(([name]) => names.includes(name)));
-}
+  waiting.filter(({ text, score }) => seen.some(one => one.text === text && levelNumber(one.score) === levelNumber(score)));

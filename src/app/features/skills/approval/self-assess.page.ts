@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { skillCatalogue } from '@core/career/career-settings';
 import { sectionOf } from '@core/career/sections';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -10,10 +10,10 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
-import { applyEdits, type Edits, entryOf, holds, withEdit } from '../skills.rules';
+import { applyEdits, type Edit, entryOf, holds, withEdit } from '../skills.rules';
+import { begunOn } from './begun-on';
 import {
   asSeen,
-  ofSeen,
   decided,
   type Decision,
   personOf,
@@ -48,15 +48,9 @@ export class SelfAssessPage {
     returns(),
   );
   /** Levels and comments of the supervisor's. */
-  private readonly edits = linkedSignal<CareerSkill[], Edits>({
-    source: this.waiting.value,
-    computation: (waiting, before) => ofSeen(before?.value, waiting, before?.source),
-  });
+  private readonly edits = begunOn<Edit>(this.waiting.value);
   protected readonly skills = computed(() => applyEdits(this.waiting.value(), this.edits()));
-  protected readonly decisions = linkedSignal<CareerSkill[], ReadonlyMap<string, Decision>>({
-    source: this.waiting.value,
-    computation: (waiting, before) => ofSeen(before?.value, waiting, before?.source),
-  });
+  protected readonly decisions = begunOn<Decision>(this.waiting.value);
   /** Why all were to go back, for another try. */
   private lastReason?: ReferBack;
   /** Reviews by skill that the employee has heard of. Another try has no news of them. */

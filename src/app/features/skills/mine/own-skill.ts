@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
 import { defaultRangeLength } from '@core/career/career-settings';
@@ -17,7 +18,7 @@ addIcons({ trashOutline });
 /** One skill of the profile, to look at or to change. */
 @Component({
   selector: 'own-skill',
-  imports: [InfoButton, IonIcon, LevelBar, LevelSlider, SkillComment, SkillEvidence, TextPipe],
+  imports: [InfoButton, IonIcon, LevelBar, LevelSlider, PlainPipe, SkillComment, SkillEvidence, TextPipe],
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'skill().text' },
   templateUrl: './own-skill.html',
   styleUrl: '../parts/skill-card.css',

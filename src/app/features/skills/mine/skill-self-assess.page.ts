@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
-import { needsApproval, sameName } from '@core/career/career.rules';
+import { hasSupervisor, needsApproval, sameName } from '@core/career/career.rules';
+import { levelNumber } from '@core/career/proficiency';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
@@ -9,7 +10,7 @@ import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
 import { SkillEvidence } from '../parts/skill-evidence';
-import { applyEdits, type Edits, holds, rated, withEdit, withOtherLevel, withoutReview } from '../skills.rules';
+import { applyEdits, type Edits, holds, newSkill, rated, withEdit, withOtherLevel, withoutReview } from '../skills.rules';
 
 /** Rates the skills that finished courses have taught. */
 @Component({
@@ -28,14 +29,14 @@ export class SkillSelfAssessPage {
   /** As they were given, and after saving as they are stored. */
   private readonly saved = linkedSignal(() => this.params().skills);
   private readonly edits = signal<Edits>(new Map());
-
   private readonly settings = careerSettings();
+
   protected readonly rated = rated;
   protected readonly skills = computed(() => applyEdits(this.saved(), this.edits()));
   /** Whoever has the highest level already does not lose it here. */
   protected readonly rangeLength = computed(() => {
     const top = this.settings()?.rangeLength;
-    return top && Math.max(top, ...this.saved().map(({ score }) => score || 0));
+    return top && Math.max(top, ...this.saved().map(({ score }) => levelNumber(score) ?? 0));
   });
 
   protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
@@ -43,9 +44,13 @@ export class SkillSelfAssessPage {
   }
 
   protected async updateSkills() {
+    const isLed = hasSupervisor(this.session.employee()!);
     const merge = (stored: CareerSkill[]) =>
       this.skills().reduce(
-        (all, skill) => (holds(all, skill.text) ? all : [...all, { ...skill, isSkillNew: undefined }]),
+        (all, skill) =>
+          holds(all, skill.text)
+            ? all
+            : [...all, { ...newSkill(skill.text, skill.score, isLed, skill), ...skill, isSkillNew: undefined }],
         this.rate(stored),
       );
     const stored = await this.reusableUtils.during(() => this.store.change('skills', merge));

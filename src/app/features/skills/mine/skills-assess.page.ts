@@ -127,11 +127,10 @@ export class SkillsAssessPage {
     const hasRemoved = [...edits.values()].includes('removed');
     const goesForApproval = this.goesForApproval();
     await this.reusableUtils.during(async () => {
-      let rated: CareerSkill[] = [];
       let changed: string[] = [];
       const written = await this.store.change('skills', stored => {
         const skills = applyEdits(stored, edits);
-        rated = withOtherLevel(stored, skills);
+        const rated = withOtherLevel(stored, skills);
         changed = rated.filter(skill => skill.userReviewStatus || !holds(this.added, skill.text)).map(({ text }) => text);
         // When no answer comes, they may be stored all the same, and are to be sent at the next try.
         this.unsent.push(...changed);
@@ -140,7 +139,8 @@ export class SkillsAssessPage {
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
       this.edits.set(undefined);
       this.added.length = 0;
-      void this.store.storeCurrentRole(sectionOf(this.profile.value(), 'experience'), this.saved()).catch(console.error);
+      const experience = sectionOf(this.profile.value(), 'experience');
+      void this.store.storeCurrentRole(experience, { keepsRanking: false }).catch(console.error);
 
       if (!goesForApproval)
         return this.reusableUtils.showToast(hasRemoved ? 'Skills Deleted Successfully!' : 'skills Saved Successfully');
