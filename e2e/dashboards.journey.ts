@@ -277,7 +277,7 @@ test('a long level is searched, sorted and read to its end; a required one must 
   await expect(points(app, 'Customers')).toHaveText([/Fjord Rail/, /Fjord Retail/]);
 });
 
-test('a filter that is open while the connection goes for a moment is applied; cleared, it leaves what is kept up to date', async ({
+test('a filter that is applied without a connection holds once that is back; cleared, it leaves what is kept up to date', async ({
   app,
   context,
 }) => {
@@ -288,8 +288,9 @@ test('a filter that is open while the connection goes for a moment is applied; c
   await app.front.getByRole('button', { name: /^Region/ }).click();
   await context.setOffline(true);
   await app.front.getByRole('checkbox', { name: 'West' }).check();
-  await context.setOffline(false);
   await button(app, 'Apply').click();
+  await expect(app.front.locator('#section_2001').getByRole('button', { name: 'Try again' })).toBeVisible();
+  await context.setOffline(false);
   await expect(points(app, 'By region')).toHaveText([/West/]);
 
   await button(app, 'Filters').click();

@@ -259,9 +259,12 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await figuresCard.getByRole('button', { name: 'About these figures' }).click();
   await expect(figuresCard).toContainText(/Revenue was loaded on \d+ \w+ \d{4} by Lena Okafor/);
   await figuresCard.getByRole('button', { name: 'Share' }).click();
-  await app.page.locator('share-modal').getByRole('checkbox', { name: 'Jonas Felber' }).check();
-  await app.page.locator('share-modal').getByRole('button', { name: 'Next' }).click();
-  await expect(app.page.locator('share-preview'), 'What the others will see').toContainText(/Key figures.*Revenue/s);
+  const sharing = app.page.locator('share-modal');
+  await sharing.getByRole('searchbox').fill('Felber');
+  await expect(sharing.getByRole('checkbox')).toHaveCount(1);
+  await sharing.getByRole('checkbox').check();
+  await sharing.getByRole('button', { name: 'Next' }).click();
+  await expect(sharing.locator('share-preview'), 'What the others will see').toContainText(/Key figures.*Revenue/s);
   await app.look('widget-shared');
 });
 

@@ -109,7 +109,11 @@ export class DashboardPage {
     // Where another page lies above it, this has it read again on the way back.
     inject(AppEvents).on('backAfterAWhile', () => this.ionViewWillEnter());
     effect(() => {
-      if (this.isRead() && this.isInternet()) untracked(() => this.loadDashboard());
+      if (!this.isRead() || !this.isInternet()) return;
+      untracked(() => {
+        this.shown.fetchMissing();
+        this.loadDashboard();
+      });
     });
     effect(() => {
       const id = this.shown.id();

@@ -102,6 +102,12 @@ export class ShownDashboard {
     else void this.sync.load(this.id(), this.id());
   }
 
+  /** Once the connection is back: a filter may have been applied without it. */
+  fetchMissing() {
+    const filter = this.applied();
+    if (filter) this.cards().forEach(({ id, section }) => section || this.fetchFiltered(id, filter));
+  }
+
   private fetchFiltered(sectionId: number, filter: filterConfig) {
     void this.filtered.fetch(this.id()!, sectionId, filter, RequestActionType.IS_FILTER_APPLIED);
   }

@@ -110,6 +110,6 @@ export class PeriodChoice {
 
   private hasData(day: CalendarDay) {
     const known = this.validDates() ?? [];
-    return this.filter().enableFutureDates || !known.length || known.includes(dayNumber(day));
+    return this.filter().enableFutureDates || !known.length || known.map(Number).includes(dayNumber(day));
   }
 }
