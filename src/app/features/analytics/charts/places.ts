@@ -26,7 +26,7 @@ export function placesOf(source: ChartSource): MapPlace[] {
       place.lines.push(`${measure.name}: ${text || '-'}`);
       if (!text) continue;
       if (measure.type === 'radius') place.radius = Number(value.actual);
-      const color = measure.ssc === 1 && statusOf(measure, value).color;
+      const color = Number(measure.ssc) === 1 && statusOf(measure, value).color;
       if (color) Object.assign(place, { color, icon: iconOf(value, source) });
     }
     return [place];

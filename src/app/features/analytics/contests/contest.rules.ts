@@ -48,7 +48,7 @@ export function contestRows(section: pageSection, entry: ContestEntry | undefine
       isText: !!value.text || own.type === 'text',
       actual: value.text || written(value.actual),
       target: value.textTarget || written(value.target),
-      gap: value.gapText || (value.gap === 0 ? '0' : written(value.gap)),
+      gap: value.gapText || (toNumber(value.gap) === 0 ? '0' : written(value.gap)),
       contestRewardData: entry,
     };
   });

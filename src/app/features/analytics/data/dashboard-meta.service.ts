@@ -33,7 +33,7 @@ export class DashboardMetaService {
       actionType,
     };
     const answer = await this.dataAccess.invoke(paths.thumbnail, request, { dashboardId });
-    const isAnswer = answer && typeof answer === 'object' && (answer.status ?? 200) === 200;
+    const isAnswer = answer && typeof answer === 'object' && Number(answer.status ?? 200) === 200;
     if (!isAnswer) throw new Failure(answer?.status ?? 200, JSON.stringify(answer), {}, paths.thumbnail);
     return answer;
   }

@@ -50,7 +50,7 @@ export function buildGrid(section: pageSection, options: GridOptions): IGrid {
     : singleDimensionColumns(config, measures, options.words).map(column => ({ ...column, group_id: column.measure?.id }));
 
   const rows = rowsOf(records, plan, config, options);
-  const isFirstPage = !options.parent && (response?.pageInfo?.pagination?.index ?? 1) === 1;
+  const isFirstPage = !options.parent && Number(response?.pageInfo?.pagination?.index ?? 1) === 1;
   const total = { ...response?.summary, cols: response?.col_summary };
   if (config.col_summary?.enable && isFirstPage && rows.length && (total.measures || total.cols)) {
     const row = columnSummary(total, plan, config, options.words);

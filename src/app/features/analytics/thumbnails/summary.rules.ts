@@ -56,7 +56,7 @@ export function summaryLine({ value, measure }: SummaryDatum, t: (key: string) =
   const parts = {
     actual: formatMeasure(value.actual, measure),
     target,
-    variance: target && (value.gap === 0 ? '0' : formatMeasure(value.gap, measure)),
+    variance: target && (toNumber(value.gap) === 0 ? '0' : formatMeasure(value.gap, measure)),
   };
   return Object.entries(parts).flatMap(([key, text]) => (text ? `${t(key)}${colon()}${isolated(text)}` : []));
 }

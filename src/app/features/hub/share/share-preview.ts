@@ -56,9 +56,10 @@ export class SharePreview {
   private readonly userUtils = inject(UserUtils);
   private readonly copy = viewChild<ElementRef<HTMLElement>>('copy');
 
-  /** Insights show a face only when they belong to somebody. */
+  /** Insights show a face only when they belong to somebody, and figures belong to nobody. */
   protected readonly person = computed(() => {
-    const { cardTitle, employeeId } = this.params();
+    const { cardTitle, employeeId, sectionData } = this.params();
+    if (sectionData) return undefined;
     const imageUrl = cardTitle?.iconSrc;
     const isNobody = cardTitle?.defaultType && (!imageUrl || String(employeeId) === '-999');
     return isNobody ? undefined : { imageUrl };

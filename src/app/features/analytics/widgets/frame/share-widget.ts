@@ -76,7 +76,7 @@ export class ShareWidget {
   protected readonly notes = computed(() => notesOf(this.widget.section(), this.catalogue.measureMap()));
   protected readonly canShare = computed(() => {
     const { hideShareIcon, isInsight, section } = this.widget;
-    return this.session.employee()?.canShare === 1 && !hideShareIcon() && !isInsight() && !section().isVirtual;
+    return Number(this.session.employee()?.canShare) === 1 && !hideShareIcon() && !isInsight() && !section().isVirtual;
   });
 
   protected toggleInfo() {
