@@ -115,7 +115,8 @@ test('a review that was shared opens for a colleague, who sees no more of it tha
   await share(newsOf(app, 'employee', 'APPROVE_REVIEW_EMPINFO')[0].id);
   await expect(app.front.locator('review-frame').getByRole('tab')).toHaveText(['Scorecard', 'Competency', 'Review']);
   await tab(app, 'Competency').click();
-  await expect(stars).toContainText('0/5');
+  await expect(app.front.getByRole('group', { name: 'Employee’s rating' }).first()).toBeVisible();
+  await expect(stars, 'Not told yet').toHaveCount(0);
   await tab(app, 'Review').click();
   await expect(app.front.locator('review-questions').getByRole('tab')).toHaveText([/Jonas Felber/]);
 

@@ -1,6 +1,7 @@
 import { periodAt } from '../sample-server/goals/scores';
 import { hub } from '../sample-server/hub/hub.state';
-import { remarksOn, type Review } from '../sample-server/reviews/reviews.state';
+import { remarksOn, type Review, skillRemarks } from '../sample-server/reviews/reviews.state';
+import { ratedSkills } from '../sample-server/reviews/views';
 import { expect, test, type TestApp } from './app';
 import { kpiRow } from './support/goal-sheets';
 import {
@@ -8,6 +9,7 @@ import {
   cardOf,
   closingComment,
   decide,
+  ideas,
   kpiOf,
   openKpi,
   openOwnReview,
@@ -18,7 +20,7 @@ import {
   stars,
   told,
 } from './support/reviews';
-import { button, tab, tapTwice, toast } from './support/steps';
+import { answerAlert, button, tab, toast } from './support/steps';
 
 const periodOf = (review: Review, name: string) => periodAt(review.sheet, kpiOf(review, name), review.month);
 
@@ -117,7 +119,7 @@ test('a review goes from the self-review through every person to the acknowledge
   await saveKpi(app);
   await expect(kpiRow(app, talks)).toContainText('Changed in review');
   await app.look('review-supervisor');
-  await tapTwice(button(app, 'Next'));
+  await button(app, 'Next').click();
   await expect(focus).toContainText('I called ten customers.');
   await rateAll(app, 'Supervisor’s rating', 5);
   await app.look('review-supervisor-competencies');
@@ -253,6 +255,39 @@ test('a verifier who owes comments is shown where, and goes on once they are the
   }
   await button(app, 'Next').click();
   await expect(tab(app, 'Scorecard')).toHaveAttribute('aria-selected', 'false');
+});
+
+test('what a supervisor typed and left is stored by nothing that follows, up to the approval', async ({ app }) => {
+  const review = reviewOf(app, 'Tomasz Wilk', 'review');
+  const [kpi, skills] = [kpiOf(review, ideas), ratedSkills(review.sheet)];
+  const corrected = () => remarksOn(review, kpi).corrected.get(periodOf(review, ideas));
+  const value = app.front.getByLabel('Supervisor’s actual');
+  for (const { employeeCompetencyId } of skills) skillRemarks(review, employeeCompetencyId).primaryVisorComments = undefined;
+  const before = corrected();
+  await app.signIn('manager');
+  await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+  await openKpi(app, ideas);
+  const shown = await value.inputValue();
+  await value.fill('99');
+  await button(app, 'Close').click();
+  await openKpi(app, ideas);
+  await expect(value).toHaveValue(shown);
+  await app.front.getByLabel('Your comment').fill('As we said in June.');
+  await saveKpi(app);
+  expect(remarksOn(review, kpi).supComments).toBe('As we said in June.');
+  expect(corrected()).toBe(before);
+
+  await tab(app, 'Competency').click();
+  await app.front.locator('competency-comment textarea').first().fill('Lazy, and everybody says so.');
+  await button(app, 'Back', app.front.locator('page-header')).click();
+  await answerAlert(app, 'OK', 'Leave without saving');
+  await button(app, /Tomasz Wilk/).click();
+  await tab(app, 'Review').click();
+  await button(app, 'Approve').click();
+  await decide(app, 'Well done.');
+  expect(review.stage).toBe('verification');
+  const comments = skills.map(({ employeeCompetencyId }) => skillRemarks(review, employeeCompetencyId).primaryVisorComments);
+  expect(comments).toEqual(skills.map(() => undefined));
 });
 
 test('a self-review that was sent back is submitted again, also after a refusal', async ({ app }) => {

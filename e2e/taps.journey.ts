@@ -7,6 +7,7 @@ import { answerAll, networkOf, row, statusesOf } from './support/feedback';
 import { beginKpi, field as kpiField } from './support/kpi-form';
 import { card, field, missionOf, openBoard, openDetails, openMission } from './support/missions';
 import { fill, open, openPrograms } from './support/programs';
+import { openReviewOf } from './support/reviews';
 import { arrive, back, button, tab, tap } from './support/steps';
 
 interface Point {
@@ -184,6 +185,12 @@ const cases: Record<string, (app: TestApp) => Promise<Case>> = {
     await beginKpi(app, 'Prototypes', '20');
     await kpiField(app, /^\s*Target/).fill('12');
     return { on: button(app, 'Next'), holds: () => expect(kpiField(app, 'How often')).toBeVisible() };
+  },
+  'goes one step on in a review': async app => {
+    await app.signIn('manager');
+    await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+    const holds = () => expect(tab(app, 'Competency')).toHaveAttribute('aria-selected', 'true');
+    return { on: button(app, 'Next'), holds };
   },
   'opens a level of the filter, and chooses nobody in it': async app => {
     await app.signIn('manager');
