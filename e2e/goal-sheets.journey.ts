@@ -1,10 +1,11 @@
 import { goals } from '../sample-server/goals/goals.state';
 import { sheetCards } from '../sample-server/goals/steps';
+import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { expect, test, type TestApp } from './app';
 import { decide, kpiRow, sheetOf } from './support/goal-sheets';
 import { createKpi, field } from './support/kpi-form';
 import { newsOf } from './support/reviews';
-import { answerAlert, button, toast } from './support/steps';
+import { answerAlert, button, loseAnswer, toast } from './support/steps';
 
 const server = '/epms/v1/mobileApp/goalSetting';
 
@@ -80,7 +81,7 @@ test('a sheet that breaks its limits stays with its owner, who is told why', asy
   await kpiRow(app, 'Security certificate').getByRole('button').first().click();
   await expect(app.page.locator('#aboutKpiKpiWeightageTxt')).toHaveText('10');
   await button(app, 'Back').click();
-  await expect(kpiRow(app, 'Eleventh')).toBeVisible();
+  await app.scrollTo(kpiRow(app, 'Eleventh'));
   await button(app, 'Next').click();
   await button(app, 'Submit scorecard').click();
   await expect(app.page.locator('ion-alert')).toContainText('more than 10 KPIs');
@@ -159,7 +160,8 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await app.look('goals-decline');
   await button(app, 'Close').click();
   await customers.getByRole('button', { name: 'Send back' }).click();
-  await expect(app.page.getByLabel('Your comment')).toHaveValue('Too easy <b>by far</b>');
+  await expect(app.page.getByLabel('Your comment')).toHaveValue('');
+  await app.page.getByLabel('Your comment').fill('Too easy <b>by far</b>');
   await send.click();
   await expect(customers.locator('.chip.bad')).toHaveText('Sent back');
 
@@ -245,6 +247,49 @@ test('what somebody else stores meanwhile stays, to the digit: in an accepted KP
   await button(app, 'Save').click();
   await expect(kpiRow(app, kpi.kpiName)).toContainText('W: 12.5% | TGT: 16.25');
   expect(kpi).toMatchObject({ weightage: 12.5, target: '16.25', description: 'With users.' });
+});
+
+test('a supervisor who has a sheet open while somebody else takes over reads why it is gone', async ({ app }) => {
+  const { world } = app.server;
+  const owner = world.who('Priya Raman');
+  await app.signIn('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', owner.displayName);
+  await app.front.locator('kpi-list .name').first().click();
+  await expect(button(app, 'Save')).toBeVisible();
+  owner.supervisorId = world.who('Helena Brandt').id;
+  await button(app, 'Back').click();
+  await expect(app.front.getByRole('alert')).toContainText('This is only for the people concerned');
+  await expect(app.front.locator('kpi-list li')).toHaveCount(0);
+  await app.look('goals-taken-over');
+});
+
+test('after a lost answer a sheet that has been submitted, or approved, is not sent again', async ({ app }) => {
+  app.needsBrowser();
+  const sheet = sheetOf(app, 'Helena Brandt');
+  await app.signIn('hr');
+  await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
+  await button(app, 'Next').click();
+  await button(app, 'Submit scorecard').click();
+  await loseAnswer(app, goalSettingPaths.submit);
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
+  await expect(button(app, 'Submit scorecard')).toHaveCount(0);
+  expect(sheet.stage).toBe('submitted');
+  await button(app, 'Back', app.front.locator('page-footer')).click();
+  await expect(app.front).toContainText('Waiting for approval');
+  await expect(button(app, 'New KPI')).toHaveCount(0);
+  await app.look('goals-submitted');
+
+  await app.become('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Priya Raman');
+  await button(app, 'Next').click();
+  await button(app, 'Approve all').click();
+  await app.page.getByLabel('Your comment').fill('Good plan');
+  await loseAnswer(app, goalSettingPaths.approve);
+  await app.page.locator('comment-form').getByRole('button', { name: 'Approve all' }).click();
+  await expect(toast(app, 'not waiting for you')).toBeVisible();
+  await button(app, 'Close').click();
+  await expect(app.page.locator('#hubTodoTab')).toBeVisible();
+  expect(sheetOf(app, 'Priya Raman').stage).toBe('approved');
 });
 
 test('a verifier sends a sheet back to its approver, who finds it with the reason and its history', async ({ app }) => {

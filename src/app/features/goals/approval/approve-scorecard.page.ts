@@ -77,7 +77,8 @@ export class ApproveScorecardPage {
     }
     const { scorecardId, threadId } = this.employee();
     const decision = { state, scorecardId, threadId, name: this.name() };
-    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision)) await this.leave();
+    const isDecided = await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision);
+    if (isDecided || this.sheet.isWithdrawn()) await this.leave();
   }
 
   protected async updateKpi({ kpiId, canEdit, isSystemKpi }: Kpi, scorecard: Scorecard) {

@@ -49,6 +49,7 @@ export class VerifyScorecardDetails {
   protected async finalVerify(state: 'verify' | 'reject', { reportingHierarchy }: Scorecard) {
     const { scorecardId, threadId } = this.params().employee;
     const decision = { state, scorecardId, threadId, reportingHierarchy, name: this.name() };
-    if (await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision)) await this.leave();
+    const isDecided = await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision);
+    if (isDecided || this.sheet.isWithdrawn()) await this.leave();
   }
 }

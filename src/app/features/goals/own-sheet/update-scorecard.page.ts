@@ -1,10 +1,11 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import type { Scorecard } from '@core/records/scorecard';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { stateLabel } from '@ui/kpi/active-scorecard.rules';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
 import { pageParts } from '@ui/page/page-parts';
 import { GoalSettingProvider } from '../goal-setting.provider';
@@ -41,6 +42,12 @@ export class UpdateScorecardPage {
     latest(this.params, params => this.load(params), returns()),
     id => this.goalSettingProvider.getCompetencyCategory(id),
   );
+
+  /** It has been submitted already, from another device or before an answer got lost: it waits for somebody else. */
+  protected readonly waitingLabel = computed(() => {
+    const state = this.sheet.scorecard()?.scorecardState;
+    return state === 'SUBMITTED' || state === 'PENDING_VERIFICATION' ? stateLabel({ state }) : undefined;
+  });
 
   protected async submit(scorecard: Scorecard) {
     if (!(await this.submission.mayGo(scorecard, this.sheet.skills.value()))) return;

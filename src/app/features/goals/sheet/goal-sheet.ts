@@ -3,6 +3,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { type Latest, latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import type { CompetencyCategory, Scorecard } from '@core/records/scorecard';
+import { isWithdrawn } from '@core/server/failure';
 import type { SkillChoice } from '@ui/kpi/competency-cards';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { GoalSettingProvider } from '../goal-setting.provider';
@@ -25,6 +26,8 @@ export class GoalSheet {
     returns(),
   );
 
+  /** The answer to a decision can have got lost: then the sheet does not wait for the user any more. */
+  readonly isWithdrawn = computed(() => isWithdrawn(this.loaded.failure()));
   /** No decision can be taken before they are there, or have come after a failure. */
   readonly awaitsSkills = computed(() => ['loading', 'failed'].includes(this.skills.state()));
 
