@@ -1,7 +1,7 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { Refusal } from './phone/bridge';
 import { expect, test, type TestApp } from './app';
-import { button, tap, toast } from './support/steps';
+import { button, create, tap, toast } from './support/steps';
 
 const firstCard = ({ page }: TestApp) => page.locator('page-home thread-card').first();
 
@@ -21,6 +21,32 @@ for (const [name, answer] of Object.entries({
     await expect(firstCard(app)).toBeVisible();
     await expect(app.page.locator('#username')).toHaveCount(0);
   });
+
+test('a window from before an update is loaded anew, with what was typed', async ({ app }) => {
+  app.needsBrowser();
+  const { page, server } = app;
+  await app.signIn();
+  await expect(firstCard(app)).toBeVisible();
+  await app.openMoreMenu();
+  await page.locator('#moreMenuSupportBtn').click();
+  await page.locator('#subject').fill('The new version');
+
+  // Until the window is loaded anew, the server has only the scripts of the next version.
+  const next = (await (await page.request.get(server.address)).text()).replace(/main-\w+/g, 'main-next');
+  let isOld = true;
+  await page.route(/^\w+:\/\/[^/]+\/(chunk-[^/]*\.js)?$/, route => {
+    const kind = route.request().resourceType();
+    isOld &&= kind !== 'document';
+    if (!isOld) return route.continue();
+    return route.fulfill(kind === 'fetch' ? { body: next } : { status: 404 });
+  });
+  await create(app, 'Give kudos');
+  await expect.poll(() => isOld).toBe(false);
+  await expect(firstCard(app)).toBeVisible();
+  await app.openMoreMenu();
+  await page.locator('#moreMenuSupportBtn').click();
+  await expect(page.locator('#subject')).toHaveValue('The new version');
+});
 
 for (const platform of ['android', 'ios'] as const)
   test.describe(platform, () => {
