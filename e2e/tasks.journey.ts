@@ -190,6 +190,32 @@ test('an approval holds, and one that is refused gives its button back', async (
   await app.page.locator('ion-alert').getByRole('checkbox', { name: 'In progress' }).click();
   await answerAlert(app, 'Apply');
   await expect(app.front.locator('task-list li')).toHaveText([/Prepare the customer day/]);
+
+  // The list is read again behind the filter that is chosen meanwhile.
+  await app.fault({ path: `/epms${taskPaths.historyTaskAssignedToMe}`, delay: 2000, times: 1 });
+  const answer = app.page.waitForResponse(new RegExp(taskPaths.historyTaskAssignedToMe));
+  await back(app);
+  await button(app, 'Filter tasks').click();
+  await app.page.locator('ion-alert').getByRole('checkbox', { name: 'In progress' }).click();
+  await answerAlert(app, 'Apply');
+  await answer;
+  await app.page.waitForTimeout(300);
+  await expect(app.front.locator('task-list li')).toHaveText([/Prepare the customer day/]);
+});
+
+test('a message stays that is sent while the conversation is still being read', async ({ app }) => {
+  await app.signIn();
+  await openTab(app);
+  await openRow(app, 'Prepare the customer day');
+  const before = JSON.stringify({ Monday: [{ employeeId: 1, displayName: 'Maren Oduya', comments: 'Is it booked?' }] });
+  await app.fault({ path: `/epms${taskPaths.getAllConversations.split(':')[0]}`, delay: 1500, times: 1, body: before });
+  await button(app, 'Conversation').click();
+  await app.front.getByRole('textbox').fill('The room is booked');
+  await button(app, 'Send').click();
+  const own = app.front.locator('li.own').last();
+  await expect(own).toContainText('The room is booked');
+  await app.page.waitForTimeout(2000);
+  await expect(own).toContainText('The room is booked');
 });
 
 test('a message, a completion and a rating show on their task, although the answers got lost', async ({ app }) => {

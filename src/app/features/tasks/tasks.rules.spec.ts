@@ -1,7 +1,17 @@
 import { describe, expect, it } from 'vitest';
+import { missing } from '@ui/forms/form.rules';
 import { nobody, type Selection } from '@ui/people/selection.rules';
 import { daysOf } from './conversation/conversation.rules';
-import { draftOf, dueDays, editFields, newDraft, type TaskDraft, taskEditPayload, taskPayload } from './form/task-form.rules';
+import {
+  draftOf,
+  dueDays,
+  editFields,
+  formFields,
+  newDraft,
+  type TaskDraft,
+  taskEditPayload,
+  taskPayload,
+} from './form/task-form.rules';
 import { ownersOf } from './people/assignees.rules';
 import type { Task, TaskRow } from './task.records';
 import { isUnread, joined, withStatus } from './task.rules';
@@ -43,7 +53,7 @@ describe('the form', () => {
 
   it('sends a new task for a whole team with just these fields', () => {
     const chosen = { ...nobody, all: { myTeam: people(3, 4) }, excluded: people(4) };
-    const draft = { ...newDraft({}, '2031-03-01'), title: 'Plan', description: 'All of it', effortEstimate: 2 };
+    const draft = { ...newDraft({}, [], '2031-03-01'), title: 'Plan', description: 'All of it', effortEstimate: 2 };
     const body = taskPayload({ ...draft, ownerId: { self: false, chosen }, viewers: people(8, 8) }, {}, [], me);
     expect(body).toEqual({
       title: 'Plan',
@@ -64,7 +74,7 @@ describe('the form', () => {
   });
 
   it('sends the files of a cloned task by their ids, and new ones whole', () => {
-    const draft = newDraft({ original: task }, '2031-03-01');
+    const draft = newDraft({ original: task }, [], '2031-03-01');
     draft.attachmentList.push({ docName: 'a.b.pdf', docType: 'pdf', document: 'QQ==' });
     expect(taskPayload(draft, { original: task }, [], me)).toMatchObject({
       title: 'R&D',
@@ -77,7 +87,7 @@ describe('the form', () => {
   });
 
   it('starts a sub-task with the owner of its parent and without its files', () => {
-    const body = taskPayload(newDraft({ parent: task }, '2031-03-01'), { parent: task }, [], me);
+    const body = taskPayload(newDraft({ parent: task }, [], '2031-03-01'), { parent: task }, [], me);
     expect(body).toMatchObject({ ownerIds: [2], parentId: 7, cloneTaskId: null, attachmentIds: [], dueDate: '2031-03-01' });
   });
 
@@ -139,15 +149,23 @@ describe('the form', () => {
     expect(editFields({ ...stored, effortEstimate: 0 })).toEqual([]);
     expect(taskEditPayload({ ...draftOf(stored), budget: 300 }, stored, me)).toMatchObject({ effortEstimate: 3, budget: 300 });
     expect(taskEditPayload({ ...draftOf(stored), budget: undefined }, stored, me)).toMatchObject({ budget: null });
+  });
 
-    const subTask = newDraft({ parent: stored }, '2031-03-01');
-    expect(subTask['budget']).toBe(250);
-    expect(taskPayload({ ...subTask, budget: 40 }, { parent: stored }, fieldList, me)).toMatchObject({ budget: 40 });
+  it('hands what only this company asks for to a sub-task, also from a task that brings no form of its own', () => {
+    const fields = [
+      { fieldName: 'title', fieldType: 'textarea' as const },
+      { fieldName: ' budget ', fieldType: 'number' as const },
+      { fieldName: 'costCentre', fieldType: 'text' as const },
+    ];
+    const parent = { ...task, budget: '250', costCentre: 'R&amp;D' };
+    const draft = newDraft({ parent }, fields, '2031-03-01');
+    expect(draft).toMatchObject({ title: 'R&D', budget: 250, costCentre: 'R&D' });
+    expect(taskPayload({ ...draft, costCentre: '' }, { parent }, fields, me)).toMatchObject({ budget: 250, costCentre: '' });
   });
 
   it.each<[string, (task: Task, user: { employeeId: number; displayName: string }) => TaskDraft]>([
     ['a task', draftOf],
-    ['a sub-task', (parent, user) => newDraft({ parent }, '2031-03-01', user)],
+    ['a sub-task', (parent, user) => newDraft({ parent }, [], '2031-03-01', user)],
   ])('names the assignee of %s, who may be the user', (_, draft) => {
     const ownerOf = (employeeId: number) =>
       draft({ ...task, displayName: 'Who gave it' }, { employeeId, displayName: 'Ada' }).ownerId.chosen.people;
@@ -156,6 +174,11 @@ describe('the form', () => {
 
   it('keeps a due date that has passed, and ends with that of the parent', () => {
     expect(dueDays('2031-03-10', '20-03-2031', '05-03-2031')).toMatchObject({ min: '2031-03-05', max: '2031-03-20' });
+  });
+
+  it('takes no task without a due date, whatever the company says', () => {
+    const fields = formFields([{ fieldName: 'dueDate', fieldType: 'date', isMandatory: false }]);
+    expect(missing(fields, { dueDate: '' })).toBe(fields[0]);
   });
 
   it('leaves days to choose when the limit has passed', () => {

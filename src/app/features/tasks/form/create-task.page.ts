@@ -80,7 +80,9 @@ export class TaskManagementCreateTask {
     const { parent, original } = this.origin();
     return dueDays(today(), original?.parentId ? this.params()?.parentMaxDate : parent?.dueDate);
   });
-  protected readonly draft = linkedSignal(() => newDraft(this.origin(), untracked(today), untracked(this.session.employee)));
+  protected readonly draft = linkedSignal(() =>
+    newDraft(this.origin(), this.setup.value()?.fields ?? [], untracked(today), untracked(this.session.employee)),
+  );
   protected readonly fileOptions: AttachmentOptions = {
     ...inject(TaskFiles).options,
     now: {
@@ -92,6 +94,7 @@ export class TaskManagementCreateTask {
   constructor() {
     inject(Navigator).onBack(() => void this.cancel());
     const name = () => {
+      if (!this.setup.value()) return undefined;
       const { parent, original } = this.origin();
       return parent ? `sub-task of ${parent.id}` : original ? `clone of task ${original.id}` : 'new task';
     };

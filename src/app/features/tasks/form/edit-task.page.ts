@@ -77,7 +77,8 @@ export class TaskManagementTaskEdit {
     returns(),
   );
   protected readonly days = computed(() => dueDays(today(), this.params().dueDate, this.task.value().dueDate));
-  private readonly asForm = (task: Task) => draftOf(task, this.session.employee());
+  private readonly asForm = (task: Task) =>
+    draftOf({ ...task, fieldList: this.setup.value()?.fieldList ?? task.fieldList }, this.session.employee());
   protected readonly draft = draftFrom(this.task.value, this.asForm);
   protected readonly fileOptions = computed((): AttachmentOptions => ({
     ...this.taskFiles.optionsFor(this.task.value()),

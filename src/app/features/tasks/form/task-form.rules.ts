@@ -51,7 +51,8 @@ const kinds = (index: number): Record<string, Partial<FormField>> => ({
     controlId: `createTaskNumberOfDaysToComplete_${index}`,
     labelId: `createTaskDaysTakenToComplete+${index}`,
   },
-  dueDate: { fieldType: 'date', controlId: 'createTaskDate', labelId: 'createTaskDateLbl' },
+  // No task is without one, and some calendars can be emptied.
+  dueDate: { fieldType: 'date', isMandatory: true, controlId: 'createTaskDate', labelId: 'createTaskDateLbl' },
   creatorId: { fieldType: 'text', isMandatory: false },
   attachmentList: { fieldType: 'file' },
 });
@@ -87,19 +88,18 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
   return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
 }
 
-/** Figures of the company's own that stand in a task. */
-function furtherFigures(task: Task): Record<string, number> {
-  const fields = inOrder(task.fieldList).filter(field => field.fieldType === 'number' && !known.includes(nameOf(field)));
-  const figures = fields.map(field => [nameOf(field), Number(valueOf(task, field) || undefined)] as const);
-  return Object.fromEntries(figures.filter(([, figure]) => figure));
+function shownValue(value: unknown, { fieldType }: FormField) {
+  if (fieldType === 'number') return Number(value || undefined);
+  return typeof value === 'string' ? plainText(value) : value;
 }
 
-const furtherTexts = (task: Task) =>
+/** What a task holds in those of these fields that only this company has. */
+const furtherValues = (task: Task, fields: FormField[]): Record<string, unknown> =>
   Object.fromEntries(
-    inOrder(task.fieldList)
-      .filter(field => field.fieldType !== 'number' && ![...known, 'creatorId'].includes(nameOf(field)))
-      .map(field => [nameOf(field), valueOf(task, field)])
-      .filter(([, text]) => text),
+    fields
+      .filter(field => !known.includes(nameOf(field)))
+      .map(field => [nameOf(field), shownValue(valueOf(task, field), field)])
+      .filter(([, value]) => value),
   );
 
 const textsOf = ({ title, description, effortEstimate }: Task) => ({
@@ -118,11 +118,10 @@ function ownerOf({ ownerId, displayName }: Task, user?: User): Assignees {
 
 export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFile);
 
-export function newDraft({ parent, original }: Origin, today: string, user?: User): TaskDraft {
+export function newDraft({ parent, original }: Origin, fields: FormField[], today: string, user?: User): TaskDraft {
   const model = parent ?? original;
   return {
-    ...(parent && furtherTexts(parent)),
-    ...(parent && furtherFigures(parent)),
+    ...(parent && furtherValues(parent, fields)),
     ...(model && textsOf(model)),
     dueDate: today,
     ownerId: parent ? ownerOf(parent, user) : noAssignees,
@@ -132,7 +131,10 @@ export function newDraft({ parent, original }: Origin, today: string, user?: Use
 }
 
 export const draftOf = (task: Task, user?: User): TaskDraft => ({
-  ...furtherFigures(task),
+  ...furtherValues(
+    task,
+    inOrder(task.fieldList).filter(({ fieldType }) => fieldType === 'number'),
+  ),
   ...textsOf(task),
   dueDate: parseDay(task.dueDate, taskDay),
   ownerId: ownerOf(task, user),

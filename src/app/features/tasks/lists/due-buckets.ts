@@ -55,6 +55,21 @@ const buckets: { key: Bucket; heading: string; report: string; pictureId?: strin
       </section>
     }
   `,
+  styles: `
+    /* Lower than a finger needs, which may touch beside it. */
+    .button {
+      position: relative;
+      min-height: 0;
+      margin-top: calc(-1 * var(--step));
+      padding-block: 0 calc(2 * var(--step));
+    }
+
+    .button::after {
+      position: absolute;
+      inset: calc(-2 * var(--step)) 0 0;
+      content: '';
+    }
+  `,
 })
 export class DueBuckets {
   readonly buckets = input.required<TaskBuckets | undefined>();

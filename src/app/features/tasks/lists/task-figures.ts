@@ -15,8 +15,28 @@ import { FigurePipe } from '@ui/text/figure';
       </div>
     }
   `,
-  styles:
-    ':host { align-items: stretch; } .small::first-letter { text-transform: uppercase; } .card { padding: calc(3 * var(--step)) var(--step); }',
+  styles: `
+    :host {
+      align-items: stretch;
+    }
+
+    .card {
+      padding: calc(3 * var(--step)) var(--step);
+    }
+
+    /* One alone takes no more than a row. */
+    .card:only-child {
+      display: flex;
+      flex-direction: row-reverse;
+      align-items: center;
+      justify-content: space-between;
+      padding: calc(2 * var(--step)) calc(4 * var(--step));
+    }
+
+    .small::first-letter {
+      text-transform: uppercase;
+    }
+  `,
 })
 export class TaskFigures {
   readonly figures = input.required<{ label: string; value?: number | null }[]>();

@@ -1,7 +1,7 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
-import { returns } from '@core/navigation/on-return';
+import { onReturn, returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { TaskManagementProvider } from '../task-management.provider';
@@ -51,9 +51,13 @@ export class TaskManagementMenu {
   );
   protected readonly tab = signal<TaskTab>('to_me');
   protected readonly tasks = latest(this.tab, tab => this.lists.history(tab), returns());
-  /** Lasts until the list is read again. */
-  protected readonly statuses = linkedSignal({ source: this.tasks.value, computation: (): TaskStatus[] => [] });
+  /** For one visit of one segment. */
+  protected readonly statuses = linkedSignal({ source: this.tab, computation: (): TaskStatus[] => [] });
   protected readonly shown = computed(() => withStatus(this.tasks.value() ?? [], this.statuses()));
+
+  constructor() {
+    onReturn(() => this.statuses.set([]));
+  }
 
   protected viewAll(): Promise<void> {
     return this.navigator.push('TaskManagementHistory', {
