@@ -234,6 +234,42 @@ test('pinned news comes first, removed news stays away', async ({ app }) => {
   await expect(cards.nth(1)).toContainText('Growth 2');
 });
 
+test('a like stays that is given while the hub is being read', async ({ app }) => {
+  app.needsBrowser();
+  const { page } = app;
+  fill(app, 1);
+  await app.signIn();
+  const like = page.getByRole('button', { name: /^Like .*Growth 1/ });
+  await expect(like).toBeVisible();
+  tell(app, 'Growth 0', 0);
+  let [isRead, isLiked] = [false, false];
+  await page.route(/allInfos\?page=0/, async route => {
+    const response = await route.fetch();
+    isRead = true;
+    await expect.poll(() => isLiked).toBe(true);
+    await route.fulfill({ response });
+  });
+  await comeBack(app);
+  await expect.poll(() => isRead).toBe(true);
+  await like.click();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
+  isLiked = true;
+  await expect(page.locator('thread-card article').first()).toContainText('Growth 0');
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.locator('thread-card', { has: like })).toContainText(/1\s+like/);
+});
+
+test('the question before a card goes names it as it reads', async ({ app }) => {
+  const { page } = app;
+  fill(app, 0);
+  tell(app, 'R&amp;D', 0);
+  await app.signIn();
+  await page.getByRole('button', { name: 'More about this card' }).click();
+  await page.locator('card-menu').getByRole('button', { name: 'Delete' }).click();
+  await expect(page.locator('ion-alert')).toContainText('R&D');
+  await app.look('hub-delete');
+});
+
 test('a card far down the list counts the comment and the share that were just made', async ({ app }) => {
   const { page } = app;
   fill(app, 15);

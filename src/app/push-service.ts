@@ -5,6 +5,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { HubTask } from '@core/records/hub';
 import { missionTypes } from '@core/records/type-codes';
 import { unlessGone } from '@core/server/failure';
+import { Session } from '@core/server/session';
 import { isSame } from '@core/values/likeness';
 import type { PushPayload } from '@device/push';
 import type { Target } from '@ui/cards/card-rows';
@@ -19,13 +20,15 @@ export class PushService {
   private readonly navigator = inject(Navigator);
   private readonly readMarks = inject(ReadMarks);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly session = inject(Session);
 
   async consturctAndPush(payload: PushPayload): Promise<void> {
     const { pushType, referenceId } = payload;
     if (!pushType) return;
     const target = await this.reusableUtils.during(() => this.find(pushType, Number(referenceId)), { one: payload });
     if (target) return this.navigator.openFromOutside(adding(target, { isPush: true }));
-    this.reusableUtils.showToast('noLongerInHub');
+    // The phone hears what its owner has to know, also while they act for somebody else.
+    this.reusableUtils.showToast((await this.session.isOneself()) ? 'noLongerInHub' : 'notificationOfYourOwn');
   }
 
   private async find(pushType: string, id: number): Promise<Target | undefined> {

@@ -36,13 +36,12 @@ export class CardFooter {
   private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly isLiked = linkedSignal<HubThread, boolean>({
-    source: this.thread,
-    computation: (t, b) => !!t.isLiked || (b?.source.id === t.id && b.value),
-  });
-  protected readonly likes = linkedSignal<HubThread, number>({
-    source: this.thread,
-    computation: (t, b) => Math.max(Number(t.likeCount ?? 0), b?.source.id === t.id ? b.value : 0),
+  /** Just now, and here. A hub that was being read at that moment does not know of it. */
+  private readonly hasLiked = linkedSignal({ source: () => this.thread().id, computation: () => false });
+  protected readonly isLiked = computed(() => this.hasLiked() || !!this.thread().isLiked);
+  protected readonly likes = computed(() => {
+    const { isLiked, likeCount } = this.thread();
+    return Number(likeCount ?? 0) + (this.hasLiked() && !isLiked ? 1 : 0);
   });
   protected readonly canLike = computed(() => this.may('LIKE'));
   protected readonly canComment = computed(() => !this.isSubordinate() && this.may('COMMENT') && !!this.thread().canComment);
@@ -53,11 +52,9 @@ export class CardFooter {
   protected async like() {
     if (this.isLiked()) return;
     await this.reusableUtils.during(() => this.hubProvider.like(this.thread().id), { indicator: false, one: this });
-    this.isLiked.set(true);
-    this.likes.update(count => count + 1);
-    const thread = this.thread();
-    thread.isLiked = true;
-    thread.likeCount = this.likes();
+    this.hasLiked.set(true);
+    // A card that is made anew has it from there.
+    Object.assign(this.thread(), { likeCount: this.likes(), isLiked: true });
   }
 
   protected whenOnline(tell: { emit(): void }) {

@@ -21,7 +21,7 @@ import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
-import { TextPipe } from '@core/texts/texts';
+import { TextPipe, Texts } from '@core/texts/texts';
 import { FileService } from '@device/file-service';
 import { MixpanelListener } from '../analytics/mixpanel-listener';
 import { Markup } from '../text/markup';
@@ -77,6 +77,7 @@ export class ThreadCard {
   private readonly navigator = inject(Navigator);
   private readonly readMarks = inject(ReadMarks);
   private readonly reusableUtils = inject(ReusableUtils);
+  private readonly texts = inject(Texts);
 
   protected readonly row = computed(() => this.cards.know(this.thread().type));
   protected readonly isShared = computed(() => !!this.row()?.shared?.includes(this.thread().type));
@@ -135,11 +136,10 @@ export class ThreadCard {
   protected async showMenu(event: Event) {
     const { id, isPinned, isRemovable } = this.thread();
     const { menu = 'AnnouncemntPopoverPage', pins } = this.row()!;
-    const tools = this.cards.tools();
     const offer = { isPinned, isRemovable, announcement: pins };
     const choice = await this.navigator.openPopover(menu, offer, event);
     const what = plainText((this.isShared() ? this.sharedHead() : this.head())?.message);
-    if (choice?.delete && (await this.confirmed('taskDelete', tools.text('deleteFromHub', { what })))) {
+    if (choice?.delete && (await this.confirmed('taskDelete', this.texts.t('deleteFromHub', { what })))) {
       await this.reusableUtils.during(() => this.hubProvider.deleteThread(id));
       this.deleted.emit();
     }
