@@ -3,7 +3,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles, pngFile } from './support/files';
 import { typeInto } from './support/keys';
-import { answerAlert, tap, toast } from './support/steps';
+import { answerAlert, tap, tapNotification, toast } from './support/steps';
 
 const wide = { width: 1024, height: 768 };
 
@@ -58,6 +58,8 @@ test('acts for somebody else, and comes back', async ({ app }) => {
   await page.getByRole('button', { name: 'Continue as Jonas Felber' }).click();
   await expect(page.getByText("Jonas's own")).toBeVisible();
   expect(await seenOfHelena()).toBe(false);
+  await tapNotification(app, 'TASK_ASSIGNED', 1);
+  await expect(toast(app, 'This notification is for you yourself')).toBeVisible();
 
   await goToSettings(app);
   await expect(entry(page, 'aboutYou')).toContainText('Jonas Felber');

@@ -1,16 +1,13 @@
 import { Component } from '@angular/core';
-import { IonContent } from '@core/ionic';
 import { PageHeader } from '@ui/page/page-header';
 import { ChangeLanguage } from './change-language';
 
 @Component({
   selector: 'change-language-page',
-  imports: [ChangeLanguage, IonContent, PageHeader],
+  imports: [ChangeLanguage, PageHeader],
   template: `
     <page-header title="changeLanguage" />
-    <ion-content>
-      <div class="page"><change-language /></div>
-    </ion-content>
+    <change-language />
   `,
 })
 export class ChangeLanguagePage {}

@@ -6,34 +6,42 @@ import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
 import { leaver } from '@core/navigation/navigator';
 import { StorageAccess } from '@core/storage/storage-access';
-import { TextPipe, Texts } from '@core/texts/texts';
-import { ListState } from '@ui/lists/list-state';
+import { Texts } from '@core/texts/texts';
+import { pageParts } from '@ui/page/page-parts';
 import { languageChoices } from './languages.rules';
 
 @Component({
   selector: 'change-language',
-  imports: [ListState, TextPipe],
+  imports: [pageParts],
   template: `
-    <list-state [state]="languages.state()" (retry)="languages.reload()" />
-    @if (languages.value(); as languages) {
-      <div class="card flush" role="radiogroup" [attr.aria-label]="'changeLanguage' | t">
-        @for (language of languages; track language.locale) {
-          <label class="row">
-            <span class="grow" [lang]="language.locale.replace('_', '-')">{{ language.name }}</span>
-            <input
-              type="radio"
-              name="selectedLang"
-              [value]="language.locale"
-              [checked]="language.locale === selectedLang()"
-              (change)="selectedLang.set(language.locale)"
-            />
-          </label>
+    <ion-content>
+      <div class="page">
+        <list-state [state]="languages.state()" (retry)="languages.reload()" />
+        @if (languages.value(); as languages) {
+          <div class="card flush" role="radiogroup" [attr.aria-label]="'changeLanguage' | t">
+            @for (language of languages; track language.locale) {
+              <label class="row">
+                <span class="grow" [lang]="language.locale.replace('_', '-')">{{ language.name }}</span>
+                <input
+                  type="radio"
+                  name="selectedLang"
+                  [value]="language.locale"
+                  [checked]="language.locale === selectedLang()"
+                  (change)="selectedLang.set(language.locale)"
+                />
+              </label>
+            }
+          </div>
         }
       </div>
-      <button class="button full" type="button" (click)="saveLanguage(selectedLang())">{{ 'save' | t }}</button>
+    </ion-content>
+    @if (languages.value()) {
+      <page-footer>
+        <button class="button full" type="button" (click)="saveLanguage(selectedLang())">{{ 'save' | t }}</button>
+      </page-footer>
     }
   `,
-  styles: ':host { display: contents; }',
+  styleUrl: '../settings/pane.css',
 })
 export class ChangeLanguage {
   private readonly commonProvider = inject(CommonProvider);

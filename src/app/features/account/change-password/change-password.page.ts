@@ -1,17 +1,14 @@
 import { Component, inject, input } from '@angular/core';
-import { IonContent } from '@core/ionic';
 import { Navigator } from '@core/navigation/navigator';
 import { PageHeader } from '@ui/page/page-header';
 import { ChangePassword } from './change-password';
 
 @Component({
   selector: 'change-password-page',
-  imports: [ChangePassword, IonContent, PageHeader],
+  imports: [ChangePassword, PageHeader],
   template: `
     <page-header title="changePassword" />
-    <ion-content>
-      <div class="page"><change-password (changed)="navigator.setRoot('TabsPage', params())" /></div>
-    </ion-content>
+    <change-password (changed)="navigator.setRoot('TabsPage', params())" />
   `,
 })
 export class ChangePasswordPage {

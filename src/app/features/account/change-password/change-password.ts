@@ -1,11 +1,11 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { addIcons, IonIcon } from '@core/ionic';
+import { addIcons } from '@core/ionic';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { sendingFirst } from '@core/navigation/sending';
 import { always, latest } from '@core/lists/latest';
-import { TextPipe } from '@core/texts/texts';
 import { PasswordInput } from '@ui/forms/password-input';
+import { pageParts } from '@ui/page/page-parts';
 import { SettingsProvider } from '../settings/settings.provider';
 import { follows, passwordProblem } from './password.rules';
 
@@ -13,9 +13,9 @@ addIcons({ checkmarkCircle, ellipseOutline });
 
 @Component({
   selector: 'change-password',
-  imports: [IonIcon, PasswordInput, TextPipe],
+  imports: [pageParts, PasswordInput],
   templateUrl: './change-password.html',
-  styleUrl: './change-password.css',
+  styleUrls: ['../settings/pane.css', './change-password.css'],
 })
 export class ChangePassword {
   readonly changed = output();

@@ -3,11 +3,11 @@ import { sendingFirst } from '@core/navigation/sending';
 import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
-import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { DeviceInfo } from '@device/device-info';
 import { Drafts } from '@ui/forms/drafts';
 import { isEmail, type Problems } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
+import { pageParts } from '@ui/page/page-parts';
 import { ContactSupportProvider } from './contact-support.provider';
 
 interface Letter {
@@ -32,9 +32,9 @@ const fields: FormField<keyof Letter>[] = [
 /** A letter to the people who help. */
 @Component({
   selector: 'contact-support',
-  imports: [ColonPipe, TemplateForm, TextPipe],
-  host: { class: 'stack' },
+  imports: [pageParts, TemplateForm],
   templateUrl: './contact-support.html',
+  styleUrl: '../settings/pane.css',
 })
 export class ContactSupport {
   /** The letter is on its way. */

@@ -10,8 +10,8 @@ import {
   gitBranchOutline,
   layersOutline,
   peopleOutline,
-  personCircleOutline,
   rocketOutline,
+  settingsOutline,
   timeOutline,
 } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
@@ -32,8 +32,8 @@ addIcons({
   gitBranchOutline,
   layersOutline,
   peopleOutline,
-  personCircleOutline,
   rocketOutline,
+  settingsOutline,
   timeOutline,
 });
 

@@ -3,8 +3,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import { draftFrom } from '@core/records/stored-record';
-import { TextPipe } from '@core/texts/texts';
-import { ListState } from '@ui/lists/list-state';
+import { pageParts } from '@ui/page/page-parts';
 import { SettingsProvider } from '../settings/settings.provider';
 import type { NotificationField } from '../settings/settings.records';
 
@@ -14,32 +13,38 @@ const wantedOf = (fields: NotificationField[]): Record<string, boolean> =>
 /** Of what the user wants to be told. */
 @Component({
   selector: 'notification-settings',
-  imports: [ListState, TextPipe],
+  imports: [pageParts],
   template: `
-    <list-state [state]="notification.state()" (retry)="notification.reload()" />
-    @let fields = notification.value() ?? [];
-    @if (fields.length) {
-      <p class="soft">{{ 'notificationSettingsText' | t }}</p>
-      <div class="card flush">
-        @for (field of fields; track field.value) {
-          <button
-            class="row"
-            type="button"
-            role="switch"
-            [attr.aria-checked]="wanted()[field.value]"
-            (click)="selectChange(field.value, wanted()[field.value])"
-          >
-            <span class="grow">{{ field.name | t }}</span>
-            <span class="switch"></span>
-          </button>
+    <ion-content>
+      <div class="page">
+        <list-state [state]="notification.state()" (retry)="notification.reload()" />
+        @let fields = notification.value() ?? [];
+        @if (fields.length) {
+          <p class="soft">{{ 'notificationSettingsText' | t }}</p>
+          <div class="card flush">
+            @for (field of fields; track field.value) {
+              <button
+                class="row"
+                type="button"
+                role="switch"
+                [attr.aria-checked]="wanted()[field.value]"
+                (click)="selectChange(field.value, wanted()[field.value])"
+              >
+                <span class="grow">{{ field.name | t }}</span>
+                <span class="switch"></span>
+              </button>
+            }
+          </div>
         }
       </div>
-    }
+    </ion-content>
     @if (notification.state() === 'ready' || notification.state() === 'empty') {
-      <button class="button full" type="button" (click)="saveNotificationSettings()">{{ 'save' | t }}</button>
+      <page-footer>
+        <button class="button full" type="button" (click)="saveNotificationSettings()">{{ 'save' | t }}</button>
+      </page-footer>
     }
   `,
-  styles: ':host { display: contents; }',
+  styleUrl: '../settings/pane.css',
 })
 export class NotificationSettings {
   private readonly reusableUtils = inject(ReusableUtils);

@@ -18,7 +18,6 @@ import { map } from 'rxjs';
 import { CommonProvider } from '@core/clients/common.provider';
 import { BuildConfig } from '@core/config/build-config';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { plainText } from '@core/display/display.rules';
 import { always, aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -80,7 +79,6 @@ export class SettingsList {
       : undefined,
   );
 
-  protected readonly plainText = plainText;
   protected readonly employee = this.session.employee;
   protected readonly language = computed(
     () => this.languages.value()?.languagesList?.find(({ locale }) => locale === this.texts.locale())?.name,
