@@ -86,7 +86,10 @@ export class Comments implements OnInit {
 
     const { threadId } = this.params();
     const known = idsOf(this.list.items());
+    // As long as nobody has read them, the same words may have stood there before.
+    const isRead = ['ready', 'empty'].includes(this.list.state());
     const isThere = async () =>
+      isRead &&
       (await this.load(0)).items.some(
         ({ id, comment: words, commentedBy }) =>
           !known.includes(id) && words === message && isSame(commentedBy?.employeeId, this.session.employee()?.employeeId),

@@ -40,6 +40,7 @@ export class TaskManagementConversation {
     id => this.provider.getAllConversations(id),
     returns(),
   );
+  protected readonly isRead = computed(() => ['ready', 'empty'].includes(this.conversation.state()));
   /** What the user has written since the conversation was read. */
   private readonly written = linkedSignal({ source: this.conversation.value, computation: (): TaskComment[] => [] });
   protected readonly days = computed(() => daysOf(this.conversation.value(), this.written()));
@@ -57,7 +58,8 @@ export class TaskManagementConversation {
     if (!isWritten(text)) return this.reusableUtils.showToastWithOk('enterDetails');
     this.isCommentDisabled.set(true);
     const { id } = this.params().task;
-    const before = this.timesWritten(text, this.conversation.value());
+    // As long as nobody has read it, the same words may have stood there before.
+    const before = this.isRead() ? this.timesWritten(text, this.conversation.value()) : Infinity;
     const isThere = async () => this.timesWritten(text, await this.provider.getAllConversations(id)) > before;
     const answer = await this.reusableUtils
       .during(() => this.provider.postNewConversation(id, text).catch(unlessArrived(isThere)), {
