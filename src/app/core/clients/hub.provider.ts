@@ -1,10 +1,12 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import type { HubQuickFilter, HubTask } from '../records/hub';
+import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
 import { unlessGone } from '../server/failure';
 import { Http } from '../server/http';
+import { isSame } from '../values/likeness';
 import { listOf } from '../values/lists';
 import { hubPaths as paths } from './hub.paths';
 
@@ -16,6 +18,8 @@ import { hubPaths as paths } from './hub.paths';
 export class HubProvider {
   private readonly dataAccess = inject(DataAccess);
   private readonly http = inject(Http);
+  private readonly connection = inject(Connection);
+  private readonly likes = signal<{ user: AbortSignal; threadId: number }[]>([]);
 
   getInfoWidgets(page: number, pageSize = 10) {
     return this.dataAccess.get(paths.allInfos, { page, pageSize });
@@ -64,8 +68,15 @@ export class HubProvider {
   }
 
   /** There is no way back from it. */
-  like(threadId: number) {
-    return this.dataAccess.getToWrite(paths.like, { threadId });
+  async like(threadId: number) {
+    const user = this.connection.userGone;
+    await this.dataAccess.getToWrite(paths.like, { threadId });
+    this.likes.update(likes => [...likes, { user, threadId }]);
+  }
+
+  /** Since the app was opened. A hub that was being read at that moment does not know of it. */
+  hasLiked(threadId: number) {
+    return this.likes().some(like => like.user === this.connection.userGone && isSame(like.threadId, threadId));
   }
 
   getCardInfo(threadId: number) {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chatbubbleOutline, downloadOutline, heart, heartOutline, shareSocialOutline } from 'ionicons/icons';
 import { HubProvider } from '@core/clients/hub.provider';
@@ -36,12 +36,10 @@ export class CardFooter {
   private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  /** Just now, and here. A hub that was being read at that moment does not know of it. */
-  private readonly hasLiked = linkedSignal({ source: () => this.thread().id, computation: () => false });
-  protected readonly isLiked = computed(() => this.hasLiked() || !!this.thread().isLiked);
+  protected readonly isLiked = computed(() => !!this.thread().isLiked || this.hubProvider.hasLiked(this.thread().id));
   protected readonly likes = computed(() => {
     const { isLiked, likeCount } = this.thread();
-    return Number(likeCount ?? 0) + (this.hasLiked() && !isLiked ? 1 : 0);
+    return Number(likeCount ?? 0) + (this.isLiked() && !isLiked ? 1 : 0);
   });
   protected readonly canLike = computed(() => this.may('LIKE'));
   protected readonly canComment = computed(() => !this.isSubordinate() && this.may('COMMENT') && !!this.thread().canComment);
@@ -52,9 +50,6 @@ export class CardFooter {
   protected async like() {
     if (this.isLiked()) return;
     await this.reusableUtils.during(() => this.hubProvider.like(this.thread().id), { indicator: false, one: this });
-    this.hasLiked.set(true);
-    // A card that is made anew has it from there.
-    Object.assign(this.thread(), { likeCount: this.likes(), isLiked: true });
   }
 
   protected whenOnline(tell: { emit(): void }) {
