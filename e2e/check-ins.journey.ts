@@ -22,6 +22,8 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await chooseDay(question(app, 'When shall we talk next?'), '2031-03-05');
   await refused(app, 'Save as draft', 'every question marked');
   await expect(question(app, 'What went well?')).toBeInViewport();
+  await expect(app.front.locator('rating-card').getByRole('alert')).toHaveCount(2);
+  await app.look('check-in-gaps');
   await question(app, 'What went well?').fill('Fine');
   await question(app, 'Too much').check();
   await refused(app, 'Save as draft', 'at least 10 characters');

@@ -5,6 +5,7 @@ import { plainText } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentRows } from '@ui/files/attachment-rows';
+import type { Problem } from '@ui/forms/form.rules';
 import { StarBar } from '@ui/lists/star-bar';
 import { Markup } from '@ui/text/markup';
 import { CheckInProvider } from '../check-in.provider';
@@ -16,7 +17,7 @@ addIcons({ chatbubblesOutline });
 /** Stars under their question. What belongs below them goes inside. */
 @Component({
   selector: 'rating-card',
-  imports: [StarBar],
+  imports: [StarBar, TextPipe],
   host: { class: 'card stack', role: 'group', '[attr.aria-label]': 'heading()' },
   template: `
     <p class="strong" [attr.id]="headingId()" [class.mandatory]="isMandatory()">{{ heading() }}</p>
@@ -28,6 +29,9 @@ addIcons({ chatbubblesOutline });
       (rateChange)="rateChange.emit($event)"
     />
     <ng-content />
+    @if (problem(); as problem) {
+      <p class="small bad centred" role="alert">{{ problem.text | t: problem.values }}</p>
+    }
   `,
 })
 export class RatingCard {
@@ -37,6 +41,7 @@ export class RatingCard {
   readonly rate = input<number | null>();
   readonly of = input(5);
   readonly canEdit = input(false);
+  readonly problem = input<Problem>();
   readonly rateChange = output<number>();
 }
 

@@ -5,6 +5,7 @@ import { TextPipe } from '@core/texts/texts';
 import { AttachmentField } from '@ui/forms/attachment-field';
 import { PlaceField } from '@ui/map/place-field';
 import { Drafts } from '@ui/forms/drafts';
+import type { Problem } from '@ui/forms/form.rules';
 import { leadTo } from '@ui/forms/lead-to';
 import { RatingCard } from '../answers/answer-parts';
 import { fieldsOf, idOf } from '../answers/answers.rules';
@@ -12,7 +13,7 @@ import type { CheckInFormField, CheckInOptions } from '../check-in.records';
 import { CommentBox } from '../comment-box';
 import { UsefulnessCard } from '../usefulness/usefulness-card';
 import { CheckInQuestion } from './check-in-question';
-import { answerIn, answerKey, asked, askedFollowUps, type CheckInDraft, draftOf, firstGap, type Mode } from './form.rules';
+import { answerIn, answerKey, asked, askedFollowUps, type CheckInDraft, draftOf, gapsOf, type Mode } from './form.rules';
 
 /** Everything that a check-in asks. */
 @Component({
@@ -37,9 +38,9 @@ export class CheckInForm {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly reusableUtils = inject(ReusableUtils);
 
-  /** Where the last try to send was stopped. */
-  private readonly stoppedAt = signal<string | undefined>(undefined);
-  private readonly gap = computed(() => firstGap(this.record(), this.draft(), this.mode()));
+  /** Gaps show from the first try to send on. */
+  private readonly tried = signal(false);
+  private readonly gaps = computed(() => gapsOf(this.record(), this.draft(), this.mode()));
 
   protected readonly answerIn = answerIn;
   protected readonly idOf = idOf;
@@ -64,18 +65,19 @@ export class CheckInForm {
     inject(Drafts).keep(() => `check-in ${this.record().checkinsId}`, this.draft, record);
   }
 
-  /** Says what is missing, and leads there. */
+  /** Marks all that is missing, says what comes first, and leads there. */
   isComplete(): boolean {
-    const gap = this.gap();
-    this.stoppedAt.set(gap?.at);
+    this.tried.set(true);
+    const [gap] = this.gaps();
     if (!gap) return true;
     this.reusableUtils.showToastWithOk(gap.text, { values: gap.values });
     leadTo(this.element.querySelector(`[data-part="${CSS.escape(gap.at)}"]`));
     return false;
   }
 
-  protected problemAt(id: string) {
-    return this.stoppedAt() === id && this.gap()?.at === id ? this.gap() : undefined;
+  protected problemAt(id: string): Problem | undefined {
+    const gap = this.tried() ? this.gaps().find(({ at }) => at === id) : undefined;
+    return gap && { text: gap.mark ?? gap.text, values: gap.values };
   }
 
   protected change(changes: Partial<CheckInDraft>) {

@@ -1,6 +1,6 @@
 import type { CheckInOptions } from '../check-in.records';
 import { otherReason, readUsefulness } from '../usefulness/usefulness.rules';
-import { type CheckInDraft, draftOf, firstGap, type Mode, readPlace, submissionOf, writePlace } from './form.rules';
+import { type CheckInDraft, draftOf, gapsOf, type Mode, readPlace, submissionOf, writePlace } from './form.rules';
 
 const why = { id: 3, title: 'Why?', fieldType: 'text', isMandatory: true } as const;
 const record: CheckInOptions = {
@@ -37,7 +37,12 @@ describe('the check-in form', () => {
     [{ ratings: 0, usefulness: oneStar }, { teamOpenCheckin: true }, undefined],
     [{ ratings: 0, comments: '' }, { taskData: { type: 'CHECK_IN_REJECTED_BY_USER_EVENT' } }, 'pleaseEnterComment'],
   ])('with %j in %j misses %s', (changes, mode, text) => {
-    expect(firstGap(record, draft(changes), mode)?.text).toBe(text);
+    expect(gapsOf(record, draft(changes), mode)[0]?.text).toBe(text);
+  });
+
+  it('names each gap once, with its place', () => {
+    const changes = { 'answer News': '', 'answer 2': 'No', 'answer 3': '', ratings: 0, usefulness: oneStar };
+    expect(gapsOf(record, draft(changes), own).map(({ at }) => at)).toEqual(['News', '3', 'progress', 'usefulness']);
   });
 
   it('sends no follow-up of an option that is chosen no more, and no reasons above one star', () => {
@@ -68,7 +73,7 @@ describe('the check-in form', () => {
     } as unknown as CheckInOptions;
     const read = draftOf(stars, own);
     expect(read.usefulness).toMatchObject({ rating: 1, selectedItems: [{ id: 1 }] });
-    expect(firstGap(stars, read, own)?.text).toBe('checkinRatingsError');
+    expect(gapsOf(stars, read, own)[0]?.text).toBe('checkinRatingsError');
   });
 
   it('reads no reasons from a text that is none', () => {

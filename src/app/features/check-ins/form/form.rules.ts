@@ -43,6 +43,8 @@ export const answerIn = (draft: CheckInDraft, field: CheckInFormField) => draft[
 interface Gap {
   text: string;
   values?: TextValues;
+  /** What stands at its place, where the text speaks of all of them. */
+  mark?: string;
   /** The id of a question, or another part of the form. */
   at: string;
 }
@@ -95,8 +97,8 @@ export function askedFollowUps(field: CheckInFormField, draft: CheckInDraft) {
   });
 }
 
-/** The first thing that keeps a check-in from going out. A draft has to pass too. */
-export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode): Gap | undefined {
+/** All that keeps a check-in from going out; the first is what the user is told. A draft has to pass too. */
+export function gapsOf(record: CheckInOptions, draft: CheckInDraft, mode: Mode): Gap[] {
   const fields = fieldsOf(record.customFormData);
   const followUps = fields.flatMap(field => askedFollowUps(field, draft).map(followUp => followUp.field));
   const asks = asked(record, mode);
@@ -104,18 +106,18 @@ export function firstGap(record: CheckInOptions, draft: CheckInDraft, mode: Mode
   const lengthOf = (field: CheckInFormField) => answerIn(draft, field).trim().length;
   const isMissing = (field: CheckInFormField) => field.isMandatory && !lengthOf(field);
   const isShort = (field: CheckInFormField) => field.fieldType === 'text' && lengthOf(field) && lengthOf(field) < charLimit;
+  const isBlank = !fields.some(field => lengthOf(field) || field.isMandatory);
 
-  const missing = fields.find(isMissing);
-  if (missing) return { text: 'checkinMandatoryFieldsError', at: idOf(missing) };
-  const short = fields.find(isShort);
-  if (short) return { text: 'minCharLimit', values: { charLimit }, at: idOf(short) };
-  const followUp = followUps.find(isMissing);
-  if (followUp) return { text: 'answerFollowUp', at: idOf(followUp) };
-  if (fields.length && !fields.some(lengthOf)) return { text: 'checkinFieldsError', at: idOf(fields[0]) };
-  if (asks.progress && !draft.ratings) return { text: 'checkinRatingsError', at: 'progress' };
-  const text = asks.usefulness && validateFeedBackRating(draft.usefulness);
-  if (text) return { text, at: 'usefulness' };
-  return asks.mustComment && !draft.comments.trim() ? { text: 'pleaseEnterComment', at: 'comment' } : undefined;
+  const useless = asks.usefulness && validateFeedBackRating(draft.usefulness);
+  return [
+    ...fields.filter(isMissing).map(field => ({ text: 'checkinMandatoryFieldsError', mark: 'fieldMissing', at: idOf(field) })),
+    ...fields.filter(isShort).map(field => ({ text: 'minCharLimit', values: { charLimit }, at: idOf(field) })),
+    ...followUps.filter(isMissing).map(field => ({ text: 'answerFollowUp', at: idOf(field) })),
+    ...(isBlank ? fields.slice(0, 1).map(field => ({ text: 'checkinFieldsError', at: idOf(field) })) : []),
+    ...(asks.progress && !draft.ratings ? [{ text: 'checkinRatingsError', at: 'progress' }] : []),
+    ...(useless ? [{ text: useless, at: 'usefulness' }] : []),
+    ...(asks.mustComment && !draft.comments.trim() ? [{ text: 'pleaseEnterComment', at: 'comment' }] : []),
+  ];
 }
 
 function constructCheckInTodoSubmit(record: CheckInOptions, draft: CheckInDraft, mode: Mode): CheckInAnswer[] {

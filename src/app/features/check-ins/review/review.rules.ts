@@ -1,4 +1,5 @@
 import { formatDay, parseDay } from '@core/dates/days';
+import type { Problems } from '@ui/forms/form.rules';
 import type { CheckInReviewInfo, CheckInReviewOwner, CheckInReviewSubmission } from '../check-in.records';
 import { type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
@@ -15,13 +16,15 @@ export const askedInReview = (owner: CheckInReviewOwner, byEmployee: boolean) =>
   mustComment: byEmployee || !!owner.supervisorCommentMandatory,
 });
 
-/** Text key of the first thing that is missing. */
-export function missingInReview(owner: CheckInReviewOwner, review: Review, byEmployee: boolean): string | undefined {
+/** All that is missing, in the order in which the user is told. */
+export function missingInReview(owner: CheckInReviewOwner, review: Review, byEmployee: boolean): Problems {
   const asks = askedInReview(owner, byEmployee);
-  const usefulness = asks.usefulness && validateFeedBackRating(review.usefulness);
-  if (usefulness) return usefulness;
-  if (asks.progress && !review.ratings) return 'checkinRatingsError';
-  return asks.mustComment && !review.comments.trim() ? 'pleaseEnterComment' : undefined;
+  const useless = asks.usefulness && validateFeedBackRating(review.usefulness);
+  return {
+    ...(useless && { usefulness: { text: useless } }),
+    ...(asks.progress && !review.ratings && { progress: { text: 'checkinRatingsError' } }),
+    ...(asks.mustComment && !review.comments.trim() && { comment: { text: 'pleaseEnterComment' } }),
+  };
 }
 
 export function reviewSubmission(

@@ -57,6 +57,11 @@ export class TeamcheckInModal {
 
   protected readonly review = signal<Review>({ comments: '', ratings: null, usefulness: notRated });
 
+  /** Gaps show from the first try to send on. */
+  private readonly tried = signal(false);
+  private readonly missing = computed(() => missingInReview(this.owner(), this.review(), this.byEmployee()));
+  protected readonly problems = computed(() => (this.tried() ? this.missing() : {}));
+
   constructor() {
     inject(Drafts).keep(() => `check-in review ${this.owner().checkinsId}`, this.review);
   }
@@ -67,8 +72,9 @@ export class TeamcheckInModal {
 
   protected async provideFeedback(reject: boolean) {
     const { checkInDetails, task } = this.params();
-    const missing = missingInReview(this.owner(), this.review(), this.byEmployee());
-    if (missing) return this.reusableUtils.showToastWithOk(missing);
+    this.tried.set(true);
+    const [gap] = Object.values(this.missing());
+    if (gap) return this.reusableUtils.showToastWithOk(gap.text);
 
     const submission = reviewSubmission(this.owner(), this.review(), { byEmployee: this.byEmployee(), reject });
     const send = () => this.checkInProvider.submitReview(submission, task?.threadGroupId);

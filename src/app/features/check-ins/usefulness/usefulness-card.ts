@@ -3,6 +3,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { Navigator } from '@core/navigation/navigator';
 import { TextPipe } from '@core/texts/texts';
+import type { Problem } from '@ui/forms/form.rules';
 import { RatingCard } from '../answers/answer-parts';
 import { CommentBox } from '../comment-box';
 import { isAmong, otherReason, reasons, type Usefulness } from './usefulness.rules';
@@ -19,6 +20,7 @@ export class UsefulnessCard {
   readonly value = model.required<Usefulness>();
   readonly number = input.required<number>();
   readonly readOnly = input(false);
+  readonly problem = input<Problem>();
 
   private readonly navigator = inject(Navigator);
 
