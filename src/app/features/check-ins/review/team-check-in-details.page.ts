@@ -35,7 +35,15 @@ interface Params {
   selector: 'team-check-in-details',
   imports: [pageParts, PersonRow],
   templateUrl: './team-check-in-details.page.html',
-  styles: 'button { display: block; width: 100%; }',
+  styles: `
+    button {
+      display: block;
+      width: 100%;
+    }
+    li + li {
+      border-top: 1px solid var(--line);
+    }
+  `,
 })
 export class TeamCheckInDetails {
   readonly params = input.required<Params>();
