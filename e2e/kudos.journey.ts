@@ -43,6 +43,7 @@ test('kudos reach the one who gets them and their audience, and nobody else', as
   await app.front.getByLabel('Select Competency').selectOption('Thinking ahead');
   await button(app, 'Next').click();
 
+  await expect(button(app, 'Save')).toBeDisabled();
   await button(app, 'Post').click();
   await expect(toast(app, 'Please write a message')).toBeVisible();
   const words = 'Two <b>languages</b> in a month & no fuss';

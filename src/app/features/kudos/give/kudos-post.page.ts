@@ -45,6 +45,7 @@ export class KudosPostPage implements OnInit {
   protected readonly outOfKudos = outOfKudos;
   protected readonly editKudos = signal(true);
   protected readonly isRefused = signal(false);
+  protected readonly hasMessage = computed(() => !!this.params().words().content.trim());
   protected readonly recipients = computed(() => ({
     ...nobody,
     people: this.params().selectedEmployees,
@@ -71,13 +72,9 @@ export class KudosPostPage implements OnInit {
     if (change.content) this.isRefused.set(false);
   }
 
-  protected save() {
-    if (this.params().words().content.trim()) this.editKudos.set(false);
-  }
-
   protected post() {
-    const { missionId, words } = this.params();
-    if (!words().content.trim()) {
+    const { missionId } = this.params();
+    if (!this.hasMessage()) {
       this.isRefused.set(true);
       leadTo(this.message()?.nativeElement);
       return this.reusableUtils.showToast('pleaseEnterMessage');
