@@ -30,6 +30,8 @@ export interface PeopleSource {
   /** While it is chosen as a whole, no row can be taken out. */
   noExceptions?: boolean;
   emptyPicture?: string;
+  /** Text key for an empty list in which nobody has searched yet, though there is more to be found. */
+  invitation?: string;
   /** Everybody in it, however many pages that takes. A source of unknown size does without. */
   everyone?(): Promise<Person[]>;
   /** What stands in the list once the user has emptied the search, where that is not everybody again. */

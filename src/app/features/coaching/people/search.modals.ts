@@ -29,6 +29,7 @@ abstract class CoachInSearch {
   private readonly source: PeopleSource = {
     key: 'employees',
     label: 'employees',
+    invitation: 'coachInSearch',
     load: search =>
       this.coachinProvider
         .searchEmployee(search)
