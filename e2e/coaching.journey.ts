@@ -2,7 +2,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles, pngFile } from './support/files';
 import { typeInto } from './support/keys';
-import { answerAlert, create, tap } from './support/steps';
+import { answerAlert, create, loseAnswer, tab, tap } from './support/steps';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 53.5503, longitude: 9.9936 } });
 
@@ -114,6 +114,22 @@ test('a coach-in that cannot be sent stays as it was, and goes out once', async 
   expect(await app.bodies('triggerCoachin')).toHaveLength(1);
 });
 
+test('a coach-in of which no answer came is found in the history, and not sent again', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn('manager');
+  await create(app, /coach/i);
+  await app.fault({ path: '/epms/v1/mobileApp/coachIn/employeeList', times: 1, body: '[]' });
+  await tap(app, 'Add person');
+  await expect(app.front).toContainText('Search by name to find somebody.');
+  await app.front.getByRole('searchbox').fill('Jonas Felber');
+  await app.front.getByRole('button', { name: 'Jonas Felber' }).click();
+  await writeTalk(app, 'Saying it twice', inDays(-1));
+  await loseAnswer(app, '/epms/v1/mobileApp/coachIn/triggerCoachin');
+  await tap(app, 'Send');
+  await expect(card(app, 'Saying it twice')).toBeVisible();
+  expect(await app.bodies('triggerCoachin')).toHaveLength(1);
+});
+
 test('a coach-in comes back with its own times when the system has ended the app behind the camera', async ({ app }) => {
   await app.signIn();
   await create(app, /coach/i);
@@ -177,6 +193,9 @@ test('an invitation that did not load can be tried again, and accepted', async (
   await tap(app, 'Send');
   await expect.poll(() => app.todosOf('employee').map(({ type }) => type)).not.toContain('COACH_IN_TODO');
   expect(await app.bodies('/ACCEPT/COACH_IN_REQUEST')).toEqual([{ id: null }]);
+  await tab(app, 'To know').click();
+  await card(app, 'Jonas Felber was asked to coach Aiko Morita').getByRole('button', { name: 'See the coach-in' }).click();
+  await expect(app.front).toContainText('Planning a quarter');
 });
 
 test('the history has the talks with the people chosen', async ({ app }) => {

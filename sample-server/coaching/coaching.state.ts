@@ -89,7 +89,10 @@ export function invite(world: World, talk: Talk) {
   invitations(world).raise(todoTypes.COACH_IN_TODO, talk.with, talk);
 }
 
-/** The answer leaves the list of things to do, and whoever set the talk up or gets a copy hears of it. */
+/**
+ * The answer leaves the list of things to do, and whoever set the talk up or gets a copy hears of it. So does who will
+ * come: they have to find the talk again.
+ */
 export function answer(world: World, user: SamplePerson, talk: Talk, given: Answer): number {
   allow(talk.with.includes(user), 'Only those who are invited can answer');
   talk.answers.set(user, given);
@@ -100,7 +103,8 @@ export function answer(world: World, user: SamplePerson, talk: Talk, given: Answ
     .of(talk.by, talk)
     .find(thread => thread.type === type);
   const news = { id: before?.id, type, ...nameOf(talk), employee: card(talk.by), subEmployee: card(talk.with[0]) };
-  return talkThreads(world).tell([talk.by, ...talk.copies], talk, news);
+  const coming = given.group === 'declined' ? [] : [user];
+  return talkThreads(world).tell([talk.by, ...talk.copies, ...coming], talk, news);
 }
 
 /** The coach in front. */

@@ -1,8 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { from, type Observable } from 'rxjs';
+import { plainText } from '@core/display/display.rules';
 import type { CoachInToPost, InviteeAction, PointsPage } from '@core/records/coach-in';
 import { DataAccess } from '@core/server/data-access';
+import { unlessArrived } from '@core/server/failure';
 import { coachinPaths as paths } from './coachin.paths';
+
+/** By so much the phone's clock may be ahead of the server's. */
+const clocksDiffer = 2 * 60 * 1000;
 
 /** Coaching talks: recorded, looked back on, answered. */
 @Injectable({ providedIn: 'root' })
@@ -10,7 +15,8 @@ export class CoachinProvider {
   private readonly dataAccess = inject(DataAccess);
 
   submitCoachIn(coachIn: CoachInToPost) {
-    return this.dataAccess.post(paths.submit, coachIn);
+    const sentAt = Date.now();
+    return this.dataAccess.post(paths.submit, coachIn).catch(unlessArrived(() => this.isReported(coachIn, sentAt)));
   }
 
   /** Without a text the people one talks to most. */
@@ -40,5 +46,14 @@ export class CoachinProvider {
   saveInviteeResponse(coachInId: number, action: InviteeAction, reason: string | null = null) {
     const kind = action === 'ACCEPT' ? 'COACH_IN_REQUEST' : 'COACH_IN_INVITATION';
     return this.dataAccess.post(paths.response, { id: reason }, { coachInId, action, kind });
+  }
+
+  /** The history has talks that took place, not those that people are still invited to. */
+  private async isReported({ employeeIds, data }: CoachInToPost, sentAt: number) {
+    const history = await this.getHistory({ employeeIds, page: 0, pageSize: 5 });
+    const recent = (history?.data.content ?? []).filter(({ createdOn }) => Number(createdOn) > sentAt - clocksDiffer);
+    const talks = await Promise.all(recent.map(({ id }) => this.dataAccess.noOfflineGet(paths.ofThread, { threadId: id })));
+    const names = ['title', 'description'] as const;
+    return talks.some(talk => names.every(name => plainText(talk.data?.[name]) === String(data[name] ?? '').trim()));
   }
 }
