@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, model, type OnInit, signal } from '@angular/core';
+import { ApplicationRef, Component, computed, DestroyRef, inject, input, model, type OnInit, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { locateOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -37,6 +37,7 @@ export class PlaceField implements OnInit {
   /** What the analytics call the button. */
   readonly buttonName = input<string>();
 
+  private readonly application = inject(ApplicationRef);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigator = inject(Navigator);
   private readonly places = inject(Places);
@@ -69,7 +70,7 @@ export class PlaceField implements OnInit {
     const point = this.point();
     if (!point || this.name()) return;
     const name = await this.places.nameOf(point).catch(() => undefined);
-    if (name && !this.name() && !this.destroyRef.destroyed) this.value.set({ ...point, name });
+    if (name && !this.name() && !this.destroyRef.destroyed) this.find({ ...point, name });
   }
 
   private async locate(quiet: boolean) {
@@ -77,8 +78,14 @@ export class PlaceField implements OnInit {
     const here = await this.places.position({ exact: this.exact() });
     this.isLooking.set(false);
     if (this.point() || this.destroyRef.destroyed) return;
-    if (here) this.value.set({ ...here, name: this.name() });
+    if (here) this.find({ ...here, name: this.name() });
     else if (!quiet && (this.places.refusal === 'off' || this.places.refusal === 'never')) await this.offerSettings();
+  }
+
+  /** A form writes all that it was last shown, so it has to see before the next key what comes by itself. */
+  private find(place: ChosenPlace) {
+    this.value.set(place);
+    this.application.tick();
   }
 
   private async offerSettings() {
