@@ -185,7 +185,8 @@ describe('feedback answers', () => {
 
   it('sends the comments about a colleague with their answers, without marks', () => {
     const comments = [{ comment: 'Clear', queResponseCommentCategoryId: 1 }];
-    expect(getPayloadProvideFeedbackComments(comments, [entry(rated)], { employeeId: 5 })).toEqual({
+    // One read gives the id as a text, and another as a number.
+    expect(getPayloadProvideFeedbackComments(comments, [entry(rated)], { employeeId: '5' as never })).toEqual({
       questionnaireResponseId: 50,
       responseCommentList: comments,
       responseAnswerList: [{ id: 1, questionId: 1, questionOptionId: 11, reasonDescription: '' }],

@@ -34,6 +34,12 @@ describe('a score', () => {
   ])('of %j has the option %j', (marks, option) => {
     expect(scored(range, marks)).toEqual({ marks, questionOptionId: option });
   });
+
+  it('finds its option among bands that come as texts', () => {
+    const texts = bands.map(band => ({ ...band, marks: String(band.marks), toPoint: String(band.toPoint) }) as never);
+    const asked = { ...range, questionOptionCat: { questionOption: texts } };
+    expect(['3', '3.5', '5'].map(marks => scored(asked, marks).questionOptionId)).toEqual([30, 30, 50]);
+  });
 });
 
 describe('answers', () => {
