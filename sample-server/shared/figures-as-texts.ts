@@ -8,13 +8,15 @@ const isFigure = (name: string) => /^[a-z]/i.test(name) && !/^id$|I[dD]$/.test(n
  */
 export function writeFiguresAsTexts(server: FastifyInstance) {
   const written = new Set<string>();
-  server.addHook('preSerialization', async (_request, _reply, answer) =>
-    JSON.parse(JSON.stringify(answer), (name, value: unknown) => {
+  server.addHook('preSerialization', async ({ url }, _reply, answer) => {
+    // What a journey asks for is what the app has sent.
+    if (url.startsWith('/control/')) return answer;
+    return JSON.parse(JSON.stringify(answer), (name, value: unknown) => {
       if (typeof value !== 'number' || !isFigure(name)) return value;
       written.add(name);
       return String(value);
-    }),
-  );
+    });
+  });
   server.addHook('preValidation', async request => {
     if (!/json/.test(request.headers['content-type'] ?? '')) return;
     request.body = JSON.parse(JSON.stringify(request.body ?? null), (name, value: unknown) =>
