@@ -246,6 +246,20 @@ const cases: Record<string, Case> = {
       await expect(app.front.locator('button.card', { hasText: 'Cycle to work' })).toHaveCount(1);
     },
   },
+  'the stages of a mission are planned': {
+    path: missionPaths.createStages,
+    async send(app) {
+      await app.signIn('manager');
+      await openMission(app, 'Spring release party');
+      await tab(app, 'Stages').click();
+      await app.front.locator('stage-list').getByRole('button', { name: 'Create stages' }).click();
+      await field(app, 'Stage name').fill('Find a boat');
+      await field(app, 'Description').fill('For thirty people.');
+      await button(app, 'Add stage').click();
+      await button(app, 'Save').click();
+    },
+    shows: app => expect(app.front.locator('stage-list .title')).toHaveText(['Find a boat']),
+  },
 };
 
 for (const [what, { path, send, shows }] of Object.entries(cases))

@@ -1,7 +1,8 @@
 import { keptPrograms } from '../sample-server/programs/plans.state';
+import { programPaths } from '../src/app/features/programs/program.paths';
 import { expect, test, type TestApp } from './app';
 import { api, card, fill, kept, now, open, openPrograms, tapInHeader, unanswered } from './support/programs';
-import { answerAlert, arrive, button, tab, tap, toast } from './support/steps';
+import { answerAlert, arrive, button, loseAnswer, tab, tap, toast } from './support/steps';
 
 const day = (months: number) => now.add(months, 'month').format('YYYY-MM-DD');
 
@@ -229,9 +230,10 @@ test('what was done although its answer got lost shows as it is, and can be aske
   await openPrograms(app, 'hr');
   await open(app, program.name, 'Help centre');
   await tap(app, 'Initiative details');
-  await unanswered(app, 'removeInitiativeMember', () => sure('Remove Aiko Morita'));
+  await loseAnswer(app, programPaths.removeInitiativeMember);
+  await sure('Remove Aiko Morita');
   await expect(app.front).not.toContainText('Aiko Morita');
-  await unanswered(app, 'deleteInitiative', () => sure('Delete initiative'));
+  await loseAnswer(app, programPaths.deleteInitiative);
   await sure('Delete initiative');
   await arrive(app, program.name);
   await expect(app.front.locator('button.card')).toHaveCount(1);

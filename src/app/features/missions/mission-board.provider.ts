@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
-import { toPage } from '@core/lists/page';
+import { htmlEntitiesDecode as decode } from '@core/display/display.rules';
+import { everyPage, toPage } from '@core/lists/page';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
@@ -133,7 +134,13 @@ export class MissionBoardProvider {
   }
 
   createStages(missionId: number, stages: NewStage[]) {
-    return this.dataAccess.post(paths.createStages, stages, { missionId });
+    const areThere = async () => {
+      const stored = await everyPage(async page => toPage(await this.getStages(missionId, page + 1), page + 1, 1));
+      return stages.every(({ name, description }) =>
+        stored.some(one => decode(one.name) === name && decode(one.description) === description),
+      );
+    };
+    return this.dataAccess.post(paths.createStages, stages, { missionId }).catch(unlessArrived(areThere));
   }
 
   updateStage(stageId: number, change: (stored: Stage) => Stage) {
@@ -155,7 +162,11 @@ export class MissionBoardProvider {
   }
 
   createStageTask(stageId: number, task: NewTask) {
-    return this.dataAccess.post(paths.createTask, task, { stageId });
+    const isThere = async () => {
+      const stored = await everyPage(async page => toPage(await this.getStageTasks(stageId, page + 1, []), page + 1, 1));
+      return stored.some(({ task: one }) => decode(one?.title) === task.title && decode(one?.description) === task.description);
+    };
+    return this.dataAccess.post(paths.createTask, task, { stageId }).catch(unlessArrived(isThere));
   }
 
   updateStageTask(missionTaskId: number, change: (stored: StageTask) => TaskChange) {

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { Failure } from '@core/server/failure';
 import { signedInTestBed } from '../../../test/core';
 import { ProgramProvider } from './program.provider';
+import type { MilestoneToCreate } from './program.records';
 
 it('sends a whole record back as it came, but for what was changed', async () => {
   const { http } = await signedInTestBed();
@@ -14,4 +16,14 @@ it('sends a whole record back as it came, but for what was changed', async () =>
   expect(http.sent('/updateProgram')).toMatchObject([{ body: { ...stored, name: 'More bees', status: undefined } }]);
   await programs.startMilestone(7, '2031-03-10');
   expect(http.requests.at(-1)).toMatchObject({ body: { milestone: stored, startDate: '2031-03-10' } });
+});
+
+it('finds what was created although the answer got lost', async () => {
+  const { http } = await signedInTestBed();
+  http.on('/createMilestone', new Failure(0));
+  http.on('/getAllMilestones', { data: '{"content":[{"id":7,"name":"R&amp;D","description":"Bees"}],"last":true}' });
+  const programs = TestBed.inject(ProgramProvider);
+  const create = (name: string) => programs.createMilestone({ name, description: 'Bees' } as MilestoneToCreate, 4);
+  await expect(create('R&D')).resolves.toBe(true);
+  await expect(create('Honey')).rejects.toThrow();
 });

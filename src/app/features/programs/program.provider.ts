@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { toPage } from '@core/lists/page';
+import { htmlEntitiesDecode } from '@core/display/display.rules';
+import { everyPage, type Page, toPage } from '@core/lists/page';
 import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
+import { unlessArrived } from '@core/server/failure';
 import type { Path } from '@core/server/path';
 import { readable } from './answers.rules';
 import { programPaths as paths } from './program.paths';
@@ -18,7 +20,9 @@ import type {
   ProgramStatus,
   ProgramTemplate,
   SpentAmounts,
+  Work,
   WorkChanges,
+  WorkToCreate,
   YearMonth,
 } from './program.records';
 
@@ -40,7 +44,8 @@ export class ProgramProvider {
   }
 
   createProgram(body: PlanToCreate) {
-    return this.dataAccess.post(paths.createProgram, body);
+    const isThere = this.isListed(body, page => this.getAllPrograms(page, ['DRAFT']));
+    return this.dataAccess.post(paths.createProgram, body).catch(unlessArrived(isThere));
   }
 
   /** The record goes back whole, and what nobody has touched as it came. */
@@ -75,7 +80,8 @@ export class ProgramProvider {
   }
 
   createInitiative(body: PlanToCreate, programId: number) {
-    return this.dataAccess.post(paths.createInitiative, body, { programId });
+    const isThere = this.isListed(body, page => this.getAllInitiativesOfProgram(programId, page, ['DRAFT', 'CREATED']));
+    return this.dataAccess.post(paths.createInitiative, body, { programId }).catch(unlessArrived(isThere));
   }
 
   updateInitiative(initiativeId: number, change: (stored: Initiative) => WorkChanges) {
@@ -146,7 +152,8 @@ export class ProgramProvider {
   }
 
   createMilestone(body: MilestoneToCreate, initiativeId: number) {
-    return this.dataAccess.post(paths.createMilestone, body, { initiativeId });
+    const isThere = this.isListed(body, page => this.getAllMilestones(initiativeId, page, ['DRAFT', 'CREATED']));
+    return this.dataAccess.post(paths.createMilestone, body, { initiativeId }).catch(unlessArrived(isThere));
   }
 
   /** It goes back as it came. */
@@ -221,6 +228,13 @@ export class ProgramProvider {
 
   deleteMilestoneCommentReply(milestoneId: number, commentId: number, replyId: number) {
     return this.remove(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
+  }
+
+  private isListed({ name, description }: WorkToCreate, list: (page: number) => Promise<Page<Work>>) {
+    return async () =>
+      (await everyPage(page => list(page + 1))).some(
+        work => htmlEntitiesDecode(work.name) === name && htmlEntitiesDecode(work.description) === description,
+      );
   }
 
   private remove(path: Path, values: Values) {

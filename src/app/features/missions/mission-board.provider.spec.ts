@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { Failure } from '@core/server/failure';
+import { signedInTestBed } from '../../../test/core';
+import { MissionBoardProvider } from './mission-board.provider';
+
+it('finds stages and tasks that were created although the answer got lost', async () => {
+  const { http } = await signedInTestBed();
+  const lostOr = (content: object) => (request: { method: string }) => {
+    if (request.method === 'POST') throw new Failure(0);
+    return { data: JSON.stringify({ content: [content], last: true }) };
+  };
+  http.on('/stages', lostOr({ id: 7, name: 'R&amp;D', description: 'Bees' }));
+  http.on('/tasks', lostOr({ missionTaskId: 8, task: { title: 'Hives', description: 'Two' } }));
+  const missions = TestBed.inject(MissionBoardProvider);
+  const [stage, task] = [
+    { name: 'R&D', description: 'Bees', startDate: '2031-03-10', endDate: '2031-03-20' },
+    { title: 'Hives', description: 'Two', owners: [1], dueDate: '2031-03-10', attachments: [] },
+  ];
+  await expect(missions.createStages(4, [stage])).resolves.toBe(true);
+  await expect(missions.createStages(4, [stage, { ...stage, name: 'Honey' }])).rejects.toThrow();
+  await expect(missions.createStageTask(7, task)).resolves.toBe(true);
+  await expect(missions.createStageTask(7, { ...task, title: 'Honey' })).rejects.toThrow();
+});
