@@ -162,6 +162,8 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
   await expect(toast(app, 'Skills Updated Successfully')).toBeVisible();
   const [score, completedCourses] = [5, ['Prototyping step by step']];
   expect(skillOf(career(app), 'Prototyping')).toMatchObject({ score, completedCourses, userReviewStatus: undefined });
+  const learned = { score: 2, level: 'Beginner', color: 'danger', skillType: 'Technical' };
+  expect(career(app).professionalQualification.skills.at(-1), 'a new skill is as whole as any').toMatchObject(learned);
 });
 
 test('a skill joins a plan that goes by skills, after the plan had failed to come', async ({ app }) => {
