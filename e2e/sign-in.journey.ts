@@ -301,28 +301,29 @@ test('signs up, forgets the password, and chooses another', async ({ app }) => {
   await expect(page.locator('#UserName')).toBeFocused();
   await app.look('sign-up-wrong');
 
-  await page.locator('#UserName').fill('Ada Winter');
-  await page.locator('#mailId').fill('ada@harbour.com');
-  await page.locator('#membershipId').fill('HV1002');
-  await typeInto(page.locator('#number'), '+49 170 12-4');
-  await typeInto(page.locator('#number'), '3', { at: 11 });
-  await page.locator('#number').press('Tab');
-  await expect(page.locator('#number')).toHaveValue('1701234');
-  await page.locator('#department').selectOption('Sales');
-  await page.locator('#birthday').fill('1990-02-05');
-  await page.locator('#enterPassword').fill('first');
-  await page.locator('#confirmPassword').fill('first');
+  const fillIn = async (membershipId: string) => {
+    await page.locator('#UserName').fill('Ada Winter');
+    await page.locator('#mailId').fill('ada@harbour.com');
+    await page.locator('#membershipId').fill(membershipId);
+    await typeInto(page.locator('#number'), '+49 170 12-4');
+    await typeInto(page.locator('#number'), '3', { at: 11 });
+    await page.locator('#number').press('Tab');
+    await expect(page.locator('#number')).toHaveValue('1701234');
+    await page.locator('#department').selectOption('Sales');
+    await page.locator('#birthday').fill('1990-02-05');
+    await page.locator('#enterPassword').fill('first');
+    await page.locator('#confirmPassword').fill('first');
+  };
+  await fillIn('HV1002');
   await page.getByRole('button', { name: 'Show password' }).click();
   await expect(page.locator('input#enterPassword')).toHaveAttribute('type', 'text');
   await signUp.click();
   await expect(page.locator('[data-field=membershipId]')).toContainText('already');
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.locator('login-page').getByRole('button', { name: 'Sign up' }).click();
-  await expect(page.locator('#UserName')).toHaveValue('Ada Winter');
-  await expect(page.locator('input#enterPassword'), 'No password waits for the next person').toHaveValue('');
-  await page.locator('#enterPassword').fill('first');
-  await page.locator('#confirmPassword').fill('first');
-  await page.locator('#membershipId').fill('HV2001');
+  for (const field of ['#UserName', 'input#enterPassword'])
+    await expect(page.locator(field), 'Nothing waits for the next person').toHaveValue('');
+  await fillIn('HV2001');
   await app.fault({ path: '/epms/noAuth/userRegistration/registerUser', ...refusal });
   await signUp.click();
   await expect(page.locator('ion-toast')).toContainText('Not today');
