@@ -1,6 +1,7 @@
 import { scoreOf } from '../sample-server/goals/scores';
 import { askForActuals, recordActual } from '../sample-server/goals/steps';
 import type { TargetType } from '../src/app/core/records/scorecard';
+import { reviews } from '../sample-server/reviews/reviews.state';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles } from './support/files';
 import { kpiRow, sheetOf } from './support/goal-sheets';
@@ -16,10 +17,11 @@ async function save(app: TestApp) {
   await expect(modal(app)).toHaveCount(0);
 }
 
-/** Last year's sheet without its actuals: all of its months are open, whatever day it is. */
+/** Last year's sheet without its actuals, and back from its review: all of its months are open, whatever day it is. */
 async function openBlankYear(app: TestApp) {
   const sheet = sheetOf(app, 'Jonas Felber', -1);
   for (const { actuals } of sheet.kpis) actuals.clear();
+  reviews(app.server.world).ofSheet(sheet)!.stage = 'self';
   askForActuals(app.server.world, sheet);
   await app.signIn('employee');
   await app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
