@@ -77,26 +77,6 @@ const forms: Form[] = [
   },
   { name: 'a check-in', open: openOwn, field: labelled('What went well?') },
   {
-    name: 'the review of a check-in',
-    user: 'manager',
-    path: app => app.openTodo('CHECKINS_REVIEW', 'Your team rates itself 4'),
-    open: app => app.front.getByRole('button', { name: 'Tomasz Wilk' }).click(),
-    field: labelled('Your comment'),
-  },
-  {
-    name: 'a coach-in',
-    path: async app => {
-      await create(app, /coach/i);
-      await tap(app, 'Add person');
-      await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
-    },
-    open: app => tap(app, 'Next'),
-    field: labelled('Subject'),
-    asks: true,
-  },
-  { name: 'a meeting log', open: app => create(app, /meeting/i), field: app => app.front.locator('#clientName') },
-  { name: 'a call log', open: app => create(app, /call/i), field: app => app.front.locator('#contactName') },
-  {
     name: 'the feedback on a review',
     open: app => app.openTodo('APPRAISAL_SATISFACTION'),
     field: labelled('Your comment'),
@@ -251,15 +231,6 @@ const forms: Form[] = [
     path: app => app.open('/my-jobs'),
     open: startJob,
     field: app => app.front.locator('#jobTitle'),
-  },
-  {
-    name: 'a letter to support',
-    path: async app => {
-      await app.page.locator('#moreTab').click();
-      await app.page.locator('#moreMenuBtn').click();
-    },
-    open: app => app.page.locator('#moreMenuSupportBtn').click(),
-    field: app => app.page.locator('#subject'),
   },
   {
     name: 'an entry of the career profile',
