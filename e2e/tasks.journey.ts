@@ -333,6 +333,26 @@ test('a task that brings no form of its own is edited in that of the company', a
   await expect(app.front.getByLabel('Title')).toHaveValue('Plan');
 });
 
+test('a sub-task begins with what only this company asks for', async ({ app }) => {
+  const fieldList = [
+    { fieldName: 'title', fieldType: 'textarea', isMandatory: true },
+    { fieldName: 'costCentre', fieldType: 'text', title: 'Cost centre', isMandatory: true },
+    { fieldName: 'ownerId', fieldType: 'text' },
+  ];
+  const data = { id: 1, title: 'Plan', ownerId: 2, displayName: 'Jonas Felber', canAddSubTask: true, costCentre: 'R&amp;D' };
+  await app.fault({ path: `/epms${taskPaths.initializeTaskData}`, body: JSON.stringify({ fieldList }) });
+  await app.fault({ path: `/epms${taskPaths.getTaskData.split(':')[0]}`, body: JSON.stringify({ success: true, data }) });
+  await app.signIn('manager');
+  await openTab(app);
+  await app.look('tasks');
+  await tab(app, 'By me').click();
+  await openRow(app, 'Check the contrast');
+  await button(app, 'Create sub-task').click();
+  await expect(app.front.getByLabel('Cost centre')).toHaveValue('R&D');
+  await button(app, 'Create task').click();
+  await expect.poll(() => app.bodies(taskPaths.submitTaskDetails)).toMatchObject([{ title: 'Plan', costCentre: 'R&D' }]);
+});
+
 test('a failed figure is told, "null" is a message, and a second tap on the tab leads to its top', async ({ app }) => {
   await app.signIn();
   await app.fault({ path: `/epms${taskPaths.taskToMe}`, status: 500, times: 1 });
