@@ -14,3 +14,10 @@ export function partOf<T>(
     returns(),
   );
 }
+
+/** Fails when one of them does not come. */
+export async function readAgain(...parts: Latest<unknown>[]) {
+  await Promise.all(parts.map(part => part.reload()));
+  const failed = parts.find(part => part.failure());
+  if (failed) throw failed.failure();
+}

@@ -114,12 +114,12 @@ export class SubmitScorecardReviewDetails {
       missingActual(store.shown(), 'MEASURE_SCORE_MANDATARY'),
       ...missingEvidence(store.shown()),
       ...this.missingOnCompetencies(),
-      store.missingAnswer(),
+      store.answers.missing(),
     ]);
     if (!isReady) return;
     const first = async () => {
       await store.competencies.sendComments();
-      await store.saveAnswers();
+      await store.answers.save();
     };
     const params = { scorecard: store.review()!, first };
     if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();

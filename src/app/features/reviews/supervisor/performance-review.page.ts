@@ -82,7 +82,7 @@ export class PerformanceReviewPage {
     return [
       ...this.missingComments(),
       missingCompetencyComment(store.shown(), written(), commentField()),
-      store.missingAnswer(),
+      store.answers.missing(),
     ];
   }
 
@@ -90,7 +90,7 @@ export class PerformanceReviewPage {
     const { store } = this;
     await store.complete(state && !!store.shown().isCommentsMandatoryForCompetency && !!store.competencies.commentField());
     const isAsked = store.segment() === 'comments';
-    const isReady = store.passes(() => (state ? this.missingForApproval() : isAsked ? [store.missingAnswer()] : []));
+    const isReady = store.passes(() => (state ? this.missingForApproval() : isAsked ? [store.answers.missing()] : []));
     if (!isReady) return;
     const scorecard = store.review()!;
     const name = plainText(this.params().emp?.displayName) || nameOf(scorecard, 'USER');
@@ -102,7 +102,7 @@ export class PerformanceReviewPage {
   private async submitReview(state: boolean, comment: string): Promise<boolean> {
     const { snapshotId, scorecardId, reviewHistoryId } = this.store.review()!;
     await this.store.competencies.sendComments();
-    const scorecardReviewId = await this.store.saveAnswers();
+    const scorecardReviewId = await this.store.answers.save();
     const decision = {
       snapshotId,
       scorecardId,

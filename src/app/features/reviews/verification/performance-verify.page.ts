@@ -91,7 +91,7 @@ export class PerformanceVerifyPage {
   private async moveNext(state: boolean) {
     if (this.store.segment() !== 'scorecard' && !this.hasComments()) return;
     // A draft that fails has been told of, and does not hold the decision up.
-    if (state && this.store.answered()) await this.store.saveAsDraft().catch(() => undefined);
+    if (state && this.store.answers.mine()) await this.store.saveAsDraft().catch(() => undefined);
     const { emp, threadGroupType } = this.params();
     const params = {
       ...{ state, payload: this.decision(), scorecard: this.store.review()! },

@@ -50,9 +50,9 @@ export class ReviewQuestions {
   /** Supervisors read what was answered before them in one template only. */
   protected readonly sets = computed(() => {
     const store = this.store();
-    const others = store.reviewerSets.value() ?? [];
+    const others = store.answers.reviewerSets.value() ?? [];
     if (this.isReading()) return others;
-    const own = store.ownSet.value();
+    const own = store.answers.ownSet.value();
     const seesOthers = store.role() !== 'employee' && isTemplate(store.shown(), 'VESMONT_REVIEW_TEMPLATE');
     return own ? [...(seesOthers ? others.filter(set => !set.isCommentEditable) : []), own] : [];
   });
