@@ -1,16 +1,7 @@
 import type { ReviewKpi } from '../../review.records';
 import type { Review } from '../review.rules';
-import {
-  type Desk,
-  entryOf,
-  entryProblem,
-  formOf,
-  type KpiEntry,
-  ownActualOf,
-  savedKpi,
-  scoreRow,
-  type Writer,
-} from './entry.rules';
+import { entryOf, entryProblem, formOf, ownActualOf, savedKpi, scoreRow } from './entry.rules';
+import type { Desk, KpiEntry, Writer } from './writers.rules';
 
 const desk = (role: Writer, kpi: Partial<ReviewKpi> = {}, review: Review = {}, type?: string): Desk => ({
   ...{ role, type },

@@ -9,8 +9,9 @@ import { getKpiMeta } from '@ui/kpi/kpi.rules';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
-import { commentFields, type Desk, formOf, ownActualOf } from './entry.rules';
+import { commentFields, formOf, ownActualOf } from './entry.rules';
 import { TeamActuals } from './team-actuals';
+import type { Desk } from './writers.rules';
 
 const authors = { comments: 'employeeComment', supComments: 'supervisorComment', verifierComments: 'verifierComment' };
 

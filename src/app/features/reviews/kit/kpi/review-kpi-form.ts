@@ -19,21 +19,9 @@ import { PerformanceProvider } from '../../performance.provider';
 import type { PerformanceReviewInfo, ReviewKpi } from '../../review.records';
 import { needsDocument } from '../obstacles.rules';
 import { hasDocument } from '../review.rules';
-import {
-  type Desk,
-  entryOf,
-  type EntryProblem,
-  entryProblem,
-  formOf,
-  type KpiEntry,
-  latestDayOf,
-  savedKpi,
-  scoreRow,
-  takesDna,
-  totalBefore,
-  type Writer,
-} from './entry.rules';
+import { entryOf, type EntryProblem, entryProblem, formOf, latestDayOf, savedKpi, scoreRow, takesDna } from './entry.rules';
 import { KpiSoFar } from './kpi-so-far';
+import { type Desk, type KpiEntry, totalBefore, type Writer } from './writers.rules';
 
 export interface KpiParams {
   kpi: ReviewKpi;
