@@ -285,3 +285,25 @@ test('a quick finger goes back two pages', async ({ app }) => {
   await expect(card(app, 'Paperless office')).toBeVisible();
   await back(app);
 });
+
+test('a swipe scrolls the page that has just come, from where the finger has opened it', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn('manager');
+  await openBoard(app);
+  const { x, y } = await placeOf(app, card(app, 'Paperless office'));
+  const browser = await app.page.context().newCDPSession(app.page);
+  await touch(app, { x, y });
+  await expect(app.front.locator('feed-card').first()).toBeVisible();
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  for (let way = 20; way <= 200; way += 20)
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: y - way }] });
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect
+    .poll(() =>
+      app.front
+        .locator('.inner-scroll')
+        .first()
+        .evaluate(({ scrollTop }) => scrollTop),
+    )
+    .toBeGreaterThan(50);
+});

@@ -43,7 +43,7 @@ export function steadyTaps() {
   }
 
   function cover({ x, y }: Place) {
-    Object.assign(shield.style, { left: `${x}px`, top: `${y}px` });
+    Object.assign(shield.style, { left: `${x}px`, top: `${y}px`, pointerEvents: '' });
     if (!shield.isConnected) document.body.append(shield);
     clearTimeout(timer);
     timer = setTimeout(() => shield.remove(), glance);
@@ -87,6 +87,12 @@ export function steadyTaps() {
   document.addEventListener('click', tapped, { capture: true });
   // Whoever taps on and on does not look. And only what listens keeps a browser from looking for the nearest control.
   shield.addEventListener('click', () => last && cover(last));
+  // A swipe moves what lies under the finger by then, and is not to find the shield there. A tap still ends on it.
+  shield.addEventListener('touchstart', () => (shield.style.pointerEvents = 'none'), { passive: true });
+  shield.addEventListener('touchend', event => {
+    if (event.cancelable) event.preventDefault();
+    if (last) cover(last);
+  });
   // Whoever scrolls looks.
   for (const scroll of ['touchmove', 'wheel'])
     document.addEventListener(scroll, () => (last = undefined), { capture: true, passive: true });
