@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Failure } from '@core/server/failure';
 import { signedInTestBed } from '../../../test/core';
+import { newMission, payloadOf } from './create/create.rules';
 import { MissionBoardProvider } from './mission-board.provider';
 
 it('finds stages and tasks that were created although the answer got lost', async () => {
@@ -20,4 +21,21 @@ it('finds stages and tasks that were created although the answer got lost', asyn
   await expect(missions.createStages(4, [stage, { ...stage, name: 'Honey' }])).rejects.toThrow();
   await expect(missions.createStageTask(7, task)).resolves.toBe(true);
   await expect(missions.createStageTask(7, { ...task, title: 'Honey' })).rejects.toThrow();
+});
+
+it('takes no older mission of the same name for the one whose answer got lost', async () => {
+  const { http } = await signedInTestBed();
+  const draft = { ...newMission('2031-03-10', true), name: 'Spring clean', description: 'Tea & brooms' };
+  const publish = () => TestBed.inject(MissionBoardProvider).publishMission(payloadOf(draft, []));
+  const begun = (...days: string[]) => {
+    const content = days.map(startDate => ({ id: 1, name: draft.name, description: 'Tea &amp; brooms', startDate }));
+    http.on('/missions', ({ method }) => {
+      if (method === 'POST') throw new Failure(0);
+      return { data: JSON.stringify({ content, last: true }) };
+    });
+  };
+  begun('2030-03-11');
+  await expect(publish()).rejects.toThrow();
+  begun('2030-03-11', '2031-03-10');
+  await expect(publish()).resolves.toBe(true);
 });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
+import { dayOf } from '@core/dates/days';
 import { htmlEntitiesDecode as decode } from '@core/display/display.rules';
 import { everyPage, toPage } from '@core/lists/page';
 import { changeStored } from '@core/records/stored-record';
@@ -40,10 +41,10 @@ export class MissionBoardProvider {
   }
 
   publishMission(payload: MissionPayload) {
-    const { name, description } = payload;
+    const { name, description, startDate } = payload;
     const isThere = async () =>
       toPage(await this.getAllMission(1, boardFilter(true)), 1, 1).items.some(
-        mission => mission.name === name && mission.description === description,
+        one => decode(one.name) === name && decode(one.description) === description && dayOf(one.startDate) === startDate,
       );
     return this.dataAccess.post(paths.publish, payload).catch(unlessArrived(isThere));
   }
