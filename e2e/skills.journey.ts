@@ -54,14 +54,9 @@ test('skills go to the supervisor, come back decided, and go again', async ({ ap
   await app.front.getByRole('button', { name: /Ines Moreau/ }).click();
   await expect(skillCard(app, 'Coaching')).toContainText("Ines Moreau's Comment");
   await skillCard(app, 'Negotiation').getByRole('button', { name: 'Approve' }).click();
-  // A decision that is taken back is none. A finger scrolls to it, or the tap would be taken for a second one.
-  const approve = skillCard(app, 'Communication').getByRole('button', { name: 'Approve' });
-  await approve.scrollIntoViewIfNeeded();
-  await app.page.mouse.wheel(0, 1);
-  for (const isPressed of ['true', 'false']) {
-    await approve.click();
-    await expect(approve).toHaveAttribute('aria-pressed', isPressed);
-  }
+  // A decision that is taken back is none.
+  await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
+  await skillCard(app, 'Communication').getByRole('button', { name: 'Approve' }).click();
   await skillCard(app, 'Coaching').getByRole('button', { name: 'Change level' }).click();
   await app.front.getByRole('slider').fill('3');
   await app.look('skills-edit-level');

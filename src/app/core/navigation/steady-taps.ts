@@ -83,7 +83,7 @@ export function steadyTaps() {
   for (const arrival of arrivals) document.addEventListener(arrival, arrived, { capture: true });
   // A tap that has waited for the phone comes before the look that is due.
   const isNear = ({ x, y }: Place, event: PointerEvent) => Math.hypot(event.clientX - x, event.clientY - y) < reach;
-  document.addEventListener('pointerdown', event => last && isNear(last, event) && look(), { capture: true });
+  document.addEventListener('pointerdown', event => isDue && last && isNear(last, event) && look(), { capture: true });
   document.addEventListener('click', tapped, { capture: true });
   // Whoever taps on and on does not look. And only what listens keeps a browser from looking for the nearest control.
   shield.addEventListener('click', () => last && cover(last));
