@@ -107,7 +107,11 @@ test("an employee takes a supervisor's KPI", async ({ app }) => {
   await app.look('take-supervisors');
   await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
 
-  await expect(field(app, 'Select KPI Scale').locator('option:not([hidden])')).toHaveText(['More is better', 'Less is better']);
+  await expect(field(app, 'Select KPI Scale').locator('option:not([hidden])')).toHaveText([
+    'More is better',
+    'Less is better',
+    'From a start of your own',
+  ]);
   await expect(kpiRow(app, ideas).locator('.chip')).toHaveText('Shared');
   await expect(kpiRow(app, 'Customers who come back')).toHaveCount(0);
   await kpiRow(app, 'Launch the new onboarding').getByRole('button').click();

@@ -104,14 +104,14 @@ test('an open check-in is drafted, comes back whole, and is sent once a day', as
   await expect(question(app, 'What went well?')).toHaveValue('One more thing today.');
 });
 
-test('a check-in that a notification opens again goes on above, and is sent once', async ({ app }) => {
+test('a check-in that a notification opens again begins anew above, and is sent once', async ({ app }) => {
   await app.signIn();
   await app.openTodo('CHECKINS_REQUEST');
   await question(app, 'What went well?').fill('The launch');
   const [{ type, threadGroupId }] = todosOfType(app, 'employee', 'CHECKINS_REQUEST');
   await tapNotification(app, type, threadGroupId);
   await expect(app.page.locator('.visit')).toBeVisible();
-  await expect(question(app, 'What went well?')).toHaveValue('The launch');
+  await expect(question(app, 'What went well?')).toHaveValue('');
   await answerTheLeast(app, 'The launch went smoothly.');
   await rate(app, 'Rate your progress', 4);
 

@@ -110,7 +110,7 @@ export class CheckInTodoDetailsPage {
   });
 
   constructor() {
-    // A notification may have opened the same one above, where it began with what was written here.
+    // A notification may have opened the same one above.
     this.events.on('checkInSent', id => {
       if (id === this.record()?.checkinsId && !this.leave.isSending()) void this.leave();
     });
