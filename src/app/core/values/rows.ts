@@ -8,13 +8,14 @@ const firstOf = new WeakMap<object, object>();
 /** For `track`, and the same however often the row has been changed. */
 export const rowKey = <Row extends object>(row: Row): object => firstOf.get(row) ?? row;
 
+export function withChange<Row extends object>(row: Row, change: Partial<Row>): Row {
+  const changed = { ...row, ...change };
+  firstOf.set(changed, rowKey(row));
+  return changed;
+}
+
 export const changedRow = <Row extends object>(rows: Row[], row: Row, change: Partial<Row>): Row[] =>
-  rows.map(one => {
-    if (rowKey(one) !== rowKey(row)) return one;
-    const changed = { ...one, ...change };
-    firstOf.set(changed, rowKey(row));
-    return changed;
-  });
+  rows.map(one => (rowKey(one) === rowKey(row) ? withChange(one, change) : one));
 
 export const withoutRow = <Row extends object>(rows: Row[], row: object): Row[] =>
   rows.filter(one => rowKey(one) !== rowKey(row));

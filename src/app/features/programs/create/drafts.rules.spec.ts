@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { withoutRow } from '@core/values/rows';
 import { areTooLarge } from '../comments/uploads.rules';
-import { type BudgetDraft, newBudget, newPlan, plannedProblem, validateDates } from './drafts.rules';
+import { type BudgetDraft, newBudget, newPlan, plannedProblem, validateDates, withinDates } from './drafts.rules';
 import { firstFields, hasTexts, secondFields } from './template.rules';
 
 const dates = (start: string, end: string) => ({ plannedStartDate: `2025-${start}`, plannedEndDate: `2025-${end}` });
@@ -37,6 +38,12 @@ describe('the first step', () => {
       '2OPEX',
       '1CAPEX',
     ]);
+  });
+
+  it('removes a budget also by a tap that has left a date on its way', () => {
+    const budget = newBudget([]);
+    const { budgets } = withinDates({ ...newPlan('2025-03-01'), budgets: [budget] });
+    expect(withoutRow(budgets, budget)).toEqual([]);
   });
 });
 

@@ -2,6 +2,7 @@ import { dayOf } from '@core/dates/days';
 import type { Attachment } from '@core/records/attachment';
 import { isSame } from '@core/values/likeness';
 import { sum } from '@core/values/numbers';
+import { withChange } from '@core/values/rows';
 import type { Problems } from '@ui/forms/form.rules';
 import { withSizes } from '../comments/uploads.rules';
 import { type Dates, keyOf, periodsBetween, type PeriodValues, within, yearsOf } from '../periods.rules';
@@ -61,7 +62,8 @@ export const totalOf = ({ amounts }: BudgetDraft) => sum(Object.values(amounts).
 
 export function withinDates(draft: PlanDraft): PlanDraft {
   const quarters = periodsBetween(draft, 'quarter');
-  return { ...draft, budgets: draft.budgets.map(budget => ({ ...budget, amounts: within(budget.amounts, quarters) })) };
+  // A tap that leaves a field comes here before its own click, which still means the budget as it was.
+  return { ...draft, budgets: draft.budgets.map(budget => withChange(budget, { amounts: within(budget.amounts, quarters) })) };
 }
 
 /** Text keys of all that keeps the first step from being left. */
