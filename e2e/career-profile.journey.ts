@@ -1,7 +1,7 @@
 import { careerOf, preference } from '../sample-server/shared/career/career.state';
 import { expect, test, type TestApp } from './app';
 import { pickFiles } from './support/files';
-import { answerAlert, button, careerPath, toast } from './support/steps';
+import { answerAlert, button, careerPath, loseAnswer, toast } from './support/steps';
 
 const stored = ({ server: { world } }: TestApp) => careerOf(world, world.signIns.employee);
 const fill = (app: TestApp, id: string, text: string) => app.front.locator(`#${id}`).fill(text);
@@ -152,15 +152,13 @@ test('changes education and other details from their links', async ({ app }) => 
   expect(stored(app).profile.otherDetails).toEqual([]);
 });
 
+const resume = { name: 'cv.txt', mimeType: 'text/plain', buffer: Buffer.from('I speak Polish.') };
+
 test('reads a résumé in, and hands the profile out', async ({ app }) => {
   const { page } = app;
   await app.signIn();
   await follow(app, '/my-profile', 'Career profile');
-  await pickFiles(button(app, 'Upload your résumé'), {
-    name: 'cv.txt',
-    mimeType: 'text/plain',
-    buffer: Buffer.from('I speak Polish.'),
-  });
+  await pickFiles(button(app, 'Upload your résumé'), resume);
   await expect(app.front.locator('entry-row', { hasText: 'Polish' })).toBeVisible();
   await button(app, 'Upload a new résumé').click();
   await answerAlert(app, 'Cancel');
@@ -168,6 +166,16 @@ test('reads a résumé in, and hands the profile out', async ({ app }) => {
   const download = page.waitForEvent('download');
   await button(app, 'Download').click();
   expect((await download).suggestedFilename()).toBe('Jonas Felber.pdf');
+});
+
+test('shows what a résumé has brought, although the answer got lost', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  await follow(app, '/my-profile', 'Career profile');
+  await loseAnswer(app, careerPath('uploadResume'));
+  await pickFiles(button(app, 'Upload your résumé'), resume);
+  await expect(app.front.locator('entry-row', { hasText: 'Polish' })).toHaveCount(1);
+  await expect(button(app, 'Upload a new résumé')).toBeVisible();
 });
 
 test('lists take what was added on another phone', async ({ app }) => {
