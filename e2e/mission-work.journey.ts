@@ -10,7 +10,7 @@ test('a member follows the feed, likes kudos and reports a risk', async ({ app }
   const feedOf = (username: 'employee' | 'manager') => missionFeed(world).of(world.signIns[username], missionOf(app));
   await app.signIn();
   await openMission(app);
-  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to Kofi Mensah and 1 more for the new leave request');
+  await expect(item(app, 'KUDOS')).toContainText('Maren Oduya gave kudos to you and 1 more for the new leave request');
   await expect(item(app, 'ANNOUNCEMENT')).toContainText(/1 attachment\b/);
   await app.look('mission-feed');
   await item(app, 'KUDOS')
