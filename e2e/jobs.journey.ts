@@ -149,7 +149,7 @@ test('the seeded cards open their jobs', async ({ app }) => {
 
 test('a bad server leaves the pages usable', async ({ app }) => {
   const script = '<img src=x onerror="document.title=1">';
-  const bare = { _id: 'bare', jobTitle: script, JobDescription: `<b>Bold</b>${script}`, skills: null, salary: null };
+  const bare = { _id: 'bare', jobTitle: `Porter${script}`, JobDescription: `<b>Bold</b>${script}`, skills: null, salary: null };
   await openJobs(app, 'employee');
   await app.fault({ path: '/career/api/v1/jobs/', status: 500, times: 1 });
   await tab(app, 'Featured').click();
@@ -164,7 +164,7 @@ test('a bad server leaves the pages usable', async ({ app }) => {
   await app.fault({ path: '/career/api/v1/jobs/', body: JSON.stringify({ docs: [bare, null] }) });
   await app.fault({ path: careerPath('getJobDeatails'), body: JSON.stringify(bare) });
   await tab(app, 'All').click();
-  await open(app, script);
+  await open(app, 'Porter');
   await expect(app.front.locator('.written b')).toHaveText('Bold');
   await expect(app.front).not.toContainText(/undefined|NaN|null/);
   await expect(app.page).not.toHaveTitle('1');
