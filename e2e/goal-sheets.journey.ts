@@ -263,14 +263,18 @@ test('a supervisor who has a sheet open while somebody else takes over reads why
   await app.look('goals-taken-over');
 });
 
-test('after a lost answer a sheet that has been submitted, or approved, is not sent again', async ({ app }) => {
+test('a sheet is not sent again where neither an answer nor a look has told that it was submitted, or approved', async ({
+  app,
+}) => {
   app.needsBrowser();
+  const failToLook = (path: string) => app.fault({ path: `/epms${path.split('/:')[0]}`, status: 500, times: 1 });
   const sheet = sheetOf(app, 'Helena Brandt');
   await app.signIn('hr');
   await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
   await button(app, 'Next').click();
   await button(app, 'Submit scorecard').click();
   await loseAnswer(app, goalSettingPaths.submit);
+  await failToLook(goalSettingPaths.scorecard);
   await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
   await expect(button(app, 'Submit scorecard')).toHaveCount(0);
   expect(sheet.stage).toBe('submitted');
@@ -285,6 +289,7 @@ test('after a lost answer a sheet that has been submitted, or approved, is not s
   await button(app, 'Approve all').click();
   await app.page.getByLabel('Your comment').fill('Good plan');
   await loseAnswer(app, goalSettingPaths.approve);
+  await failToLook(goalSettingPaths.scorecardToApprove);
   await app.page.locator('comment-form').getByRole('button', { name: 'Approve all' }).click();
   await expect(toast(app, 'not waiting for you')).toBeVisible();
   await button(app, 'Close').click();

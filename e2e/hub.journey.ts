@@ -190,10 +190,11 @@ test.describe('on an iPhone', () => {
     for (let step = 0; step < 6; step++) await scroll(app, 3000).then(() => page.waitForTimeout(300));
     const jumps: number[] = [];
     for (let step = 0; step < 30; step++) {
-      const read = await page.evaluateHandle(() =>
-        [...document.querySelectorAll('page-home thread-card')].find(card => card.getBoundingClientRect().bottom > 300)!,
+      // While the list draws other rows there may be none.
+      const read = await page.waitForFunction(() =>
+        [...document.querySelectorAll('page-home thread-card')].find(card => card.getBoundingClientRect().bottom > 300),
       );
-      const place = () => read.evaluate(card => card.getBoundingClientRect().top);
+      const place = () => read.evaluate(card => card!.getBoundingClientRect().top);
       const before = await place();
       await scroll(app, -120);
       await page.waitForTimeout(100);
