@@ -18,8 +18,14 @@ const figures = async (cells: Locator) => (await cells.allInnerTexts()).map(text
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const isAscending = (numbers: number[]) => numbers.every((number, index) => !index || numbers[index - 1] <= number);
 
+/** The button stands behind the last row, which is drawn once somebody comes near it. */
 async function loadMore(app: TestApp) {
-  await app.front.getByRole('button', { name: 'Load more...' }).click();
+  const more = app.front.getByRole('button', { name: 'Load more...' });
+  await expect(async () => {
+    await app.front.locator('data-table').evaluate(table => table.scrollBy(0, 2000));
+    await expect(more).toBeVisible({ timeout: 500 });
+  }).toPass({ timeout: 15_000 });
+  await more.click();
 }
 
 test('a grid is sorted, continued, opened and turned', async ({ app }) => {
