@@ -12,8 +12,8 @@ export interface DayLimits {
 }
 
 /**
- * One field of a form, as the server describes it or a page. A page that writes its fields itself says whose they are, and no
- * name is misspelt: `FormField<keyof Letter>[]`.
+ * One field of a form, as the server describes it or a page. A page that writes its fields itself says whose names they have:
+ * `FormField<keyof Letter>[]`.
  */
 export interface FormField<Name extends string = string> {
   fieldName: Name;

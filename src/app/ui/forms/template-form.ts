@@ -27,8 +27,9 @@ export class FormRow {
 }
 
 /**
- * The form that a list of fields describes. What a person fills in goes into the draft, under the names of the fields.
- * Before the page sends it, it asks `isComplete`.
+ * The form that a list of fields describes. What a person fills in goes into the draft, under the names of the fields: those
+ * of its type, or any where the server names them and the draft says `[further: string]: unknown`. Before the page sends it,
+ * it asks `isComplete`.
  */
 @Component({
   selector: 'template-form',
@@ -60,7 +61,7 @@ export class FormRow {
   `,
 })
 export class TemplateForm<D extends object> {
-  readonly fields = input.required<FormField[]>();
+  readonly fields = input.required<FormField<Extract<keyof D, string>>[]>();
   readonly draft = model.required<D>();
   /** What the page finds wrong besides, such as an end before its start. */
   readonly check = input<(draft: D) => Problems>(() => ({}));
@@ -69,7 +70,7 @@ export class TemplateForm<D extends object> {
   /** For all its dates; what a field says of itself comes first. */
   readonly days = input<DayLimits>({});
   /** Names of fields that speak up also when they are left empty. */
-  readonly insistsOn = input<string[]>([]);
+  readonly insistsOn = input<Extract<keyof D, string>[]>([]);
 
   private readonly rows = contentChildren(FormRow);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -98,7 +99,8 @@ export class TemplateForm<D extends object> {
   protected readonly shownProblems = computed((): Problems => {
     if (this.sent()) return this.problems();
     const isFilled = (name: string) => !isMissing((this.draft() as Record<string, unknown>)[name]);
-    const speaks = (name: string) => isFilled(name) || this.insistsOn().includes(name);
+    const insistsOn: string[] = this.insistsOn();
+    const speaks = (name: string) => isFilled(name) || insistsOn.includes(name);
     return Object.fromEntries(this.left().flatMap(name => (speaks(name) ? [[name, this.problems()[name]]] : [])));
   });
 

@@ -32,7 +32,7 @@ import { JobParser } from './job-parser';
 addIcons({ add });
 
 /** Those without a title are rows of the page's own. */
-const fieldsOf = (texts: Texts): (FormField<keyof JobDraft | 'parser'> & { needs?: string[] })[] => [
+const fieldsOf = (texts: Texts): (FormField<keyof JobDraft> & { needs?: string[] })[] => [
   { fieldName: 'jobDescription', fieldType: 'textarea', title: 'jobDescription', isMandatory: true },
   { fieldName: 'parser', fieldType: 'text' },
   { fieldName: 'jobTitle', fieldType: 'text', isMandatory: true },
@@ -85,7 +85,7 @@ export class CreateJobPage {
   private readonly form = viewChild.required(TemplateForm);
 
   protected readonly user = this.profileinfoProvider.known;
-  private readonly asForm = (job: JobDetails | undefined) => draftOf(job, this.user().email);
+  private readonly asForm = (job: JobDetails | undefined): JobDraft => draftOf(job, this.user().email);
   private readonly job = freshRecord(
     () => this.params()?.jobDetails,
     ({ _id }) => this.jobsProvider.getJobDeatails(_id),

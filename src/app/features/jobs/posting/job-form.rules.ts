@@ -5,7 +5,8 @@ import type { JobAssessment, JobDetails, JobStatus } from '@core/records/jobs';
 import type { JobBody, ParsedJob } from '../jobs.operations';
 import { descriptionText } from '../jobs.rules';
 
-export type JobDraft = ReturnType<typeof draftOf>;
+/** `parser` is a row of the form without a value. */
+export type JobDraft = ReturnType<typeof draftOf> & { parser?: never };
 
 const numberIn = (end: number | '' | null | undefined) => (end || end === 0 ? Number(end) : undefined);
 

@@ -17,6 +17,9 @@ export interface MissionDraft {
   employeesToBeOwners: Person[];
   /** Invited to a public mission, and added to a private one. */
   joining: ChosenEmployees;
+  /** Rows of the form that fill in `joining`. */
+  employeesToBeInvited?: never;
+  employeesToBeAdded?: never;
   qualCriteria: Criterion[];
   rewards: Reward[];
 }
@@ -56,8 +59,10 @@ const picture: AttachmentOptions = {
   asksToRemove: 'all',
 };
 
+export type MissionTemplate = FormField<keyof MissionDraft>[];
+
 /** The fields of both steps; the lists are those of the second. */
-export const getCreateMissionTemplete = (): FormField<keyof MissionDraft | keyof MissionPayload>[] => [
+export const getCreateMissionTemplete = (): MissionTemplate => [
   { fieldName: 'name', title: 'missionName', ...text },
   { fieldName: 'description', title: 'missionDesc', ...text },
   { fieldName: 'startDate', ...date },
@@ -78,7 +83,7 @@ export const getCreateMissionTemplete = (): FormField<keyof MissionDraft | keyof
 ];
 
 /** Nobody applies for a private mission: its members are simply added. */
-export function fieldsOfStep(step: 1 | 2, template: FormField[], isPrivate: boolean): FormField[] {
+export function fieldsOfStep(step: 1 | 2, template: MissionTemplate, isPrivate: boolean): MissionTemplate {
   const without = isPrivate
     ? ['applicationDueDate', 'employeesToBeInvited', 'qualCriteria', 'rewards']
     : ['employeesToBeAdded'];

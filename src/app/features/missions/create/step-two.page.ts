@@ -3,7 +3,6 @@ import { addIcons } from '@core/ionic';
 import { add } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
-import type { FormField } from '@core/records/form-field';
 import type { Person } from '@core/records/people';
 import { Texts } from '@core/texts/texts';
 import { withoutRow } from '@core/values/rows';
@@ -16,7 +15,14 @@ import { pageParts } from '@ui/page/page-parts';
 import { FirstAndMore } from '@ui/people/first-and-more';
 import { MissionBoardProvider } from '../mission-board.provider';
 import { employeeIds } from '../shared/employee-ids';
-import { criteriaProblem, fieldsOfStep, type MissionDraft, payloadOf, rewardsProblem } from './create.rules';
+import {
+  criteriaProblem,
+  fieldsOfStep,
+  type MissionDraft,
+  type MissionTemplate,
+  payloadOf,
+  rewardsProblem,
+} from './create.rules';
 import { CriteriaField } from './criteria-field';
 import { RewardsField } from './rewards-field';
 
@@ -37,7 +43,7 @@ const backToBoard = { to: 'MissionMenuPage' } as const;
 })
 export class CreateMissionStepTwoPage {
   readonly params = input.required<{
-    missionTemplate: FormField[];
+    missionTemplate: MissionTemplate;
     payload: WritableSignal<MissionDraft>;
     privateKpi: boolean;
   }>();

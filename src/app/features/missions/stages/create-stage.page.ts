@@ -30,7 +30,7 @@ export class CreateStagePage {
   private readonly form = viewChild.required<TemplateForm<NewStage & { stages: NewStage[] }>>('form');
   private readonly editor = viewChild<TemplateForm<NewStage>>('editor');
 
-  protected readonly fields: FormField[] = Object.values(stageFields).map(field => ({
+  protected readonly fields: FormField<keyof NewStage>[] = Object.values(stageFields).map(field => ({
     ...field,
     ...(field.fieldType === 'date' ? dateIds : textIds),
   }));

@@ -14,12 +14,12 @@ export interface StageParams {
 const text = { fieldType: 'textarea', maxLength: 255, isMandatory: true } as const;
 const date = { fieldType: 'date', isMandatory: true, days: { pattern: 'MMM DD YYYY' } } as const;
 
-export const stageFields = {
+export const stageFields: { [Name in keyof NewStage]: FormField<Name> } = {
   name: { fieldName: 'name', title: 'stageName', ...text },
   description: { fieldName: 'description', ...text },
   startDate: { fieldName: 'startDate', ...date },
   endDate: { fieldName: 'endDate', title: 'enddate', ...date },
-} satisfies Record<keyof NewStage, FormField>;
+};
 
 /** Begins where the one before ends, or else today, and lasts as long as the mission. */
 export function newStage(mission: Mission, today: string, before?: NewStage): NewStage {

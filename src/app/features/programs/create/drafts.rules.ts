@@ -31,11 +31,14 @@ export interface PlanDraft extends WorkToCreate {
   employeesToBeOwners: ProgramMember[];
   employeesToBeMembers?: ProgramMember[];
   risks: Risk[];
+  /** What else the company's template asks for. */
+  [further: string]: unknown;
 }
 
 export interface MilestoneDraft extends WorkToCreate {
   planned: PeriodValues;
   attachments: Attachment[];
+  [further: string]: unknown;
 }
 
 export const newPlan = (today: string): PlanDraft => ({

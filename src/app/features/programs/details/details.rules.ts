@@ -10,7 +10,7 @@ export type AnyWork = Work & Partial<Plan> & { weightage?: number };
 /** Does the company ask for the field of this name? */
 export type Asks = (fieldName: string) => boolean;
 
-const text = (fieldName: string, title: string, maxLength: number): FormField => ({
+const text = (fieldName: keyof WorkChanges, title: string, maxLength: number): FormField<keyof WorkChanges> => ({
   fieldName,
   fieldType: fieldName === 'name' ? 'text' : 'textarea',
   title,
@@ -18,10 +18,10 @@ const text = (fieldName: string, title: string, maxLength: number): FormField =>
   showsLength: true,
 });
 
-const weightage: FormField = { fieldName: 'weightage', fieldType: 'number', minValue: 0, maxValue: 100 };
+const weightage: FormField<'weightage'> = { fieldName: 'weightage', fieldType: 'number', minValue: 0, maxValue: 100 };
 
 /** A weight can be changed and not taken away; nobody has to give one to what has none. */
-export const editFields = (kind: WorkKind, asks: Asks, stored: WorkChanges): FormField[] =>
+export const editFields = (kind: WorkKind, asks: Asks, stored: WorkChanges): FormField<keyof WorkChanges>[] =>
   [
     text('name', labels[kind]['name'], 100),
     text('description', labels[kind]['description'], kind === 'milestone' ? 255 : 550),
