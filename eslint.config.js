@@ -20,9 +20,10 @@ const walls = (files, forbidden, message) => ({
   },
 });
 
-/** A person's name in a text of a template, or in a value for one. */
+/** A person's name in a text of a template, or in a value for one. A few inputs take the name as it came and read it themselves. */
 const nameAsItCame =
-  ':matches(Interpolation, LiteralMap, Binary, Conditional, BindingPipe[name!="plain"]) > ' +
+  ':matches(Interpolation, LiteralMap, Binary, Conditional, BindingPipe[name!="plain"], LetDeclaration > ASTWithSource, ' +
+  'BoundAttribute[name!=/^(markup|displayName|by|whose)$/] > ASTWithSource) > ' +
   ':matches(PropertyRead, SafePropertyRead)[name=/^(displayName|empDisplayName|employeeName|reviewerName|userName)$/]';
 
 export default defineConfig(

@@ -37,6 +37,7 @@ export const confirmationOf = (path: string) => confirmations.get(path) ?? 'noRe
 export function path<Answer = unknown, Body = Nothing>(text: string): Path<Answer, Body>;
 export function path<Answer = unknown, Body = Nothing>(text: string, by: Confirmation): ConfirmedPath<Answer, Body>;
 export function path(text: string, by?: Confirmation) {
+  if (by && (confirmations.get(text) ?? by) !== by) throw new Error(`Two confirmations for ${text}`);
   if (by) confirmations.set(text, by);
   return text;
 }

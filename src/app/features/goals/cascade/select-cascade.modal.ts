@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { closer } from '@core/navigation/navigator';
 import type { Kpi } from '@core/records/scorecard';
 import type { CascadeAction, PushSubordinate } from '../goal.records';
@@ -8,11 +9,11 @@ import { actionLabels, offeredActions } from './push.rules';
 /** In which way one subordinate gets a KPI. */
 @Component({
   selector: 'select-cascade-modal',
-  imports: [ChoiceSheet],
+  imports: [ChoiceSheet, PlainPipe],
   template: `
     <choice-sheet
       submit="next"
-      [heading]="params().selectedEmployee.employeeName"
+      [heading]="params().selectedEmployee.employeeName | plain"
       [choices]="choices()"
       [(value)]="cascadeType"
       (done)="closeWith({ cascadeType: $event })"
