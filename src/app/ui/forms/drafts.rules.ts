@@ -33,5 +33,9 @@ const holdsFile = (value: unknown): boolean =>
     ? value.length > longestText
     : typeof value === 'object' && Object.values(value ?? {}).some(holdsFile);
 
+/** What the phone has filled in by itself says so, and is filled in anew. */
+const isFound = (value: unknown) => !!(value as { isFound?: boolean } | null | undefined)?.isFound;
+
 /** Files are large and can be chosen again: the text is what people lose. */
-export const withoutFiles = <T extends object>(draft: T): T => only(draft, name => !holdsFile(draft[name])) as T;
+export const madeByHand = <T extends object>(draft: T): T =>
+  only(draft, name => !holdsFile(draft[name]) && !isFound(draft[name])) as T;

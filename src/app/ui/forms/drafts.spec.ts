@@ -12,6 +12,7 @@ import { Drafts } from './drafts';
 interface Note {
   title?: string;
   text: string;
+  place?: object;
 }
 
 const settled = () => new Promise(resolve => setTimeout(resolve));
@@ -74,6 +75,14 @@ describe('drafts', () => {
     expect(page.place.textContent).toContain('notSentYet');
     page.leave();
     expect((await open(drafts)).draft().text).toBe('');
+  });
+
+  it('hold nothing that the phone has found by itself', async () => {
+    const page = await open(drafts);
+    page.type({ place: { isFound: true } });
+    expect(drafts.isTyped(page.place)).toBe(false);
+    drafts = await restart();
+    expect(await onPhone()).toBeNull();
   });
 
   it('are gone once they have arrived, though their page is still there', async () => {

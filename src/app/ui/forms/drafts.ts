@@ -17,7 +17,7 @@ import { Connection } from '@core/server/connection';
 import { Seal } from '@core/storage/seal';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
-import { type Change, changeOf, stillNew, takenBack, without, withoutFiles } from './drafts.rules';
+import { type Change, changeOf, madeByHand, stillNew, takenBack, without } from './drafts.rules';
 import { noteUnsent } from './unsent-note';
 
 /** A form that has been on the screen, until its page goes or what was typed has arrived. */
@@ -75,7 +75,7 @@ export class Drafts {
   ) {
     const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const user = this.connection.userGone;
-    const change = computed(() => changeOf(record() ?? draft(), withoutFiles(draft())));
+    const change = computed(() => changeOf(record() ?? draft(), madeByHand(draft())));
     let form: Form | undefined;
     effect(() => {
       const shown = record() && name();
@@ -120,7 +120,7 @@ export class Drafts {
     delete ended[form.name];
     const before = draft();
     // Whoever was quicker with the keys means that.
-    const back = without(stillNew(change as Change<T>, saved), Object.keys(changeOf(saved, before).to));
+    const back = without(stillNew(change as Change<T>, saved), Object.keys(changeOf(saved, madeByHand(before)).to));
     if (!Object.keys(back).length) return;
     draft.update(now => ({ ...now, ...back }));
     const throwAway = () => draft.update(now => takenBack<T>(now, back, before, record() ?? saved));

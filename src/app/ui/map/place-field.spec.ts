@@ -13,9 +13,9 @@ const picked = { lat: 3, lng: 4, name: 'Picked' };
 const later = <T>(value: T) => new Promise<T>(resolve => setTimeout(() => resolve(value)));
 
 it.each<[ChosenPlace | undefined, boolean, ChosenPlace]>([
-  [undefined, false, { ...here, name: 'Looked up' }],
-  [{ name: 'NIL' }, false, { ...here, name: 'Looked up' }],
-  [{ name: 'Stored', lat: NaN, lng: NaN }, false, { ...here, name: 'Stored' }],
+  [undefined, false, { ...here, name: 'Looked up', isFound: true }],
+  [{ name: 'NIL' }, false, { ...here, name: 'Looked up', isFound: true }],
+  [{ name: 'Stored', lat: NaN, lng: NaN }, false, { ...here, name: 'Stored', isFound: true }],
   [{ name: 'Stored', lat: 0, lng: 0 }, false, { name: 'Stored', lat: 0, lng: 0 }],
   [undefined, true, picked],
   [here, true, picked],
@@ -70,5 +70,8 @@ it('a place whose name arrives between two keys keeps it', async () => {
   for (let turn = 0; turn < 5; turn++) await Promise.resolve();
   title.value = 'Saying no';
   title.dispatchEvent(new Event('input'));
-  expect(fixture.componentInstance.draft()).toEqual({ title: 'Saying no', location: { ...here, name: 'Library' } });
+  expect(fixture.componentInstance.draft()).toEqual({
+    title: 'Saying no',
+    location: { ...here, name: 'Library', isFound: true },
+  });
 });

@@ -13,6 +13,8 @@ addIcons({ locateOutline });
 /** A stored place may have lost its name or its coordinates. */
 export interface ChosenPlace extends Partial<Point> {
   name?: string;
+  /** The phone has added what it knows; nobody has picked it. */
+  isFound?: boolean;
 }
 
 /** How the server writes a place without a name. */
@@ -84,7 +86,7 @@ export class PlaceField implements OnInit {
 
   /** A form writes all that it was last shown, so it has to see before the next key what comes by itself. */
   private find(place: ChosenPlace) {
-    this.value.set(place);
+    this.value.set({ ...place, isFound: true });
     this.application.tick();
   }
 
