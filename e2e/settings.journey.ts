@@ -214,6 +214,17 @@ test('whoever only looks at their name sends nothing, and undoes no correction',
   expect(employee.displayName).toBe('Jonas Berg');
 });
 
+test('what has changed meanwhile is there when somebody comes back to what others see of them', async ({ app }) => {
+  const facts = app.page.locator('about-you employment-details');
+  await openSettings(app);
+  await entry(app.page, 'aboutYou').click();
+  await tap(app, 'Edit profile');
+  await expect(app.front.locator('template-form')).toBeVisible();
+  app.server.world.signIns.employee.employeeCode = 'HV-2027';
+  await tap(app, 'Back');
+  await expect(facts).toContainText('HV-2027');
+});
+
 test('changes name and picture for everybody', async ({ app }) => {
   const { page } = app;
   await openSettings(app);
