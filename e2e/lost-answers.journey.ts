@@ -6,7 +6,9 @@ import { hub } from '../sample-server/hub/hub.state';
 import { keyOf } from '../sample-server/shared/career/career.state';
 import { tasksWhere } from '../sample-server/tasks/tasks.state';
 import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
+import { kudosPaths } from '../src/app/core/clients/kudos.paths';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
+import { announcementPaths } from '../src/app/features/announcements/announcement.paths';
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { jobPaths } from '../src/app/features/jobs/jobs.paths';
 import { missionPaths } from '../src/app/features/missions/mission.paths';
@@ -14,9 +16,10 @@ import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, source } from './support/files';
 import { decide, sheetOf } from './support/goal-sheets';
+import { thank } from './support/kudos';
 import { allJobs, open, openJobs, openOnes, rename } from './support/jobs';
 import { field, openBoard, openMission } from './support/missions';
-import { answerAlert, box, button, careerPath, loseAnswer, tab, toast } from './support/steps';
+import { answerAlert, box, button, careerPath, create, loseAnswer, tab, toast } from './support/steps';
 
 interface Case {
   path: string;
@@ -198,6 +201,29 @@ const cases: Record<string, Case> = {
       await answerAlert(app, 'Delete');
     },
     shows: app => expect(moving(app)).toHaveCount(0),
+  },
+  'kudos are given': {
+    path: kudosPaths.post,
+    async send(app) {
+      await app.signIn('manager');
+      await thank(app, 'Jonas Felber');
+      await app.front.getByLabel('Message').fill('Two languages\nin a month!');
+      await button(app, 'Post').click();
+    },
+    shows: app => expect(toast(app, 'Your kudos have been posted')).toBeVisible(),
+  },
+  'an announcement is made': {
+    path: announcementPaths.post,
+    async send(app) {
+      await app.signIn('hr');
+      await create(app, 'Make an announcement');
+      await field(app, 'Title').fill('Lunch & cake');
+      await field(app, 'Video link').fill('https://youtu.be/M7lc1UVf-VE');
+      await button(app, 'Post').click();
+      await button(app, 'Select all').click();
+      await button(app, 'Announce now').click();
+    },
+    shows: app => expect(app.front.locator('thread-card', { hasText: 'Lunch & cake' })).toHaveCount(1),
   },
   'a comment is written': {
     path: commentsPaths.postComment,

@@ -1,7 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
-import type { HubQuickFilter, HubTask } from '../records/hub';
+import { isSince } from '../dates/moments';
+import type { HubQuickFilter, HubTask, HubThread } from '../records/hub';
 import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
 import { unlessGone } from '../server/failure';
@@ -37,6 +38,12 @@ export class HubProvider {
       yield* tasks;
       isLast = !data.hasNextPage || !tasks.length;
     }
+  }
+
+  /** What has come into the user's own hub since then: where nothing else tells whether something they sent has arrived. */
+  async newsSince(then: number, type: string): Promise<HubThread[]> {
+    const { data } = await lastValueFrom(this.getInfoWidgets(0));
+    return listOf(data.tasks).filter(thread => thread.type === type && isSince(thread.createdOn, then));
   }
 
   hubSearchFilter(filter: HubQuickFilter) {

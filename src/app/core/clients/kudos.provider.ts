@@ -1,7 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { plainText } from '../display/display.rules';
 import type { KudosToPost } from '../records/kudos';
 import type { Person } from '../records/people';
+import { knowTypes } from '../records/type-codes';
 import { DataAccess } from '../server/data-access';
+import { unlessArrived } from '../server/failure';
+import { isSame } from '../values/likeness';
+import { HubProvider } from './hub.provider';
 import { kudosPaths as paths } from './kudos.paths';
 import { readPraise } from './praise';
 
@@ -9,6 +14,7 @@ import { readPraise } from './praise';
 @Injectable({ providedIn: 'root' })
 export class KudosProvider {
   private readonly dataAccess = inject(DataAccess);
+  private readonly hubProvider = inject(HubProvider);
 
   getKudosConfig() {
     return this.dataAccess.noOfflineGet(paths.config);
@@ -56,11 +62,23 @@ export class KudosProvider {
   }
 
   postKudo(kudos: KudosToPost) {
-    return this.dataAccess.post(paths.post, kudos);
+    const sentAt = Date.now();
+    return this.dataAccess.post(paths.post, kudos).catch(unlessArrived(() => this.isGiven(kudos, sentAt)));
   }
 
   getKudosByThreadId(threadId: number) {
     return readPraise((path, values) => this.dataAccess.show(path, values), threadId);
+  }
+
+  /** Whoever gives them finds them in their own hub too. */
+  private async isGiven({ content, employeeIds }: KudosToPost, sentAt: number) {
+    const news = await this.hubProvider.newsSince(sentAt, knowTypes.KUDOS_INFO);
+    const given = await Promise.all(news.map(({ id }) => this.dataAccess.noOfflineGet(paths.ofThread, { threadId: id })));
+    return given.some(
+      kudos =>
+        plainText(kudos.content) === content.trim() &&
+        (!employeeIds.length || employeeIds.some(id => isSame(id, kudos.sampleEmployee?.id))),
+    );
   }
 
   /** Everybody who got them. It is the id of the kudos that counts here, not that of their thread. */

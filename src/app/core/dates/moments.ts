@@ -32,6 +32,12 @@ export const isMilliseconds = (value: unknown) => /^\d{9,}$/.test(String(value))
 
 export const momentOf = (value: ConfigType): Dayjs => dayjs(isMilliseconds(value) ? Number(value) : (value ?? NaN));
 
+/** By so much the phone's clock may be ahead of the server's. */
+const clocksDiffer = 2 * 60 * 1000;
+
+/** Can the server have written this since then? */
+export const isSince = (written: ConfigType, then: number) => momentOf(written).valueOf() > then - clocksDiffer;
+
 /**
  * A date or time for a person to read; nothing for what is none. English is written as the pattern stands. Other
  * languages show its parts in their own words and order, but for digits that begin with the year, as days travel.

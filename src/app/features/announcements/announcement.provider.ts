@@ -1,11 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { HubProvider } from '@core/clients/hub.provider';
+import { plainText } from '@core/display/display.rules';
+import { knowTypes } from '@core/records/type-codes';
 import { DataAccess } from '@core/server/data-access';
+import { unlessArrived } from '@core/server/failure';
 import { announcementPaths as paths } from './announcement.paths';
-import type { AnnouncementData } from './announcement.records';
+import type { AnnouncementData, PostAnswer } from './announcement.records';
 
 @Injectable({ providedIn: 'root' })
 export class AnnouncementProvider {
   private readonly dataAccess = inject(DataAccess);
+  private readonly hubProvider = inject(HubProvider);
 
   searchEmployee(searchKey: string, page: number) {
     return this.dataAccess.noOfflineGet(paths.employees, { searchKey, page });
@@ -16,8 +21,15 @@ export class AnnouncementProvider {
   }
 
   /** Posts at once, whatever its name suggests. */
-  postAnnouncementTrigger(data: AnnouncementData) {
-    return this.dataAccess.post(paths.post, data);
+  postAnnouncementTrigger(data: AnnouncementData): Promise<PostAnswer | null> {
+    const sentAt = Date.now();
+    const isPosted = async () =>
+      (await this.hubProvider.newsSince(sentAt, knowTypes.ANNOUNCEMENT_NOTIFICATION)).some(
+        ({ description }) => plainText(description) === data.title?.trim(),
+      );
+    return this.dataAccess
+      .post(paths.post, data)
+      .catch(async failure => ({ pushEnabled: await unlessArrived(isPosted)(failure) }));
   }
 
   /** Schedules a new one. */

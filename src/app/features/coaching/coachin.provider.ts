@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { from, type Observable } from 'rxjs';
+import { isSince } from '@core/dates/moments';
 import { plainText } from '@core/display/display.rules';
 import type { CoachInToPost, InviteeAction, PointsPage } from '@core/records/coach-in';
 import { DataAccess } from '@core/server/data-access';
 import { unlessArrived } from '@core/server/failure';
 import { coachinPaths as paths } from './coachin.paths';
-
-/** By so much the phone's clock may be ahead of the server's. */
-const clocksDiffer = 2 * 60 * 1000;
 
 /** Coaching talks: recorded, looked back on, answered. */
 @Injectable({ providedIn: 'root' })
@@ -51,7 +49,7 @@ export class CoachinProvider {
   /** The history has talks that took place, not those that people are still invited to. */
   private async isReported({ employeeIds, data }: CoachInToPost, sentAt: number) {
     const history = await this.getHistory({ employeeIds, page: 0, pageSize: 5 });
-    const recent = (history?.data.content ?? []).filter(({ createdOn }) => Number(createdOn) > sentAt - clocksDiffer);
+    const recent = (history?.data.content ?? []).filter(({ createdOn }) => isSince(createdOn, sentAt));
     const talks = await Promise.all(recent.map(({ id }) => this.dataAccess.noOfflineGet(paths.ofThread, { threadId: id })));
     const names = ['title', 'description'] as const;
     return talks.some(talk => names.every(name => plainText(talk.data?.[name]) === String(data[name] ?? '').trim()));
