@@ -130,7 +130,9 @@ test('a coach-in of which no answer came is found in the history, and not sent a
   expect(await app.bodies('triggerCoachin')).toHaveLength(1);
 });
 
-test('a coach-in comes back with its own times when the system has ended the app behind the camera', async ({ app }) => {
+test('a coach-in comes back with its own times when the system has ended the app, and not in one with somebody else', async ({
+  app,
+}) => {
   await app.signIn();
   await create(app, /coach/i);
   await addPerson(app, 'Maren Oduya');
@@ -139,12 +141,22 @@ test('a coach-in comes back with its own times when the system has ended the app
   await create(app, /coach/i);
   await addPerson(app, 'Helena Brandt');
   await tap(app, 'Next');
+  await expect(app.front.locator('place-field')).toContainText('Library');
+  await expect(app.front.getByLabel('Subject')).toHaveValue('');
+  await app.endInBackground();
+  await create(app, /coach/i);
+  await addPerson(app, 'Helena Brandt');
+  await tap(app, 'Next');
+  await expect(app.front.getByLabel('Subject')).toHaveValue('');
+  await expect(app.front, 'Where the phone is, nobody has typed').not.toContainText('has not been sent');
+  await tap(app, 'Back');
+  await tap(app, 'Remove Helena Brandt');
+  await addPerson(app, 'Maren Oduya');
+  await tap(app, 'Next');
   await expect(app.front.getByLabel('Subject')).toHaveValue('Saying no');
   await expect(app.front.getByLabel('Date')).toHaveValue(inDays(-2));
   await expect(app.front.getByLabel('Start')).toHaveValue('09:00');
   await expect(app.front.getByLabel('End')).toHaveValue('10:00');
-  await expect(app.front).toContainText('Helena Brandt');
-  await expect(app.front).not.toContainText('Maren Oduya');
 });
 
 test('whoever asks for a coach-in reads why it was declined', async ({ app }) => {

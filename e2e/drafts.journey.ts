@@ -3,10 +3,11 @@ import { skillRemarks } from '../sample-server/reviews/reviews.state';
 import { ratedSkills } from '../sample-server/reviews/views';
 import { expect, test, type TestApp } from './app';
 import { openOwn } from './support/check-ins';
+import { thank } from './support/kudos';
 import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf } from './support/reviews';
 import * as missions from './support/missions';
 import * as programs from './support/programs';
-import { answerAlert, arrive, back, box, create, tab, tap, toast } from './support/steps';
+import { answerAlert, back, box, create, tab, tap, toast } from './support/steps';
 
 /** What Android's key does, also to a modal. */
 const goBack = ({ page }: TestApp) =>
@@ -351,18 +352,6 @@ test('what was posted does not come back when the app ends behind the message', 
 
 const message = (app: TestApp) => app.front.getByLabel('Message');
 
-async function thank(app: TestApp, name: string) {
-  await create(app, 'Give kudos');
-  await expect(app.front).toContainText('Thank a colleague');
-  await tap(app, 'Next');
-  await box(app, name).check();
-  await tap(app, 'Next');
-  await arrive(app, 'Who should see it?');
-  await tap(app, 'Next');
-  await app.front.getByRole('radio', { name: 'Fast learner' }).check();
-  await tap(app, 'Next');
-}
-
 test('kudos keep their words until they are given or given up', async ({ app }) => {
   await app.signIn('manager');
   await thank(app, 'Jonas Felber');
@@ -373,6 +362,9 @@ test('kudos keep their words until they are given or given up', async ({ app }) 
   await expect(message(app)).toHaveValue('Two languages in a month!');
 
   await app.endInBackground();
+  await thank(app, 'Aiko Morita');
+  await expect(message(app), 'Words for one are not for another').toHaveValue('');
+  await tap(app, 'Cancel');
   await thank(app, 'Jonas Felber');
   await expect(message(app)).toHaveValue('Two languages in a month!');
   await tap(app, 'Post');

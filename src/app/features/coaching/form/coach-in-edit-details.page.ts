@@ -5,6 +5,7 @@ import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import type { Person } from '@core/records/people';
+import { idsOf } from '@core/values/lists';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
 import { Drafts } from '@ui/forms/drafts';
 import { changeOf } from '@ui/forms/drafts.rules';
@@ -49,7 +50,7 @@ export class CoachInEditDetails {
   protected readonly draft = computed((): TalkDraft => ({ ...this.opened(), ...this.typed() }));
 
   constructor() {
-    inject(Drafts).keep(() => 'coach-in', this.typed);
+    inject(Drafts).keep(() => `coach-in with ${idsOf(this.params().selectedDetails.selectedEmployeeDetails)}`, this.typed);
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 

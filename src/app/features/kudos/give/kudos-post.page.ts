@@ -23,7 +23,7 @@ import { KudosPanel } from '@ui/kudos/kudos-panel';
 import { pageParts } from '@ui/page/page-parts';
 import { ChosenPeople } from '@ui/people/chosen-people';
 import { nobody } from '@ui/people/selection.rules';
-import { kudosData, type KudosWords, noWords, outOfKudos, type WithBadge } from './kudos-steps';
+import { draftName, kudosData, type KudosWords, noWords, outOfKudos, type WithBadge } from './kudos-steps';
 
 @Component({
   selector: 'kudos-post-page',
@@ -60,7 +60,7 @@ export class KudosPostPage implements OnInit {
   ngOnInit() {
     const keep = () =>
       inject(Drafts).keep(
-        () => 'kudos',
+        () => draftName(this.params()),
         this.params().words,
         () => noWords,
       );

@@ -52,6 +52,10 @@ export interface WithBadge extends WithAudience {
   kudosCompetency?: { id: number; title: string };
 }
 
+/** Words for one are not for another. */
+export const draftName = ({ selectedEmployees, selectedGroups }: WithRecipients) =>
+  `kudos for ${idsOf(selectedEmployees)} and groups ${idsOf(selectedGroups)}`;
+
 export const rowIds = (_: Person, index: number) => ({
   name: `shareModalEmpName_${index}`,
   tick: `shareModalEmpCheck_${index}`,
