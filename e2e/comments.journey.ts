@@ -85,6 +85,18 @@ test('a comment that could not be sent keeps its words and whom it names', async
   await expect(field).toHaveValue('');
 });
 
+test('whoever goes on typing while a comment is sent keeps those words', async ({ app }) => {
+  const { page } = app;
+  const { field, send } = await openComments(app);
+  await field.fill('Well done.');
+  await app.fault({ path: '/epms/v1/mobileApp/scd/comment', times: 1, delay: 1000 });
+  await send.click();
+  await field.fill('Well done. And so early!');
+  await expect(page.locator('#commentsMsg_0')).toHaveText('Well done.');
+  await expect(field).toHaveValue('And so early!');
+  expect(await app.bodies('/scd/comment/')).toMatchObject([{ comment: 'Well done.' }]);
+});
+
 test('comments that were sent stay on the screen when the list cannot be read again', async ({ app }) => {
   const { page } = app;
   const { field, send } = await openComments(app, ['First']);

@@ -8,6 +8,12 @@ export interface TaggedDraft {
 
 export const emptyDraft: TaggedDraft = { text: '', picked: [] };
 
+/** What somebody has gone on to type while a comment was on its way. */
+export function withoutSent({ text, picked }: TaggedDraft, sent: string): TaggedDraft {
+  const rest = text.startsWith(sent) ? text.slice(sent.length).trimStart() : text;
+  return rest ? { text: rest, picked } : emptyDraft;
+}
+
 /** What has been typed since the last blank. */
 const lastWord = (text: string): string => /\S*$/.exec(text)![0];
 

@@ -4,9 +4,11 @@ import { Comments, type CommentsParams } from './comments.page';
 
 const comment = { id: 1, comment: 'Hello', commentedBy: { displayName: 'Ida' }, commentedOn: '2 days ago', canDelete: true };
 
+const older = { ...comment, id: 2, commentedOn: String(Date.parse('2020-05-04T12:00')) };
+
 async function open(params: CommentsParams) {
   const { http } = await signedInTestBed();
-  http.on('getAllComments', { data: JSON.stringify({ dataList: [comment], totalCount: 1 }) });
+  http.on('getAllComments', { data: JSON.stringify({ dataList: [comment, older], totalCount: 2 }) });
   http.on('/employees', { data: JSON.stringify({ content: [] }) });
   http.on('tagUsers', { data: '[]' });
   const fixture = TestBed.createComponent(Comments);
@@ -14,6 +16,11 @@ async function open(params: CommentsParams) {
   await vi.waitFor(() => expect(fixture.nativeElement.textContent).toContain('2 days ago'));
   return { http, page: fixture.nativeElement as HTMLElement };
 }
+
+it('tells when something was said, also where the server writes that as a text', async () => {
+  const { page } = await open({ threadId: 5 });
+  expect(page.querySelector('#commentsMsgDate_0')?.textContent).toBe('04 May 2020');
+});
 
 it("offers a mission's members for tagging", async () => {
   const { http } = await open({ threadId: 5, pageInfo: 'missionHub', missionId: 9 });
@@ -23,6 +30,6 @@ it("offers a mission's members for tagging", async () => {
 
 it('only shows the comments of a mission that is over', async () => {
   const { page } = await open({ threadId: 5, pageInfo: 'missionHub', missionId: 9, disableAction: true });
-  const parts = page.querySelectorAll('#commentsMsg_0, #deleteCommentButton, #commentsSendIcon');
-  expect([...parts].map(({ id }) => id)).toEqual(['commentsMsg_0']);
+  const parts = page.querySelectorAll('[id^=commentsMsg_], #deleteCommentButton, #commentsSendIcon');
+  expect([...parts].map(({ id }) => id)).toEqual(['commentsMsg_0', 'commentsMsg_1']);
 });

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
+import { isMilliseconds } from '@core/dates/moments';
 import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -16,7 +17,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
 import { TagComposer } from '@ui/text/tag-composer';
-import { buildTaggedComment, emptyDraft } from '@ui/text/tag-composer.rules';
+import { buildTaggedComment, emptyDraft, withoutSent } from '@ui/text/tag-composer.rules';
 import { CommentsProvider } from './comments.provider';
 import { commentsPerPage, type HubComment } from './comments.records';
 
@@ -74,7 +75,7 @@ export class Comments implements OnInit {
   };
 
   protected time({ commentedOn }: HubComment) {
-    return typeof commentedOn === 'number' ? cardDate(commentedOn) : commentedOn;
+    return isMilliseconds(commentedOn) ? cardDate(commentedOn) : String(commentedOn ?? '');
   }
 
   protected async addComment() {
@@ -99,7 +100,7 @@ export class Comments implements OnInit {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
     });
 
-    this.draft.set(emptyDraft);
+    this.draft.update(draft => withoutSent(draft, text));
     const commentedOn = this.reusableUtils.getTranslatedString('justnow');
     const written = { comment: message, commentedBy: this.session.employee(), commentedOn, canDelete: false };
     this.echo.update(before => [...before, { ...written, id: -before.length }]);
