@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { addIcons } from '@core/ionic';
+import { chevronDown, chevronUp } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import type { InviteeGroup } from '@core/records/coach-in';
 import type { HubTask, HubThread } from '@core/records/hub';
@@ -7,6 +9,8 @@ import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { PersonRow } from '@ui/people/person-row';
 import { CoachinProvider } from '../coachin.provider';
+
+addIcons({ chevronDown, chevronUp });
 
 const groups: InviteeGroup[] = ['accepted', 'declined', 'tentative', 'unresolved'];
 
@@ -18,7 +22,9 @@ const groups: InviteeGroup[] = ['accepted', 'declined', 'tentative', 'unresolved
   styles: `
     .detail {
       align-self: flex-start;
-      color: var(--accent);
+      gap: var(--step);
+      color: var(--accent-strong);
+      font-weight: 600;
     }
     .comment {
       margin: 0 calc(4 * var(--step)) calc(3 * var(--step));
