@@ -6,6 +6,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { Session } from '@core/server/session';
 import { sessionPaths } from '@core/server/session.paths';
 import { MixpanelListener } from '@ui/analytics/mixpanel-listener';
+import { InReach } from '@ui/lists/in-reach';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -15,7 +16,7 @@ import type { SwitchCandidate } from '../settings/settings.records';
 /** Chooses the person for whom the user acts from then on. */
 @Component({
   selector: 'switch-user-page',
-  imports: [MixpanelListener, pageParts, PersonRow, SearchField],
+  imports: [InReach, MixpanelListener, pageParts, PersonRow, SearchField],
   templateUrl: './switch-user.page.html',
   styleUrl: './switch-user.page.css',
 })

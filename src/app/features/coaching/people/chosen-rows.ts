@@ -5,6 +5,7 @@ import { addIcons, IonIcon } from '@core/ionic';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
 import { withoutRow } from '@core/values/rows';
+import { InReach } from '@ui/lists/in-reach';
 import { PersonRow } from '@ui/people/person-row';
 
 addIcons({ add, close });
@@ -12,10 +13,10 @@ addIcons({ add, close });
 /** The people chosen so far, and the way to one more. */
 @Component({
   selector: 'chosen-rows',
-  imports: [IonIcon, PersonRow, PlainPipe, TextPipe],
+  imports: [InReach, IonIcon, PersonRow, PlainPipe, TextPipe],
   template: `
-    <ul class="card flush">
-      @for (person of people(); track person.id) {
+    <ul #near="inReach" class="card flush" [inReach]="people()">
+      @for (person of near.rows(); track person.id) {
         <li>
           <person-row
             [person]="person"
