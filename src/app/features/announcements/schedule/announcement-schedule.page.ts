@@ -16,10 +16,10 @@ import { clockTime, freshSchedule, problemOf, type Schedule, withSchedule } from
   styles: `
     /* A day in words is longer than a time. */
     .line .field {
-      flex-basis: 7.5rem;
+      flex-basis: 8.5rem;
     }
     .line .field:first-child {
-      flex-basis: 11.75rem;
+      flex-basis: 10.75rem;
     }
   `,
 })
