@@ -110,7 +110,8 @@ test('brings kudos to those who get them', async ({ signIn }) => {
   const newest = await newestOf(employee, 'KUDOS_INFO');
   expect(newest).toMatchObject({ isUnread: true, employee: { displayName: 'Maren Oduya' } });
   const got = await employee.get(kudosPaths.ofThread, { threadId: newest.id });
-  expect(got).toMatchObject({ ...text, count: 1, sampleEmployee: { displayName: 'Jonas Felber' } });
+  expect(got).toMatchObject({ ...text, sampleEmployee: { displayName: 'Jonas Felber' } });
+  expect(Number(got.count)).toBe(1);
 
   const refused = await manager.post(kudosPaths.post, { ...kudos, ...text, employeeIds: [] });
   expect(refused.message).toContain('somebody who gets them');
