@@ -32,7 +32,7 @@ export class Arrival {
       return;
     }
     await this.useLanguage(before, employee.localeName);
-    if (employee.firstLogin && edition('PYLON', 'PYLON_UAE')) await this.showWelcomeMessage(employee.employeeId);
+    if (Number(employee.firstLogin) === 1 && edition('PYLON', 'PYLON_UAE')) await this.showWelcomeMessage(employee.employeeId);
   }
 
   /** Opens what a link has asked for. A link that led through the sign-in has its page opened by that. */
