@@ -1,5 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
-import { expect, test } from './app';
+import { expect, test, TestApp } from './app';
+import { button, toast } from './support/steps';
 
 test('asks for a new sign-in each time the server refuses to renew it', async ({ app }) => {
   const { page } = app;
@@ -13,6 +14,7 @@ test('asks for a new sign-in each time the server refuses to renew it', async ({
     await app.control('expire/access');
     await app.open();
     await expect(page.locator('#username')).toBeVisible();
+    await button(app, 'OK', toast(app, 'Your sign-in has ended')).click();
   }
 });
 
@@ -174,11 +176,34 @@ function holdFiles() {
   };
 }
 
-test('works in a second window, and says that the data are in the first', async ({ app }) => {
+test('two people each have a window of their own, and the first keeps its data', async ({ app }) => {
   app.needsBrowser();
+  const write = async ({ page }: TestApp, text: string) => {
+    await page.locator('#subject').fill(text);
+    // What is typed is stored once the fingers rest.
+    await page.waitForTimeout(1500);
+  };
+  const openSupport = async (one: TestApp) => {
+    await one.openMoreMenu();
+    await one.page.locator('#moreMenuSupportBtn').click();
+  };
   await app.signIn();
-  const second = await app.page.context().newPage();
-  await second.goto(app.server.address);
-  await expect(second.getByText('open in another window')).toBeVisible();
-  await second.close();
+  await openSupport(app);
+  await write(app, 'My own letter');
+
+  const second = new TestApp(await app.page.context().newPage(), app.server);
+  await second.open();
+  await expect(second.page.getByText('open in another window')).toBeVisible();
+  await second.page.getByRole('button', { name: 'OK' }).click();
+  await second.page.getByRole('button', { name: 'Get started' }).click();
+  await second.fillIn('manager');
+  await openSupport(second);
+  await write(second, 'Between us');
+
+  await app.page.reload();
+  await openSupport(app);
+  await expect(app.page.locator('#subject')).toHaveValue('My own letter');
+  await second.signOut();
+  await app.page.reload();
+  await expect(app.page.locator('thread-card').first()).toBeVisible();
 });

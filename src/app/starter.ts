@@ -88,6 +88,7 @@ export class Starter {
       this.dbAccess.initDB().catch(() => 'nothing' as const),
       this.session.restore().catch(() => 'unread' as const),
     ]);
+    if (keeps === 'elsewhere') this.storageAccess.standApart();
     if (state === 'refused') return;
     if (state === 'none' || state === 'unread') {
       this.connection.forget();

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Preferences } from '@capacitor/preferences';
+import { Preferences, type PreferencesPlugin } from '@capacitor/preferences';
 import type { Locale } from '../config/locales';
 import type { CoachInDraft, CoachInPeople } from '../records/coach-in';
 import type { EmployeeInfo } from '../records/employee';
@@ -36,14 +36,26 @@ interface StoredValues {
   photoFor: string;
 }
 
+type Store = Pick<PreferencesPlugin, 'get' | 'set' | 'remove' | 'keys' | 'clear'>;
+
+/** Lasts until the window is closed. */
+const ofThisWindow: Store = {
+  get: async ({ key }) => ({ value: sessionStorage.getItem(key) }),
+  set: async ({ key, value }) => sessionStorage.setItem(key, value),
+  remove: async ({ key }) => sessionStorage.removeItem(key),
+  keys: async () => ({ keys: Object.keys(sessionStorage) }),
+  clear: async () => sessionStorage.clear(),
+};
+
 /** The phone's key-value store. Operations take effect in the order in which they were asked for. */
 @Injectable({ providedIn: 'root' })
 export class StorageAccess {
+  private store: Store = Preferences;
   private last: Promise<unknown> = Promise.resolve();
 
   getValue<K extends keyof StoredValues>(key: K): Promise<StoredValues[K] | undefined> {
     return this.inOrder(async () => {
-      const { value } = await Preferences.get({ key });
+      const { value } = await this.store.get({ key });
       return value === null ? undefined : (JSON.parse(value) as StoredValues[K]);
     });
   }
@@ -52,28 +64,33 @@ export class StorageAccess {
   setValue<K extends keyof StoredValues>(key: K, value: StoredValues[K] | undefined): Promise<void> {
     if (value === undefined) return this.removeValue(key);
     return this.inOrder(() =>
-      Preferences.set({ key, value: JSON.stringify(value) }).catch(error => {
+      this.store.set({ key, value: JSON.stringify(value) }).catch(error => {
         console.error(`Unable to store ${key}:`, error);
-        return Preferences.remove({ key });
+        return this.store.remove({ key });
       }),
     );
   }
 
   removeValue(...keys: (keyof StoredValues)[]): Promise<void> {
     return this.inOrder(async () => {
-      for (const key of keys) await Preferences.remove({ key });
+      for (const key of keys) await this.store.remove({ key });
     });
   }
 
   async keepOnly(...kept: (keyof StoredValues)[]): Promise<void> {
     return this.inOrder(async () => {
-      const { keys } = await Preferences.keys();
-      for (const key of keys) if (!kept.includes(key as keyof StoredValues)) await Preferences.remove({ key });
+      const { keys } = await this.store.keys();
+      for (const key of keys) if (!kept.includes(key as keyof StoredValues)) await this.store.remove({ key });
     });
   }
 
   clearAll(): Promise<void> {
-    return this.inOrder(() => Preferences.clear());
+    return this.inOrder(() => this.store.clear());
+  }
+
+  /** For a window beside the one that has the user's data: the two may have different users. */
+  standApart() {
+    this.store = ofThisWindow;
   }
 
   private inOrder<T>(work: () => Promise<T>): Promise<T> {
