@@ -126,6 +126,20 @@ describe('session', () => {
     await vi.waitFor(async () => expect(await stored()).toBe('access-new'));
   });
 
+  it('renews the token for the next request when the first try got no answer', async () => {
+    await dbAccess.saveLogin(loginRow(-5));
+    http.on('/refresh', new Failure(0), new Failure(0), { headers: tokenHeaders('new', 15) });
+    expect(await session.restore()).toBe('unreached');
+    http.on('/work', ({ headers }) => {
+      if (headers?.['x-auth-token'] !== 'access-new') throw new Failure(401, '{"message":"Your sign-in has expired"}');
+      return { data: '"done"' };
+    });
+    const work = () => TestBed.inject(DataAccess).post(path('/work'));
+    // Nobody should be told that the sign-in has ended.
+    await expect(work()).rejects.toMatchObject({ status: 503, error: '' });
+    expect(await work()).toBe('done');
+  });
+
   it('sends one refresh for all who need it', async () => {
     await dbAccess.saveLogin(loginRow(10));
     await session.restore();

@@ -102,9 +102,9 @@ export class Connection {
     return 'usable';
   }
 
-  /** The token that a request was sent with has been turned down. Is there a better one? */
-  async renew(spent: string): Promise<boolean> {
-    if (spent === this.xAuthToken) await this.refresh();
+  /** The token that a request was sent with has been turned down. Is there a better one? Nothing when nobody can tell. */
+  async renew(spent: string): Promise<boolean | undefined> {
+    if (spent === this.xAuthToken && (await this.refresh()) === 'unreached') return undefined;
     return this.isSignedIn() && spent !== this.xAuthToken;
   }
 
@@ -122,7 +122,7 @@ export class Connection {
     this.server = '';
   }
 
-  /** One request in a minute, whoever asks: the others get the result of the running or the last one. */
+  /** One renewal in a minute, whoever asks: the others get the result of the running or the last one. */
   private refresh(): Promise<TokenState> {
     if (!this.network.isOnline()) return Promise.resolve('unreached');
     const rest = refreshWindow - (this.lastRefresh?.past() ?? Infinity);
@@ -158,6 +158,8 @@ export class Connection {
     } catch (failure) {
       if (user.aborted) return 'unreached';
       if (isRefusal(failure)) return this.refuse();
+      // Whoever needs the tokens next need not wait for that.
+      this.lastRefresh = undefined;
       this.checkIn(refreshWindow);
       return 'unreached';
     }

@@ -257,9 +257,12 @@ export class DataAccess {
     try {
       return await send(full());
     } catch (failure) {
-      const expired = failure instanceof Failure && failure.status === 401;
-      if (!expired || !(await this.connection.renew(spent)) || signal.aborted)
-        throw signal.aborted ? new Dropped(url) : failure;
+      const isExpired = failure instanceof Failure && failure.status === 401;
+      const isRenewed = isExpired && (await this.connection.renew(spent));
+      if (signal.aborted) throw new Dropped(url);
+      // The sign-in has not ended, whatever the server says of the old token.
+      if (isRenewed === undefined) throw new Failure(503, '', {}, url);
+      if (!isRenewed) throw failure;
       return send(full());
     }
   }
