@@ -54,7 +54,10 @@ export class Session {
   readonly menu = signal<MenuEntry[]>([], { equal: readTheSame });
 
   constructor() {
-    this.connection.onRefused = () => this.signingIn || void this.wipe();
+    this.connection.onRefused = () => {
+      const tell = () => this.reusableUtils.showToastWithOk('signInEnded', { outlivesPage: true });
+      if (!this.signingIn) void this.wipe().then(tell);
+    };
     this.navigator.beforeOpening = () => this.awaitUser();
   }
 
