@@ -46,6 +46,12 @@ export class HubProvider {
     return listOf(data.tasks).filter(thread => thread.type === type && isSince(thread.createdOn, then));
   }
 
+  /** Whether a to-do has left the hub: where nothing else tells, that shows that what it asked for was done. */
+  async isDone(threadGroupId: number | string): Promise<boolean> {
+    for await (const task of this.tasks()) if (isSame(task.threadGroupId, threadGroupId)) return false;
+    return true;
+  }
+
   hubSearchFilter(filter: HubQuickFilter) {
     return this.dataAccess.postToReadRecord(paths.searchInfos, filter);
   }
