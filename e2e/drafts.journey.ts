@@ -111,6 +111,16 @@ const forms: Form[] = [
     field: app => app.front.locator('#kpiComment'),
   },
   {
+    name: 'the reason to send a review back',
+    user: 'manager',
+    path: async app => {
+      reviewOf(app, 'Tomasz Wilk', 'review');
+      await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', 'Tomasz Wilk');
+    },
+    open: app => tap(app, 'Send back'),
+    field: app => app.page.locator('comment-form textarea'),
+  },
+  {
     name: 'a nomination',
     user: 'manager',
     path: async app => {

@@ -4,6 +4,7 @@ import { sendBackToOwner } from '../sample-server/goals/steps';
 import { Conversation } from '../sample-server/hub/comments.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { keyOf } from '../sample-server/shared/career/career.state';
+import { askColleagues } from '../sample-server/reviews/kpi-feedback';
 import { tasksWhere } from '../sample-server/tasks/tasks.state';
 import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
@@ -12,6 +13,8 @@ import { announcementPaths } from '../src/app/features/announcements/announcemen
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { jobPaths } from '../src/app/features/jobs/jobs.paths';
 import { missionPaths } from '../src/app/features/missions/mission.paths';
+import { performancePaths } from '../src/app/features/reviews/performance.paths';
+import { surveyPaths } from '../src/app/features/surveys/survey.paths';
 import { taskPaths } from '../src/app/features/tasks/task.paths';
 import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, source } from './support/files';
@@ -19,6 +22,7 @@ import { decide, sheetOf } from './support/goal-sheets';
 import { thank } from './support/kudos';
 import { allJobs, open, openJobs, openOnes, rename } from './support/jobs';
 import { field, openBoard, openMission } from './support/missions';
+import { handovers, ideas, kpiOf, openReviewOf, reviewOf } from './support/reviews';
 import { answerAlert, box, button, careerPath, create, loseAnswer, tab, toast } from './support/steps';
 
 interface Case {
@@ -271,6 +275,47 @@ const cases: Record<string, Case> = {
       await answerAlert(app, 'OK');
       await expect(app.front.locator('button.card', { hasText: 'Cycle to work' })).toHaveCount(1);
     },
+  },
+  'a queue of reviews is sent on': {
+    path: performancePaths.bulkSubmission,
+    async send(app) {
+      await app.signIn('hr');
+      await openReviewOf(app, 'HR_VERIFY_SCORECARD_REVIEW', 'Arjun Mehta');
+      await button(app, 'Send to next level').click();
+      await box(app, 'Select all').check();
+      await button(app, /^Send/).click();
+    },
+    shows: app => expect(toast(app, 'The reviews have been sent on.')).toBeVisible(),
+  },
+  'a colleague is heard on a KPI': {
+    path: performancePaths.saveKpiFeedback,
+    async send(app) {
+      const { world } = app.server;
+      const review = reviewOf(app, 'Priya Raman');
+      const [maren, kofi] = [world.who('Maren Oduya'), world.who('Kofi Mensah')];
+      askColleagues(world, review, maren, [kpiOf(review, ideas), kpiOf(review, handovers)], [kofi]);
+      await app.signIn(kofi.username);
+      await app.openTodo('KPI_REVIEW_FEEDBACK');
+      await app.front.locator('subordinate-list').getByRole('button', { name: 'Priya Raman' }).click();
+      await button(app, new RegExp(ideas)).click();
+      await app.front.locator('#starBar_3').click();
+      await button(app, 'Send').click();
+    },
+    async shows(app) {
+      await expect(toast(app, 'Your feedback has been sent.')).toBeVisible();
+      await expect(app.front.locator('kpi-list li')).toHaveText([new RegExp(handovers)]);
+    },
+  },
+  'a poll is answered': {
+    path: surveyPaths.submit,
+    async send(app) {
+      await app.signIn();
+      await app.openTodo('POLL_FEEDBACK');
+      await app.front.getByRole('radio', { name: 'On the boat' }).check();
+      await button(app, 'Send').click();
+      await answerAlert(app, 'Send');
+    },
+    shows: app => expect(app.page.locator('task-card[data-type="POLL_FEEDBACK"]')).toHaveCount(0),
   },
   'the stages of a mission are planned': {
     path: missionPaths.createStages,

@@ -1,7 +1,9 @@
 import { periodAt } from '../sample-server/goals/scores';
 import { hub } from '../sample-server/hub/hub.state';
 import { remarksOn, type Review, skillRemarks } from '../sample-server/reviews/reviews.state';
+import { fillIn } from '../sample-server/reviews/sample-work';
 import { ratedSkills } from '../sample-server/reviews/views';
+import { performancePaths } from '../src/app/features/reviews/performance.paths';
 import { expect, test, type TestApp } from './app';
 import { kpiRow } from './support/goal-sheets';
 import {
@@ -20,7 +22,7 @@ import {
   stars,
   told,
 } from './support/reviews';
-import { answerAlert, button, tab, toast } from './support/steps';
+import { answerAlert, button, loseAnswer, tab, toast } from './support/steps';
 
 const periodOf = (review: Review, name: string) => periodAt(review.sheet, kpiOf(review, name), review.month);
 
@@ -183,6 +185,44 @@ test('a review goes from the self-review through every person to the acknowledge
   ]);
   expect(kpiOf(review, talks).actuals.get(periodOf(review, talks))?.value).toBe(5);
   expect(hub(server.world).copies(review.threadId!)[0].type).toBe('PUBLISHED_SCORECARD_REVIEW');
+});
+
+test('each step of a review counts, although its answer got lost', async ({ app }) => {
+  app.needsBrowser();
+  test.setTimeout(240_000);
+  const review = reviewOf(app, 'Jonas Felber');
+  const queues = [
+    ['manager', 'APPROVE_SCORECARD_REVIEW', 'Approve', 'You have approved'],
+    ['hr', 'VERIFY_SCORECARD_REVIEW', 'Verify', 'You have verified'],
+    ['astrid.nakamura', 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW', 'Publish', 'has been published'],
+  ];
+  fillIn(app.server.world, review);
+  await app.signIn('employee');
+  await openOwnReview(app, cardOf(app, review).threadGroupId);
+  await tab(app, 'Review').click();
+  await button(app, 'Send').click();
+  await loseAnswer(app, performancePaths.submitOwnReview);
+  await decide(app, 'A good year.');
+  await expect(toast(app, 'Your review has been sent')).toBeVisible();
+
+  for (const [username, todo, decision, message] of queues) {
+    fillIn(app.server.world, review);
+    await app.become(username);
+    await openReviewOf(app, todo, 'Jonas Felber');
+    await tab(app, 'Review').click();
+    await button(app, decision).click();
+    await loseAnswer(app, performancePaths.decide);
+    await decide(app, 'Agreed.');
+    await expect(toast(app, message)).toBeVisible();
+  }
+
+  await app.become('employee');
+  await app.openTodo('SCORECARD_ACKNOWLEDGEMENT');
+  await loseAnswer(app, performancePaths.decide);
+  await button(app, 'Acknowledge').click();
+  await expect(toast(app, 'You have acknowledged your review.')).toBeVisible();
+  await expect(toast(app, 'may have been saved already')).toHaveCount(0);
+  expect(await app.bodies('approveOrDecline')).toHaveLength(4);
 });
 
 test('a verifier sends a review back to the supervisor, who approves it again', async ({ app }) => {

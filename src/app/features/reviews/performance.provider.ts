@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { HubProvider } from '@core/clients/hub.provider';
 import { asRecord } from '@core/records/as-record';
 import type { Attachment } from '@core/records/attachment';
 import type { Person } from '@core/records/people';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { accepted } from '@core/server/failure';
+import { accepted, unlessArrived, unlessDenied } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import type { FeedbackRequest, KpiFeedbackBody } from './kpi-feedback/kpi-feedback.records';
 import { allLeaves, isSameRow } from './kit/review.rules';
 import { performancePaths as paths } from './performance.paths';
@@ -41,6 +43,7 @@ const questionsOf = ({ reviewHistoryId, scorecardId, templateType }: Questions) 
 @Injectable({ providedIn: 'root' })
 export class PerformanceProvider {
   private readonly dataAccess = inject(DataAccess);
+  private readonly hubProvider = inject(HubProvider);
 
   getSubordinateInfo(threadGroupId: Id, isPush = false) {
     return this.dataAccess.noOfflineGet(paths.subordinates, { threadGroupId, isPush });
@@ -101,11 +104,19 @@ export class PerformanceProvider {
   }
 
   submitHrReviewScorecard(threadGroupId: Id) {
-    return this.dataAccess.post(paths.submitHrQueue, {}, { threadGroupId });
+    const isThrough = () => this.isThrough(threadGroupId);
+    return this.dataAccess.post(paths.submitHrQueue, {}, { threadGroupId }).catch(unlessArrived(isThrough));
   }
 
   bulkSubmissionWithPrograms(threadGroupId: Id, programIds: number[]) {
-    return this.dataAccess.post(paths.bulkSubmission, programIds, { threadGroupId });
+    const isThrough = () => this.isThrough(threadGroupId, programIds);
+    return this.dataAccess.post(paths.bulkSubmission, programIds, { threadGroupId }).catch(unlessArrived(isThrough));
+  }
+
+  /** Whether none of its reviews waits any more, or none of these programs. */
+  private async isThrough(threadGroupId: Id, programIds?: number[]) {
+    const queue = await this.getSubordinateInfo(threadGroupId).catch(unlessDenied);
+    return !queue?.some(({ programId }) => !programIds || programIds.some(id => isSame(id, programId)));
   }
 
   getCompetencyRatingDetails(scorecardId: number, employeeId?: number) {
@@ -145,8 +156,13 @@ export class PerformanceProvider {
     return this.dataAccess.noOfflineGet(paths.kpisForFeedback, { employeeId, programId });
   }
 
-  saveKpiFeedback(feedback: KpiFeedbackBody) {
-    return this.dataAccess.post(paths.saveKpiFeedback, feedback);
+  saveKpiFeedback(feedback: KpiFeedbackBody, programId: number) {
+    const { kpiId, employeeId } = feedback;
+    const isThere = async () => {
+      const { kpiDataList } = await this.getKpiListForFeedback(employeeId, programId);
+      return !!kpiDataList && !kpiDataList.some(kpi => isSame(kpi.kpiId, kpiId));
+    };
+    return this.dataAccess.post(paths.saveKpiFeedback, feedback).catch(unlessArrived(isThere));
   }
 
   sumittedKpiReview(referenceId: number) {
@@ -158,7 +174,8 @@ export class PerformanceProvider {
   }
 
   saveAppraisalSatisfaction(threadGroupId: Id, answer: SatisfactionAnswer) {
-    return this.dataAccess.post(paths.saveSatisfaction, answer, { threadGroupId });
+    const isDone = () => this.hubProvider.isDone(threadGroupId);
+    return this.dataAccess.post(paths.saveSatisfaction, answer, { threadGroupId }).catch(unlessArrived(isDone));
   }
 
   getAppraisalSatisfactionFeedbackInfo(scorecardId: number) {

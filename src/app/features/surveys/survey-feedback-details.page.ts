@@ -71,7 +71,8 @@ export class SurveyFeedbackDetails {
     if (!this.canSaveOrSubmit()) return;
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: 'submitSurveyConfirmation', yes: 'submit' })))
       return;
-    await this.leave.after(() => this.surveyProvider.submitSurvey(this.response()), { tellHub: true });
+    const { threadGroupId } = this.params().taskData;
+    await this.leave.after(() => this.surveyProvider.submitSurvey(threadGroupId, this.response()), { tellHub: true });
   }
 
   private canSaveOrSubmit(): boolean {

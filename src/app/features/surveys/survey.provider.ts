@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { HubProvider } from '@core/clients/hub.provider';
 import { DataAccess } from '@core/server/data-access';
+import { unlessArrived } from '@core/server/failure';
 import { surveyPaths as paths } from './survey.paths';
 import type { SurveyResponse } from './survey.records';
 
 @Injectable({ providedIn: 'root' })
 export class SurveyProvider {
   private readonly dataAccess = inject(DataAccess);
+  private readonly hubProvider = inject(HubProvider);
 
   getSurveyQuestions(threadGroupId: number) {
     return this.dataAccess.noOfflineGet(paths.questionnaire, { threadGroupId });
@@ -19,7 +22,8 @@ export class SurveyProvider {
     return this.dataAccess.post(paths.save, response);
   }
 
-  submitSurvey(response: SurveyResponse) {
-    return this.dataAccess.post(paths.submit, response);
+  submitSurvey(threadGroupId: number, response: SurveyResponse) {
+    const isDone = () => this.hubProvider.isDone(threadGroupId);
+    return this.dataAccess.post(paths.submit, response).catch(unlessArrived(isDone));
   }
 }

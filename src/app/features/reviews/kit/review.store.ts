@@ -1,6 +1,8 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
-import type { Latest } from '@core/lists/latest';
+import { latest, type Latest } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
+import { returns } from '@core/navigation/on-return';
+import { unlessDenied } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
@@ -20,11 +22,14 @@ interface StoreOptions {
   without?(): ReviewSegment[];
 }
 
+type Loaded = PerformanceReviewInfo | undefined;
+
 /** One review on a page: what the server has of it, and where the user is in it. Make it while the page is made. */
-export class ReviewStore {
+export class ReviewStore<Params = unknown> {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
+  readonly loaded: Latest<Loaded>;
   readonly review = computed(() => this.loaded.value() || undefined);
   readonly segments = computed(() =>
     segmentsOf(this.review() ?? {}, this.role()).filter(segment => !this.options.without?.().includes(segment)),
@@ -33,6 +38,7 @@ export class ReviewStore {
   /** What the user has last been told to mend. */
   readonly obstacle = signal<Obstacle | undefined>(undefined);
   private readonly check = signal<() => Obstacle[]>(() => []);
+  private readonly read: () => Promise<Loaded>;
   /** From a refusal on, what is missing where until it is mended: text keys by element id. */
   readonly lacks = computed((): Lacks => {
     const lacks: Lacks = {};
@@ -69,9 +75,12 @@ export class ReviewStore {
 
   constructor(
     readonly role: Signal<Role>,
-    readonly loaded: Latest<PerformanceReviewInfo | undefined>,
+    params: Signal<Params>,
+    load: (params: Params) => Promise<Loaded>,
     private readonly options: StoreOptions = {},
   ) {
+    this.loaded = latest(params, load, returns());
+    this.read = () => load(params());
     // Decisions send what is typed in every segment. So it comes back only where it is seen.
     const within = (segment: ReviewSegment) => () =>
       this.segment() === segment && this.review() ? `${segment} of review ${this.review()!.reviewHistoryId}` : undefined;
@@ -119,6 +128,13 @@ export class ReviewStore {
     const missing = parts.filter(part => ['loading', 'failed'].includes(part.state()));
     return this.reusableUtils.during(() => readAgain(...missing));
   }
+
+  /** A decision whose answer got lost was taken if this is so. What waits for the user no longer may be refused as well. */
+  readonly hasMovedOn = async () => {
+    const { state } = this.review()!;
+    const now = await this.read().catch(unlessDenied);
+    return !now || (now.state ?? state) !== state;
+  };
 
   saveAsDraft() {
     return this.reusableUtils.during(async () => {

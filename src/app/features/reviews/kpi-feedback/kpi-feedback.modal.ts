@@ -24,6 +24,7 @@ interface FeedbackModalParams {
   thingsToKnow?: boolean;
   kpiList?: SubmittedKpiFeedback;
   emp?: { employeeId: number };
+  programId?: number;
   kpiListData?: KpisForFeedback;
 }
 
@@ -94,7 +95,7 @@ export class KpiFeedbackReviewModal {
 
   /** The supervisor is shown no feedback that has no stars. */
   protected save() {
-    const { kpi, emp } = this.params();
+    const { kpi, emp, programId } = this.params();
     const { rating: starRating, actual, comments } = this.feedback();
     if (!starRating) return this.reusableUtils.showToast('pleaseGiveStars');
     const feedback = {
@@ -102,6 +103,6 @@ export class KpiFeedbackReviewModal {
       ...{ comments: comments || null, attachment: this.attachments()[0] ?? null },
     };
     const told = { tellHub: true, toast: 'CommentAddedSuccess' };
-    return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback), told, { flag: true });
+    return this.closeWith.after(() => this.performanceProvider.saveKpiFeedback(feedback, programId!), told, { flag: true });
   }
 }

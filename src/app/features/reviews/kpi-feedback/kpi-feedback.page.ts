@@ -16,6 +16,9 @@ type FeedbackParams =
   | { ThingsToKnow: true; threadData: HubThread; emp?: undefined }
   | { ThingsToKnow?: false; threadData?: HubTask; emp: ReviewSubordinate };
 
+const programIdOf = ({ emp, threadData }: Extract<FeedbackParams, { emp: ReviewSubordinate }>) =>
+  threadData?.programId ?? emp.programId;
+
 /** The KPIs of a colleague that wait for the user's feedback, or the user's own on which feedback has come. */
 @Component({
   selector: 'kpi-feedback-review',
@@ -45,10 +48,7 @@ export class KpiFeedbackReview {
     (params): Promise<SubmittedKpiFeedback> =>
       params.ThingsToKnow
         ? this.performanceProvider.sumittedKpiReview(params.threadData.referenceId!)
-        : this.performanceProvider.getKpiListForFeedback(
-            params.emp.employeeId,
-            params.threadData?.programId ?? params.emp.programId,
-          ),
+        : this.performanceProvider.getKpiListForFeedback(params.emp.employeeId, programIdOf(params)),
     returns(),
   );
   private readonly kpiList = linkedSignal(() => {
@@ -73,11 +73,15 @@ export class KpiFeedbackReview {
 
   protected async show(kpiId: number) {
     const kpi = this.kpiList().find(one => one.kpiId === kpiId)!;
-    const { emp, ThingsToKnow: thingsToKnow } = this.params();
-    const answer = thingsToKnow ? { kpiList: this.loaded.value() } : { kpiListData: this.loaded.value() };
-    const result = await this.navigator.openModal('KpiFeedbackReviewModal', { kpi, emp, thingsToKnow, ...answer });
+    const [params, answer] = [this.params(), this.loaded.value()];
+    const result = await this.navigator.openModal(
+      'KpiFeedbackReviewModal',
+      params.ThingsToKnow
+        ? { kpi, thingsToKnow: true, kpiList: answer }
+        : { kpi, emp: params.emp, programId: programIdOf(params), kpiListData: answer },
+    );
     if (result?.flag) this.kpiList.update(kpis => kpis.filter(other => other.kpiId !== kpiId));
     // It can have arrived although no answer came.
-    else if (!thingsToKnow) await this.loaded.reload();
+    else if (!params.ThingsToKnow) await this.loaded.reload();
   }
 }

@@ -3,6 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import { escapeTyped } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
+import { unlessArrived } from '@core/server/failure';
 import { Texts } from '@core/texts/texts';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -16,6 +17,8 @@ interface ClosingParams {
   scorecard: PerformanceReviewInfo;
   /** Sends what the review still waits for: nothing of it goes out before the employee submits. */
   first(): Promise<void>;
+  /** Whether it was submitted although no answer came. */
+  hasMovedOn(): Promise<boolean>;
 }
 
 /** The last word of a self-review, which submits it. */
@@ -39,6 +42,7 @@ export class SubmitScorecardReviewComments {
       heading: scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
       note: 'submitReviewsDesc',
       placeholder: 'reviewComments',
+      keptAs: `last word of review ${scorecard.reviewHistoryId}`,
       check: text => (plainText(text) ? undefined : missing),
       send: text => this.submitReview(text),
       toast: name ? 'reviewSentTo' : 'selfReviewSubmitted',
@@ -48,12 +52,14 @@ export class SubmitScorecardReviewComments {
   });
 
   private async submitReview(comment: string): Promise<boolean> {
-    const { scorecard, first } = this.params();
+    const { scorecard, first, hasMovedOn } = this.params();
     await first();
     const comments = escapeTyped(comment.trim());
     const { scorecardId, snapshotId } = scorecard;
-    const outcome = await this.performanceProvider.submitReviewComments(scorecardId, snapshotId, comments);
-    if (outcome?.success) return true;
+    const outcome = await this.performanceProvider
+      .submitReviewComments(scorecardId, snapshotId, comments)
+      .catch(unlessArrived(hasMovedOn));
+    if (outcome === true || outcome?.success) return true;
     const refusal = outcome?.message ? 'KPI_COMMENTS_MANDATORY' : 'couldNotSaveChanges';
     this.reusableUtils.showToastWithOk(this.texts.tv(refusal));
     return false;

@@ -1,8 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
-import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { isQualitative } from '@core/records/scorecard';
 import { Session } from '@core/server/session';
@@ -51,11 +49,8 @@ export class SubmitScorecardReviewDetails {
 
   protected readonly store = new ReviewStore(
     signal('employee'),
-    latest(
-      this.params,
-      ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush),
-      returns(),
-    ),
+    this.params,
+    ({ threadGroupId, isPush }) => this.performanceProvider.getSubmitScorecardInfo(threadGroupId, isPush),
     { employeeId: () => this.session.employee()?.employeeId },
   );
   protected readonly ids: FrameIds = {
@@ -121,7 +116,7 @@ export class SubmitScorecardReviewDetails {
       await store.competencies.sendComments();
       await store.answers.save();
     };
-    const params = { scorecard: store.review()!, first };
+    const params = { scorecard: store.review()!, first, hasMovedOn: store.hasMovedOn };
     if ((await this.navigator.openModal('SubmitScorecardReviewComments', params)) === 'done') await this.leave();
   }
 }

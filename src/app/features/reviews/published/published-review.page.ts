@@ -1,10 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { downloadOutline } from 'ionicons/icons';
-import { latest } from '@core/lists/latest';
 import { takeDeepLink } from '@core/navigation/deep-link';
 import { Navigator } from '@core/navigation/navigator';
-import { returns } from '@core/navigation/on-return';
 import type { Person } from '@core/records/people';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
@@ -85,7 +83,8 @@ export class PublishedScorecardReviewDetails {
   protected readonly header = computed(() => headers[this.params()?.from ?? '']);
   protected readonly store = new ReviewStore(
     signal('reader'),
-    latest(this.params, params => this.getPerformanceReviewInformation(params?.threadId), returns()),
+    this.params,
+    params => this.getPerformanceReviewInformation(params?.threadId),
     {
       employeeId: () => this.params()?.employee?.id ?? this.session.employee()?.employeeId,
       without: () => (this.header() ? [] : ['comments']),

@@ -31,6 +31,7 @@ export class PerformanceReviewDecisionModal {
       heading: state ? approval : 'sendBackReview',
       note: state ? 'approveGoalsDesc' : 'sendBackReviewNote',
       placeholder: 'reviewComments',
+      keptAs: `${state ? 'approval' : 'return'} of review ${scorecard.reviewHistoryId}`,
       submit: 'okSubmit',
       send,
       toast: state ? 'reviewOfApproved' : 'reviewSentBackTo',

@@ -5,11 +5,10 @@ import { variant } from '@core/config/build-config';
 import { plainText } from '@core/display/display.rules';
 import { escapeTyped } from '@core/display/escape';
 import { ReusableUtils } from '@core/messages/reusable-utils';
-import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
 import { todoTypes } from '@core/records/type-codes';
-import { returns } from '@core/navigation/on-return';
+import { unlessArrived } from '@core/server/failure';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { SentBackNotice } from '@ui/kpi/sent-back-notice';
@@ -44,7 +43,8 @@ export class PerformanceReviewPage {
 
   protected readonly store = new ReviewStore(
     computed(() => (this.params().threadGroupType === todoTypes.HR_VERIFY_SCORECARD_REVIEW ? 'hr' : 'reviewer')),
-    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)), returns()),
+    this.params,
+    params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)),
     { employeeId: () => this.params().emp?.employeeId },
   );
   protected readonly program = computed(() => programOf(this.params(), this.store.shown(), () => this.store.keepTyped()));
@@ -111,7 +111,7 @@ export class PerformanceReviewPage {
       scorecardReviewId,
       comments: escapeTyped(comment.trim()),
     };
-    return this.decide(state, decision);
+    return this.decide(state, decision).catch(unlessArrived(this.store.hasMovedOn));
   }
 
   private askReview() {

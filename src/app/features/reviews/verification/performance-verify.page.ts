@@ -3,8 +3,8 @@ import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { backToHub } from '@core/navigation/back-to-hub';
 import { Navigator } from '@core/navigation/navigator';
-import { returns } from '@core/navigation/on-return';
 import { todoTypes } from '@core/records/type-codes';
+import { unlessArrived } from '@core/server/failure';
 import type { KpiRow } from '@ui/kpi/kpi-list';
 import { ScorecardOptions } from '@ui/kpi/scorecard-options';
 import { pageParts } from '@ui/page/page-parts';
@@ -47,7 +47,8 @@ export class PerformanceVerifyPage {
 
   protected readonly store = new ReviewStore(
     signal('verifier'),
-    latest(this.params, params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)), returns()),
+    this.params,
+    params => this.performanceProvider.getPerformanceReviewInformation(threadOf(params)),
     { employeeId: () => this.params().emp?.employeeId },
   );
   private readonly satisfaction = latest(
@@ -65,7 +66,7 @@ export class PerformanceVerifyPage {
       next: () => this.nextTab(),
       approve: () => this.moveNext(true),
       sendBack: () => this.moveNext(false),
-      acknowledge: () => this.leave.after(() => this.decide(true, this.decision()), { toast: 'ownReviewAcknowledged' }),
+      acknowledge: () => this.leave.after(() => this.acknowledge(), { toast: 'ownReviewAcknowledged' }),
       satisfaction: () =>
         this.navigator.openModal('AppraisalSatisfactionModal', { appraisalSatisfactionData: this.satisfaction.value()! }),
     };
@@ -94,11 +95,15 @@ export class PerformanceVerifyPage {
     if (state && this.store.answers.mine()) await this.store.saveAsDraft().catch(() => undefined);
     const { emp, threadGroupType } = this.params();
     const params = {
-      ...{ state, payload: this.decision(), scorecard: this.store.review()! },
+      ...{ state, payload: this.decision(), scorecard: this.store.review()!, hasMovedOn: this.store.hasMovedOn },
       publishes: threadGroupType === todoTypes.THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW,
       name: plainText(emp?.displayName),
     };
     if ((await this.navigator.openModal('PerformanceVerifyComment', params)) === 'done') await this.leave();
+  }
+
+  private acknowledge() {
+    return this.decide(true, this.decision()).catch(unlessArrived(this.store.hasMovedOn));
   }
 
   private decision() {

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { escapeTyped } from '@core/display/escape';
 import { closer } from '@core/navigation/navigator';
+import { unlessArrived } from '@core/server/failure';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import { decider } from '../kit/decide';
@@ -24,6 +25,8 @@ interface DecisionParams {
   state: boolean;
   payload: ReviewDecision;
   scorecard: PerformanceReviewInfo;
+  /** Whether it was taken although no answer came. */
+  hasMovedOn(): Promise<boolean>;
   /** The employee gets the result with it. */
   publishes?: boolean;
   /** Whose review it is. */
@@ -49,12 +52,14 @@ export class PerformanceVerifyComment {
       ...decisions[!state ? 'sendBack' : publishes ? 'publish' : 'verify'],
       ...{ name, to: state ? undefined : to },
       placeholder: 'reviewComments',
+      keptAs: `${state ? 'verification' : 'return'} of review ${scorecard.reviewHistoryId}`,
       send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
 
   private verifyOrReject(comments: string, rejectTo?: number) {
-    const { state, payload } = this.params();
-    return this.decide(state, { ...payload, comments, rejectTo }, { needsAnswer: true });
+    const { state, payload, hasMovedOn } = this.params();
+    const decision = { ...payload, comments, rejectTo };
+    return this.decide(state, decision, { needsAnswer: true }).catch(unlessArrived(hasMovedOn));
   }
 }
