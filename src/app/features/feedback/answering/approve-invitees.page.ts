@@ -11,6 +11,7 @@ import { returns } from '@core/navigation/on-return';
 import type { Invitee } from '@core/records/feedback';
 import type { HubTask } from '@core/records/hub';
 import { Texts } from '@core/texts/texts';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { isAccepted, selectionProblem, stillToAnswer, withStatus } from './invitations.rules';
@@ -20,13 +21,14 @@ addIcons({ checkmark, close, informationCircleOutline });
 /** The colleagues who ask for the user's feedback: accept or decline, then choose whom to answer for now. */
 @Component({
   selector: 'approve-invitees',
-  imports: [pageParts, PersonRow],
+  imports: [pageParts, InReach, PersonRow],
   templateUrl: './approve-invitees.page.html',
   styles: `
     label.row {
       padding: 0;
     }
     .icon-button.decision {
+      margin: 0;
       border: 1px solid var(--line);
     }
     .accept {

@@ -8,6 +8,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { Invitee } from '@core/records/feedback';
 import type { HubThread } from '@core/records/hub';
 import { Network } from '@core/server/network';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 
@@ -16,15 +17,15 @@ addIcons({ chevronForward });
 /** The reviewers who have answered about somebody of the user's team. */
 @Component({
   selector: 'feedback-employee-list-page',
-  imports: [pageParts, PersonRow],
+  imports: [pageParts, InReach, PersonRow],
   template: `
     <page-header [title]="'feedbackProvided' | tv" />
     <ion-content>
       <div class="page">
         <list-state text="nobodyAnsweredYet" [state]="submittedInvitees.state()" (retry)="submittedInvitees.reload()" />
         @if (submittedInvitees.state() === 'ready') {
-          <ul class="card flush">
-            @for (reviewer of submittedInvitees.value(); track $index) {
+          <ul #near="inReach" class="card flush" [inReach]="submittedInvitees.value()!">
+            @for (reviewer of near.rows(); track $index) {
               <li>
                 <button class="row" type="button" (click)="navigateToFeedbackInfo(reviewer)">
                   <person-row [person]="reviewer">

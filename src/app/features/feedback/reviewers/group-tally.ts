@@ -33,6 +33,6 @@ export class GroupTally {
   });
 
   private numberIn(field: Tally['count']): number {
-    return (field && this.summary()[field]) ?? 0;
+    return Number((field && this.summary()[field]) ?? 0);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import type { Invitee } from '@core/records/feedback';
 import { TextPipe, VariantTextPipe } from '@core/texts/texts';
+import { InReach } from '@ui/lists/in-reach';
 import type { FeedbackNetwork } from './feedback-network';
 import { InviteeRow } from './invitee-row';
 import { listIds, type RowIds } from './invitee.ids';
@@ -16,26 +17,34 @@ const kinds: Record<string, { title?: string; empty: string; ids: RowIds }> = {
 /** Candidates of one kind, which the name of the element says. */
 @Component({
   selector: 'seniors-team, juniors-team, peers-team, all-employees',
-  imports: [InviteeRow, TextPipe, VariantTextPipe],
+  imports: [InReach, InviteeRow, TextPipe, VariantTextPipe],
   host: { class: 'card flush' },
   template: `
-    @if (kind.title) {
-      <h2 class="row">{{ kind.title | tv }}</h2>
-    }
-    @for (row of rows(); track row.listed.employeeId) {
-      <invitee-row
-        [invitee]="row.invitee"
-        [ids]="kind.ids"
-        [isSuggesting]="network().isSuggesting()"
-        [action]="row.action"
-        [ticked]="kind.title ? 'submitted' : 'accepted'"
-        (act)="row.action === 'add' ? network().addInvitee(row.listed) : network().removeInvitee(row.listed)"
-      />
-    } @empty {
-      <p class="row soft" [id]="kind.title ? 'addInviteesPeerNoEmployee' : 'addInviteesAllNoEmployee'">
-        {{ empty() ?? kind.empty | tv }}
-      </p>
-    }
+    <ul #near="inReach" [inReach]="rows()">
+      @if (kind.title) {
+        <li>
+          <h2 class="row">{{ kind.title | tv }}</h2>
+        </li>
+      }
+      @for (row of near.rows(); track row.listed.employeeId || row.listed.email) {
+        <li>
+          <invitee-row
+            [invitee]="row.invitee"
+            [ids]="kind.ids"
+            [isSuggesting]="network().isSuggesting()"
+            [action]="row.action"
+            [ticked]="kind.title ? 'submitted' : 'accepted'"
+            (act)="row.action === 'add' ? network().addInvitee(row.listed) : network().removeInvitee(row.listed)"
+          />
+        </li>
+      } @empty {
+        <li>
+          <p class="row soft" [id]="kind.title ? 'addInviteesPeerNoEmployee' : 'addInviteesAllNoEmployee'">
+            {{ empty() ?? kind.empty | tv }}
+          </p>
+        </li>
+      }
+    </ul>
     @if (most() && rows().length) {
       <button class="button clear full" type="button" (click)="viewMore.emit()">{{ 'viewMore' | t }}</button>
     }

@@ -23,14 +23,11 @@ const looks: Record<Badge, { text: string; tone?: string; icon?: string }> = {
 @Component({
   selector: 'invitee-row',
   imports: [IonIcon, PersonRow, TextPipe, VariantTextPipe],
+  host: { class: 'row' },
   templateUrl: './invitee-row.html',
   styles: `
     :host {
-      display: block;
-      border-top: 1px solid var(--line);
-    }
-    :host(:first-child) {
-      border-top: 0;
+      padding: 0;
     }
     .chip {
       align-self: flex-start;

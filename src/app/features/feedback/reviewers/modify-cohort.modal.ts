@@ -5,6 +5,7 @@ import { plainText } from '@core/display/display.rules';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import type { Cohort, CohortChange, Invitee } from '@core/records/feedback';
+import { InReach } from '@ui/lists/in-reach';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -19,7 +20,7 @@ const cohortType: { type: Cohort; name: string }[] = [
 /** Moves reviewers from one group to another. What is chosen outlasts a search. */
 @Component({
   selector: 'modify-cohort-page',
-  imports: [pageParts, PersonRow, SearchField],
+  imports: [pageParts, InReach, PersonRow, SearchField],
   templateUrl: './modify-cohort.modal.html',
   styles: '.field { flex: 0 0 40%; min-width: 0; }',
 })

@@ -3,6 +3,7 @@ import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { hubChanges } from '@core/navigation/hub-changes';
 import type { CountSummary, Invitee } from '@core/records/feedback';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { GroupTally } from './group-tally';
 import { InviteeRow } from './invitee-row';
@@ -12,7 +13,7 @@ import { canWithdraw, type Group, groups, isListed, isSuggesting, type Rights, t
 /** Everybody on a feedback network, group by group. Invitations can be withdrawn here. */
 @Component({
   selector: 'summary-details-modal-page',
-  imports: [pageParts, GroupTally, InviteeRow],
+  imports: [pageParts, GroupTally, InReach, InviteeRow],
   template: `
     <page-header title="feedbackSummary"><close-button /></page-header>
     <ion-content>
@@ -20,18 +21,20 @@ import { canWithdraw, type Group, groups, isListed, isSuggesting, type Rights, t
         <div class="page">
           @for (section of sections(); track section.group.list) {
             @let group = section.group;
-            <section class="card flush">
-              <group-tally [summary]="summary" [tally]="group" />
-              @for (invitee of section.invitees; track invitee) {
-                <invitee-row
-                  [invitee]="invitee"
-                  [ids]="ids[group.list]"
-                  [isSuggesting]="isSuggesting(params())"
-                  [action]="canWithdraw(invitee, group, params()) ? 'remove' : undefined"
-                  (act)="removeInvitee(invitee, group)"
-                />
+            <ul #near="inReach" class="card flush" [inReach]="section.invitees">
+              <li><group-tally [summary]="summary" [tally]="group" /></li>
+              @for (invitee of near.rows(); track invitee) {
+                <li>
+                  <invitee-row
+                    [invitee]="invitee"
+                    [ids]="ids[group.list]"
+                    [isSuggesting]="isSuggesting(params())"
+                    [action]="canWithdraw(invitee, group, params()) ? 'remove' : undefined"
+                    (act)="removeInvitee(invitee, group)"
+                  />
+                </li>
               }
-            </section>
+            </ul>
           }
           <div class="card flush"><group-tally [summary]="summary" [tally]="total" /></div>
         </div>
@@ -52,7 +55,10 @@ export class SummaryDetailsModalPage {
   protected readonly total = total;
   protected readonly summary = linkedSignal(() => this.params().countSummary);
   protected readonly sections = computed(() =>
-    groups.map(group => ({ group, invitees: this.summary()?.[group.list]?.filter(one => isListed(one, this.params())) })),
+    groups.map(group => ({
+      group,
+      invitees: (this.summary()?.[group.list] ?? []).filter(one => isListed(one, this.params())),
+    })),
   );
 
   protected async removeInvitee(invitee: Invitee, group: Group) {
