@@ -61,9 +61,9 @@ type Translate = (key: string) => string;
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
-  const share = `${showFigure(kpi.weightage ?? 0)}%`;
+  const share = `${showFigure(kpi.weightage)}%`;
   const weighted = origin ? `${origin} | ${t('kpiLineWeightage')}${colon()}${share}` : `${t('weightage')}${colon(':')}${share}`;
-  const start = kpi.hideWeightage ? origin : weighted;
+  const start = kpi.hideWeightage || !isSet(kpi.weightage) ? origin : weighted;
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
