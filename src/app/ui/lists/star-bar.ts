@@ -71,7 +71,7 @@ export class StarBar {
   readonly rateChange = output<number>();
 
   private readonly element: Element = inject(ElementRef).nativeElement;
-  protected readonly rating = linkedSignal(() => this.rate() ?? 0);
+  protected readonly rating = linkedSignal(() => Number(this.rate() ?? 0));
   protected readonly range = computed(() => Array.from({ length: this.rangeLength() }, (_, place) => place));
 
   protected rateTo(rating: number) {
