@@ -39,24 +39,21 @@ import { QuestionSet } from './question-set';
 export class ReviewQuestions {
   readonly store = input.required<ReviewStore>();
 
-  /** By place. A missing answer brings the user's own questions back. */
-  protected readonly chosen = linkedSignal({
-    source: () => this.store().obstacle(),
-    computation: (): number | undefined => undefined,
-  });
+  /** By place. A missing answer brings the user's own questions back, which are the first. */
+  protected readonly chosen = linkedSignal({ source: () => this.store().obstacle(), computation: () => 0 });
   protected readonly isReading = computed(() => readsAnswers(this.store().role()));
   protected readonly isShort = computed(() => isTemplate(this.store().shown(), 'KVT_PARENT'));
 
-  /** Supervisors read what was answered before them in one template only. */
+  /** The user's own, and behind them what was answered before: supervisors read that in one template only. */
   protected readonly sets = computed(() => {
     const store = this.store();
     const others = store.answers.reviewerSets.value() ?? [];
     if (this.isReading()) return others;
     const own = store.answers.ownSet.value();
     const seesOthers = store.role() !== 'employee' && isTemplate(store.shown(), 'VESMONT_REVIEW_TEMPLATE');
-    return own ? [...(seesOthers ? others.filter(set => !set.isCommentEditable) : []), own] : [];
+    return own ? [own, ...(seesOthers ? others.filter(set => !set.isCommentEditable) : [])] : [];
   });
-  protected readonly set = computed(() => this.sets().at(this.chosen() ?? (this.isReading() ? 0 : -1)));
+  protected readonly set = computed(() => this.sets().at(this.chosen()));
 
   protected personOf({ reviewerName, reviewerImageUrl }: ReviewQuestionSet) {
     return { displayName: reviewerName, imageUrl: reviewerImageUrl };
