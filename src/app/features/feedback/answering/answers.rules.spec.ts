@@ -69,6 +69,16 @@ describe('answers', () => {
     expect(!firstProblem([asked], colleagues, 'saveNext')).toBe(mayGoOn);
   });
 
+  it.each([
+    ['0', true],
+    ['1', false],
+  ])('with flags of "%s" may go on: %s', (flag, mayGoOn) => {
+    const read = colleague(choice, { questionOptionId: 10, reasonLabel: flag as never, isNA: flag as never });
+    const colleagues = [withTypes(read, [choice])];
+    expect(!firstProblem([choice], colleagues, 'saveNext')).toBe(mayGoOn);
+    expect(!colleagues[0].responseAnswerList[0].isNA).toBe(mayGoOn);
+  });
+
   it('may be drafted again when a score comes back cleared', () => {
     expect(firstProblem([range], [withTypes(colleague(range, { marks: '' }), [range])], 'save')).toBeUndefined();
   });

@@ -1,6 +1,12 @@
 import type { ReviewKpi } from '../review.records';
 import { supervisorField } from './competencies/competencies.rules';
-import { missingActual, missingEvidence, missingSupComments, missingVerifierComments } from './obstacles.rules';
+import {
+  missingActual,
+  missingEvidence,
+  missingOwnRating,
+  missingSupComments,
+  missingVerifierComments,
+} from './obstacles.rules';
 import type { Review } from './review.rules';
 
 const kpi = (kpiName: string, more: Partial<ReviewKpi> = {}): ReviewKpi => ({
@@ -38,6 +44,16 @@ it.each<[Review, string | undefined]>([
     'kpiNeedsDocument',
   ],
 ])('comments and documents of the employee (%#)', (it, text) => expect(missingEvidence(it).find(Boolean)?.text).toBe(text));
+
+it.each([undefined, 0, '0' as never])('stars of %j are no rating of oneself', employeeRating => {
+  const items = [4, employeeRating].map((stars, id) => ({
+    employeeCompetencyId: id,
+    competencyName: `Skill ${id}`,
+    employeeRating: stars,
+  }));
+  const rated = missingOwnRating({ selfReviewRequiredForCompetency: true }, { behaviour: items, technical: [] });
+  expect(rated?.values).toEqual({ name: 'Skill 1' });
+});
 
 const inWords = (name: string, more = {}) => kpi(name, { kpiType: 'QUALITATIVE', ...more });
 const qualitativeStatus = [{ title: 'Reached' }];

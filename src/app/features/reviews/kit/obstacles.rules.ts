@@ -4,7 +4,16 @@ import { inARow } from '@core/texts/language';
 import type { TextValues } from '@core/texts/texts';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings, ReviewKpi } from '../review.records';
 import { formOf } from './kpi/entry.rules';
-import { allLeaves, hasDocument, isMissing, leavesOf, type Review, type ReviewSegment, topKpisOf } from './review.rules';
+import {
+  allLeaves,
+  hasDocument,
+  isMissing,
+  isScored,
+  leavesOf,
+  type Review,
+  type ReviewSegment,
+  topKpisOf,
+} from './review.rules';
 
 /** What keeps a review from going on, and where it is to be mended. */
 export interface Obstacle {
@@ -66,7 +75,7 @@ export function missingEvidence(review: Review): (Obstacle | undefined)[] {
 const itemsOf = (ratings: CompetencyRatings | undefined) => [...(ratings?.behaviour ?? []), ...(ratings?.technical ?? [])];
 
 export function missingOwnRating(review: Review, ratings: CompetencyRatings | undefined) {
-  const unrated = itemsOf(ratings).filter(({ employeeRating }) => !employeeRating);
+  const unrated = itemsOf(ratings).filter(({ employeeRating }) => !isScored(employeeRating));
   return ofCompetencies(review.selfReviewRequiredForCompetency ? unrated : [], 'ratingMissing', 'provideRating');
 }
 

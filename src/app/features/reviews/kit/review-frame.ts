@@ -4,6 +4,7 @@ import { IonContent } from '@core/ionic';
 import { isQualitative, type PeriodOption } from '@core/records/scorecard';
 import { toggled } from '@core/values/lists';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
+import { getKpiMeta } from '@ui/kpi/kpi.rules';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { PeriodPicker } from '@ui/kpi/period-picker';
 import { pageParts } from '@ui/page/page-parts';
@@ -17,7 +18,7 @@ import { ScorecardCompetencyTodo } from './competencies/competency-ratings';
 import { KpiMarks } from './kpi/kpi-marks';
 import { kpiElement } from './obstacles.rules';
 import { ReviewQuestions } from './questions/review-questions';
-import { overallScoreOf, readsAnswers, type ReviewSegment } from './review.rules';
+import { isScored, overallScoreOf, readsAnswers, type ReviewSegment } from './review.rules';
 import type { ReviewStore } from './review.store';
 
 export type FrameIds = Partial<Record<ReviewSegment | 'segments' | 'kpis' | 'answers' | 'periodLabel' | 'period', string>> & {
@@ -58,6 +59,7 @@ export class ReviewFrame {
 
   private readonly content = viewChild(IonContent, { read: ElementRef });
 
+  protected readonly isScored = isScored;
   protected readonly plainText = plainText;
   protected readonly kpiElement = kpiElement;
   protected readonly heading = computed(() => {
@@ -88,6 +90,8 @@ export class ReviewFrame {
     bar: this.isMeasured(),
     perspectiveScore: 'above0',
     themeScore: true,
+    // Groups begin with what their KPIs begin with.
+    meta: getKpiMeta,
     ...this.listOptions(),
     ids: row => ({ name: kpiElement(row.kpi), ...this.listOptions().ids?.(row) }),
   }));

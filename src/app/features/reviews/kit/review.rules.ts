@@ -49,7 +49,7 @@ export function overallScoreOf(review: Review, role: Role): { score: number | st
     reader: review.hideReviewCompletedOverallScore,
   }[role];
   const top: Review = role === 'employee' || role === 'reader' ? {} : review;
-  const score = top.overallScore || info?.overallScore;
+  const score = [top.overallScore, info?.overallScore].find(isScored);
   return score && !isHidden ? { score, color: top.overallScoreColor || info?.scoreColor } : undefined;
 }
 
@@ -95,6 +95,9 @@ export function withSaved(perspectives: ScorecardPerspective<ReviewKpi>[] | unde
     themeList: perspective.themeList?.map(theme => ({ ...theme, kpiList: theme.kpiList?.map(present) })),
   }));
 }
+
+/** Of scores and stars, 0 is none, also where it comes as a text. */
+export const isScored = (figure: number | string | null | undefined) => !!figure && Number(figure) !== 0;
 
 /** Zero is a value. */
 export const isMissing = (value: unknown) => value === undefined || value === null || value === '';

@@ -7,6 +7,7 @@ import { StarBar } from '@ui/lists/star-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
 import { Markup } from '@ui/text/markup';
+import { isScored } from '../kit/review.rules';
 import { PerformanceProvider } from '../performance.provider';
 import type { CompetencyItem, CompetencyRatings } from '../review.records';
 
@@ -53,5 +54,6 @@ export class CompetencyPage {
       { title: 'technical', items: technical },
     ].filter(({ items }) => items?.length);
   });
+  protected readonly isScored = isScored;
   protected readonly starRowsOf = starRowsOf;
 }

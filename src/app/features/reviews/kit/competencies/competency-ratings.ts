@@ -15,6 +15,7 @@ import { Markup } from '@ui/text/markup';
 import { PerformanceProvider } from '../../performance.provider';
 import type { CompetencyCommentField, CompetencyItem, CompetencyRatings } from '../../review.records';
 import { competencyElement, type Lacks } from '../obstacles.rules';
+import { isScored } from '../review.rules';
 import { authorsOf, supervisorField, type Unsent } from './competencies.rules';
 import { CompetencyComment } from './competency-comment';
 
@@ -50,6 +51,7 @@ export class ScorecardCompetencyTodo {
   private readonly performanceProvider = inject(PerformanceProvider);
   private readonly session = inject(Session);
 
+  protected readonly isScored = isScored;
   protected readonly plainText = plainText;
   protected readonly authors = computed(() => authorsOf(this.reportingHierarchy()));
   protected readonly ownField = computed(() => {
@@ -84,12 +86,12 @@ export class ScorecardCompetencyTodo {
     return [
       {
         ...{ label: 'epmRating', stars: employeeRating, color: scoreColor, canEdit: ratesOneself, isMandatory: ratesOneself },
-        isShown: emp || !!employeeRating,
+        isShown: emp || isScored(employeeRating),
       },
       {
         ...{ label: 'supRating', stars: supervisorRating, color: supervisorScoreColor, canEdit: isRating, isMandatory: false },
         // What is not told before the review is published would read as "0/5".
-        isShown: isRating || (!!Number(supervisorRating) && (this.verifier() || !thingsToDo)),
+        isShown: isRating || (isScored(supervisorRating) && (this.verifier() || !thingsToDo)),
       },
     ].filter(({ isShown }) => isShown);
   }
