@@ -69,7 +69,7 @@ test('a link opens one thread', async ({ app }) => {
   // Whoever has to sign in first still gets there.
   await followLink(app, linkTo(id));
   await expect(single.locator(`thread-card[id="${id}"]`)).toBeVisible();
-  await expect(single.getByRole('heading', { name: 'Published review' })).toBeVisible();
+  await expect(single.getByRole('heading', { name: 'Published results' })).toBeVisible();
   await app.look('thread-review');
   await single.getByRole('button', { name: 'See the results' }).click();
   await expect.poll(() => app.opened()).toEqual({ page: 'hub', threadId: id, from: 'PUBLISH' });
