@@ -1,6 +1,6 @@
 import type { Kpi } from '@core/records/scorecard';
 import type { KpiListOptions } from '@ui/kpi/kpi-list';
-import type { EntryKind } from '@ui/kpi/kpi.rules';
+import { type EntryKind, getKpiMeta } from '@ui/kpi/kpi.rules';
 
 /** Feedback on a group is shown with its children. Of several entries the last one decides. */
 export function kpisOfFeedback(kpiDataList: Kpi[] | null | undefined): Kpi[] {
@@ -22,6 +22,7 @@ export const rowsOf = (kpis: Kpi[]) => asOneGroup(kpis.map(kpi => ({ ...kpi, gro
 export const withChildren = (kpi: Kpi) => asOneGroup([{ ...kpi, groupKpi: !!kpi.childKpis?.length }]);
 
 export const feedbackListOptions: KpiListOptions = {
+  meta: getKpiMeta,
   headings: 'none',
   groups: 'fixed',
   score: true,
