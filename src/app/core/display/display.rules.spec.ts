@@ -7,6 +7,8 @@ it.each([
   ['Check that a<b holds', 'Check that a<b holds'],
   ['If a<b -> stop', 'If a<b -> stop'],
   ['Check that a&lt;b holds', 'Check that a<b holds'],
+  ['Engineer <Java>, List<String>', 'Engineer <Java>, List<String>'],
+  ['One <math><mi>x</mi></math><BR>two<o:p></o:p>', 'One x\ntwo'],
   ['<p class="x">One <b>two</b></p><p>three<br />four</p>', 'One two\nthree\nfour'],
   ['<p><br></p>', ''],
 ])('reads %s without losing or joining words', (markup, text) => {

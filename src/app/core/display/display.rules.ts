@@ -1,12 +1,19 @@
 import { today, wireDay } from '../dates/days';
 import { formatMoment, momentOf } from '../dates/moments';
 
+/** "List<String>": the word names no element, and nothing closes it. */
+const isTyped = (name: string, html: string) =>
+  document.createElement(name) instanceof HTMLUnknownElement && !html.includes(`</${name}`);
+
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
   if (!html) return '';
   if (!/[<&]/.test(html)) return html.trim();
   // What never ends, or goes on with a sign as in "a<b -> c", is no tag, and would take words with it.
-  const body = new DOMParser().parseFromString(html.replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;'), 'text/html').body;
+  const markup = html
+    .replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;')
+    .replace(/<(?=([a-z]\w*)>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
+  const body = new DOMParser().parseFromString(markup, 'text/html').body;
   body.querySelectorAll('script, style').forEach(element => element.remove());
   body.querySelectorAll('br, p, div, li').forEach(element => element.after('\n'));
   return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();

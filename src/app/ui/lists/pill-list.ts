@@ -1,4 +1,5 @@
 import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { addIcons, IonIcon } from '@core/ionic';
 import { add, close } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
@@ -9,10 +10,11 @@ addIcons({ add, close });
 /** Names side by side. With an `action` a tap on one takes it away or adds it. */
 @Component({
   selector: 'pill-list',
-  imports: [IonIcon, TextPipe],
+  imports: [IonIcon, PlainPipe, TextPipe],
   host: { class: 'wrap', '[hidden]': '!names().length' },
   template: `
-    @for (name of first.shown(); track $index) {
+    @for (entry of first.shown(); track $index) {
+      @let name = entry | plain;
       @if (action() && !fixed().includes($index)) {
         <button
           class="chip"
