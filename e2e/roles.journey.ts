@@ -251,7 +251,7 @@ test('bare records show what they can, and a course opens at a web address alone
   await button(app, /View details/)
     .first()
     .click();
-  await button(app, 'Start your learning').click();
+  await button(app, 'Enrol').click();
   await expect(toast(app, 'not secure')).toBeVisible();
   expect(app.page.context().pages()).toHaveLength(1);
 
@@ -259,7 +259,7 @@ test('bare records show what they can, and a course opens at a web address alone
   await button(app, /^Go .*View details/).click();
   await app.page.context().route('http://elsewhere.example/**', route => route.fulfill({ body: 'Course' }));
   const course = app.page.context().waitForEvent('page');
-  await button(app, 'Start your learning').click();
+  await button(app, 'Enrol').click();
   await (await course).waitForURL('http://elsewhere.example/course');
 });
 

@@ -13,8 +13,11 @@ export function sameSkillType(a: string | undefined, b: string | undefined): boo
   return sameName(short(a), short(b));
 }
 
+/** The service marks a record with true or with 1, and may write that as a text. */
+export const isSet = (mark: unknown) => mark === true || isSame(mark, 1);
+
 /** The employee has this skill of a role. */
-export const isAvailable = ({ availableStatus }: RoleSkill) => availableStatus === true || isSame(availableStatus, 1);
+export const isAvailable = ({ availableStatus }: RoleSkill) => isSet(availableStatus);
 
 type Led = Pick<EmployeeInfo, 'tenantType' | 'primarySupervisor' | 'secSupervisorList'>;
 

@@ -40,6 +40,11 @@ describe('the list of aspirations', () => {
     expect(told(withSearched(roles(list), { title }, 'aspired', roles('R')))).toBe(expected),
   );
 
+  it('counts no role as a moonshot that the service marks with a "0"', () => {
+    const list = ['A', 'B'].map(title => ({ title, moonshot: '0' as unknown as 0 }));
+    expect(withRole(list, { title: 'C' }, 'moonshot')).toHaveLength(3);
+  });
+
   it('takes no role twice, whatever its kind', () =>
     expect(told(withRole(roles('A'), { title: 'a' }, 'moonshot'))).toBe('aspiredRoleExist'));
 

@@ -1,4 +1,4 @@
-import { sameName } from '@core/career/career.rules';
+import { isSet, sameName } from '@core/career/career.rules';
 import type { RoleTitle } from '@core/records/career';
 import type { TextValues } from '@core/texts/texts';
 
@@ -20,7 +20,7 @@ export interface Objection {
 /** The new list, or why there is none. */
 export type Outcome = RoleTitle[] | Objection;
 
-export const kindOf = ({ moonshot }: RoleTitle): Kind => (moonshot ? 'moonshot' : 'aspired');
+export const kindOf = ({ moonshot }: RoleTitle): Kind => (isSet(moonshot) ? 'moonshot' : 'aspired');
 
 export const roomFor = (kind: Kind, list: RoleTitle[]) => kinds[kind].limit - list.filter(role => kindOf(role) === kind).length;
 
@@ -66,13 +66,15 @@ export function withRole(list: RoleTitle[], role: RoleTitle, kind: Kind): Outcom
 export function withMoonshot(list: RoleTitle[], role: RoleTitle): Outcome {
   const stored = named(list, role.title);
   if (!stored) return withRole(list, role, 'moonshot');
-  if (stored.moonshot) return list;
+  if (kindOf(stored) === 'moonshot') return list;
   return full('moonshot', list) ?? list.map(one => (one === stored ? asKind(one, 'moonshot') : one));
 }
 
 export function mayBecomeMoonshot(list: RoleTitle[], title: string): boolean {
   const others = without(list, title);
-  return !named(list, title)?.moonshot && roomFor('moonshot', others) > 0 && roomFor('aspired', others) > 0;
+  return (
+    kindOf(named(list, title) ?? { title }) === 'aspired' && roomFor('moonshot', others) > 0 && roomFor('aspired', others) > 0
+  );
 }
 
 export const without = (list: RoleTitle[], title: string) => list.filter(role => !sameName(role.title, title));

@@ -1,17 +1,18 @@
 import { Component, input, output } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { TextPipe } from '@core/texts/texts';
 
 /** An assessment in short. The whole card opens it. */
 @Component({
   selector: 'assessment-card',
-  imports: [TextPipe],
+  imports: [PlainPipe, TextPipe],
   template: `
     <button class="card stack" type="button" [disabled]="!canOpen()" (click)="open.emit()">
       <span class="stack tight">
-        <span class="strong">{{ name() }}</span>
+        <span class="strong">{{ name() | plain }}</span>
         <span class="small soft">{{ facts() }}</span>
         @if (detail()) {
-          <span class="soft">{{ detail() }}</span>
+          <span class="soft">{{ detail() | plain }}</span>
         }
       </span>
       @if (canOpen()) {

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { isSet } from '@core/career/career.rules';
 import { addIcons } from '@core/ionic';
 import { add, albumsOutline, peopleOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
@@ -12,6 +13,7 @@ import { SegmentBar } from '@ui/page/segment-bar';
 import { LearningStrip } from '../parts/learning-strip';
 import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
+import { kindOf } from '../aspirations.rules';
 import { noFilters, passes, roleIcon } from './future.rules';
 
 addIcons({ add, albumsOutline, peopleOutline });
@@ -63,11 +65,11 @@ export class FutureRolePage {
   protected readonly isMoonshot = computed(() => this.segments() === 'moonshot_role');
   protected readonly isRecommended = computed(() => this.segments() === 'recommended');
   protected readonly filterCount = computed(() => this.filters().filter(({ checked }) => checked).length);
-  protected readonly learnings = computed(() => this.allLearnings().filter(entry => entry[this.view().askedBy]));
+  protected readonly learnings = computed(() => this.allLearnings().filter(entry => isSet(entry[this.view().askedBy])));
   protected readonly list = computed(() => (this.isRecommended() ? this.recommended : this.aspired));
   protected readonly roles = computed(() =>
     (this.list().value() ?? [])
-      .filter(role => this.isRecommended() || !!role.moonshot === this.isMoonshot())
+      .filter(role => this.isRecommended() || (kindOf(role) === 'moonshot') === this.isMoonshot())
       .filter(role => this.isMoonshot() || passes(role, this.filters())),
   );
   protected readonly state = computed(() => (this.list().value() && !this.roles().length ? 'empty' : this.list().state()));

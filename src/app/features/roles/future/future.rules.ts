@@ -1,4 +1,4 @@
-import { isAvailable, sameName } from '@core/career/career.rules';
+import { isAvailable, isSet, sameName } from '@core/career/career.rules';
 import { rankedColour } from '@core/career/proficiency';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 
@@ -20,7 +20,7 @@ export function passes({ source }: RoleTitle, filters: RoleFilter[]): boolean {
 }
 
 export function roleIcon({ moonshot, source }: RoleTitle): string {
-  const name = moonshot ? 'moon' : source === 'promoted_title' ? 'stair' : 'is-parallel-to';
+  const name = isSet(moonshot) ? 'moon' : source === 'promoted_title' ? 'stair' : 'is-parallel-to';
   return `assets/imgs/profile/${name}.svg`;
 }
 
@@ -37,5 +37,6 @@ export const requiredSkills = ({ skills }: RoleTitle, learnings: LearningSkill[]
       color: rankedColour(asked.score, own),
       percent: 20 * own,
       learnSkill,
+      isLearned: isSet(learnSkill?.addedToLearn),
     };
   });

@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { isSet } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -58,6 +59,6 @@ export class RoleCardsPage {
 
   private async load(side: string) {
     if (side === 'behav_skills') return this.rolesProvider.getAspiredRoles();
-    return (await this.rolesProvider.getRecommendedRoles()).filter(({ aspireRole }) => !aspireRole);
+    return (await this.rolesProvider.getRecommendedRoles()).filter(({ aspireRole }) => !isSet(aspireRole));
   }
 }

@@ -31,6 +31,7 @@ export class RoleDetailsPage {
   private readonly navigator = inject(Navigator);
   private readonly rolesProvider = inject(RolesProvider);
 
+  protected readonly kindOf = kindOf;
   private readonly returns = returns();
   private readonly aspired = latest(this.params, () => this.rolesProvider.getAspiredRoles(), this.returns);
   private readonly learnings = roleLearnings('futureRole', this.returns);

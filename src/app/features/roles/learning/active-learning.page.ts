@@ -3,6 +3,7 @@ import { edition } from '@core/config/build-config';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
+import { FigurePipe } from '@ui/text/figure';
 import { CourseProgress } from '../parts/course-progress';
 import { CoursesLine } from '../parts/courses-line';
 import { SkillOfRole } from '../parts/skill-of-role';
@@ -11,7 +12,7 @@ import { courseRows, isRunning, remaining } from './learning.rules';
 /** The courses under way and those still to start. Here a bar shows what is left. */
 @Component({
   selector: 'page-active-learning',
-  imports: [pageParts, CourseProgress, CoursesLine, SkillOfRole],
+  imports: [pageParts, CourseProgress, CoursesLine, FigurePipe, SkillOfRole],
   template: `
     <page-header title="activeLearningNew" />
     <ion-content>
@@ -32,7 +33,7 @@ import { courseRows, isRunning, remaining } from './learning.rules';
                   [hasBar]="hasBars"
                 >
                   @if (hasBars) {
-                    <span class="small soft">{{ 'remaining' | t }} - {{ left.toFixed(0) }}%</span>
+                    <span class="small soft">{{ 'remaining' | t }} - {{ left.toFixed(2) | figure }}%</span>
                   }
                 </course-progress>
               </button>

@@ -17,26 +17,27 @@ addIcons({ browsersOutline });
     <ion-content>
       <div class="page">
         <section class="card stack">
-          <h2>{{ course().course | titlecase }}</h2>
+          <h2>{{ course().course | plain | titlecase }}</h2>
           <p class="soft">{{ moduleCount(course().totalModules) | t: { total: course().totalModules } }}</p>
-          @if (!isStarted()) {
-            <div class="line">
-              <span class="grow strong">
-                @if (course().approxPrice; as price) {
-                  {{ (price === '0' ? 'courseIsFree' : 'coursePrice') | t: { price } }}
-                }
-              </span>
-              <button class="button" type="button" (click)="start()">{{ 'enroll' | t }}</button>
-            </div>
-          }
         </section>
       </div>
     </ion-content>
     <page-footer>
-      <button class="button outline full" type="button" (click)="start()">
-        <ion-icon name="browsers-outline" aria-hidden="true" />
-        {{ 'startYourLearning' | t }}
-      </button>
+      @if (isStarted()) {
+        <button class="button outline full" type="button" (click)="start()">
+          <ion-icon name="browsers-outline" aria-hidden="true" />
+          {{ 'startYourLearning' | t }}
+        </button>
+      } @else {
+        <div class="line">
+          <span class="grow strong">
+            @if (course().approxPrice; as price) {
+              {{ (price === '0' ? 'courseIsFree' : 'coursePrice') | t: { price } }}
+            }
+          </span>
+          <button class="button" type="button" (click)="start()">{{ 'enroll' | t }}</button>
+        </div>
+      }
     </page-footer>
   `,
 })

@@ -4,7 +4,7 @@ import { add, trashOutline } from 'ionicons/icons';
 import { leaver } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { Aspirations } from '../aspirations';
-import { kinds, mayBecomeMoonshot, withMoonshot } from '../aspirations.rules';
+import { kindOf, kinds, mayBecomeMoonshot, withMoonshot } from '../aspirations.rules';
 import { OutlookView } from './outlook-view';
 import { type OutlookParams, roleOutlook } from './role-outlook';
 
@@ -15,7 +15,7 @@ addIcons({ add, trashOutline });
   selector: 'page-aspirational-role',
   imports: [pageParts, OutlookView],
   template: `
-    <page-header [title]="outlook.role().moonshot ? 'moonshotRole' : 'aspiredRole'">
+    <page-header [title]="kindOf(outlook.role()) === 'moonshot' ? 'moonshotRole' : 'aspiredRole'">
       <button class="icon-button" type="button" [attr.aria-label]="'removeThisRole' | t" (click)="removeAspiredRole()">
         <ion-icon name="trash-outline" aria-hidden="true" />
       </button>
@@ -35,6 +35,7 @@ export class AspirationalRolePage {
   private readonly leave = leaver();
   private readonly aspirations = inject(Aspirations);
 
+  protected readonly kindOf = kindOf;
   protected readonly outlook = roleOutlook(this.params, 'aspired');
   protected readonly mayAdd = computed(() => {
     const list = this.outlook.aspiredRoles();

@@ -1,4 +1,4 @@
-import { isAvailable, sameName } from '@core/career/career.rules';
+import { isAvailable, isSet, sameName } from '@core/career/career.rules';
 import { barClass, type LevelColor, levelNumber, levelStyle, lowestLevel, rankedColour } from '@core/career/proficiency';
 import type { CareerSkill, LearningSkill, RoleSkill, RoleTitle } from '@core/records/career';
 
@@ -19,7 +19,7 @@ export const listedSkills = (skills: RoleSkill[], own: CareerSkill[], learnings:
     scoreColor: asked.scoreColor || bandColour(asked.score),
     rankedScoreColor: asked.rankedScoreColor || bandColour(asked.rankedScore),
     rankedScore: own.find(({ text }) => sameName(text, asked.skill))?.score ?? asked.rankedScore,
-    learnSkill: learnings.find(({ skillName, addedToLearn }) => addedToLearn && sameName(skillName, asked.skill)),
+    learnSkill: learnings.find(({ skillName, addedToLearn }) => isSet(addedToLearn) && sameName(skillName, asked.skill)),
   }));
 
 export type RankedSkill = RoleSkill & { rankedScore: number };

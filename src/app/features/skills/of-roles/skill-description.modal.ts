@@ -3,7 +3,7 @@ import { addIcons } from '@core/ionic';
 import { checkmarkCircle, clipboardOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { skillCatalogue } from '@core/career/career-settings';
-import { sameName } from '@core/career/career.rules';
+import { isSet, sameName } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -25,6 +25,7 @@ addIcons({ checkmarkCircle, clipboardOutline });
 export class SkillDescriptionPage {
   readonly params = input<{ skill?: string; learnSkill?: LearningSkill }>();
 
+  protected readonly isSet = isSet;
   protected readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);

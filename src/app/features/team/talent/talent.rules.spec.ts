@@ -8,6 +8,7 @@ test.each([
   [0.4, 'text-warning'],
   [0.3996, 'text-danger'],
   [0, 'text-danger'],
+  ['0.6' as unknown as number, 'text-primary'],
   [null, undefined],
 ])('a health of %s is %s', (health, band) => {
   expect(getClassForText(health)).toBe(band);

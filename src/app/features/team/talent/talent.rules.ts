@@ -5,10 +5,11 @@ import type { RoleDetails, SkillHolder, TalentTeamMember } from './talent.operat
 
 /** The band of a health, by the fraction as it is and not as it is shown. */
 export function getClassForText(health: number | null | undefined): string | undefined {
-  if (typeof health !== 'number') return undefined;
-  if (health >= 0.9) return 'text-success';
-  if (health >= 0.6) return 'text-primary';
-  return health >= 0.4 ? 'text-warning' : 'text-danger';
+  const share = parseFloat(String(health));
+  if (isNaN(share)) return undefined;
+  if (share >= 0.9) return 'text-success';
+  if (share >= 0.6) return 'text-primary';
+  return share >= 0.4 ? 'text-warning' : 'text-danger';
 }
 
 export const asPerson = ({ displayName, fullName, profile, ...more }: SkillHolder): Person => ({
@@ -17,7 +18,8 @@ export const asPerson = ({ displayName, fullName, profile, ...more }: SkillHolde
 });
 
 /** The bar of a skill's level. The lowest level that is given, 2, fills one fifth. */
-export function getProgressBarCol(level = 0): { percent: number; color: string } {
+export function getProgressBarCol(score: number | undefined): { percent: number; color: string } {
+  const level = Number(score ?? 0);
   const color = level >= 5 ? 'info' : level === 4 ? 'good' : level === 3 ? 'warning' : 'bad';
   return { percent: level === 2 ? 20 : 20 * level, color: `var(--${color})` };
 }
