@@ -6,6 +6,7 @@ import { formatMoment } from '@core/dates/moments';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { type Segment, SegmentBar } from '@ui/page/segment-bar';
 import { PersonRow } from '@ui/people/person-row';
@@ -18,7 +19,7 @@ addIcons({ chevronForward });
 /** Who in the team has sent skills for approval. */
 @Component({
   selector: 'page-my-approvals',
-  imports: [pageParts, PersonRow, SegmentBar],
+  imports: [pageParts, InReach, PersonRow, SegmentBar],
   templateUrl: './my-approvals.page.html',
   styles: `
     .person {

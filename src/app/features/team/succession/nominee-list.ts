@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { InReach } from '@ui/lists/in-reach';
 import { ListState } from '@ui/lists/list-state';
 import { NomineeRow } from './nominee-row';
 import { SearchFilter } from './search-filter';
@@ -11,7 +12,7 @@ import { nineBoxGridValues, type Query } from './succession.rules';
 /** One list of nominees with a search and a filter of its own. A row opens the nominee. */
 @Component({
   selector: 'nominee-list',
-  imports: [ListState, NomineeRow, SearchFilter],
+  imports: [InReach, ListState, NomineeRow, SearchFilter],
   host: { class: 'stack' },
   template: `
     <search-filter [filterValues]="nineBoxGridValues" [(query)]="query" />
@@ -20,8 +21,8 @@ import { nineBoxGridValues, type Query } from './succession.rules';
       [text]="isNarrowed() ? 'No Nominee Found' : emptyText()"
       (retry)="nominees.reload()"
     />
-    <ul class="card flush" [hidden]="nominees.state() !== 'ready'">
-      @for (nominee of nominees.value(); track $index) {
+    <ul #near="inReach" class="card flush" [inReach]="rows()" [hidden]="nominees.state() !== 'ready'">
+      @for (nominee of near.rows(); track $index) {
         <li>
           <button class="row" type="button" (click)="goToNomineeDetailsPage(nominee)">
             <nominee-row [nominee]="nominee" [second]="nominee.pos?.positionTitle" />
@@ -57,6 +58,7 @@ export class NomineeList {
       ),
     this.round,
   );
+  protected readonly rows = computed(() => this.nominees.value() ?? []);
 
   protected async goToNomineeDetailsPage(emp: Nominee) {
     const pos = this.pos() ?? emp.pos;

@@ -1,6 +1,8 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
+import { PlainPipe } from '@core/display/plain-pipe';
 import { TextPipe } from '@core/texts/texts';
+import { InReach } from '@ui/lists/in-reach';
 import { getClassForText } from './talent.rules';
 
 const shortForm = 4;
@@ -8,15 +10,15 @@ const shortForm = 4;
 /** How healthy each role or each skill of a team is. */
 @Component({
   selector: 'health-cards',
-  imports: [TextPipe, TitleCasePipe],
+  imports: [InReach, PlainPipe, TextPipe, TitleCasePipe],
   host: { class: 'stack', '[hidden]': '!cards().length' },
   template: `
     <h2>{{ heading() | t }}</h2>
-    <div class="cards">
-      @for (card of shown(); track $index) {
+    <div #near="inReach" class="cards" [inReach]="shown()">
+      @for (card of near.rows(); track $index) {
         <button class="card stack tight" type="button" (click)="open.emit($index)">
           <span class="large" [class]="card.band">{{ card.percent }}</span>
-          <span>{{ card.name | titlecase }}</span>
+          <span>{{ card.name | plain | titlecase }}</span>
         </button>
       }
     </div>

@@ -4,6 +4,7 @@ import { chevronForward } from 'ionicons/icons';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { TalentProvider } from './talent.provider';
@@ -14,14 +15,14 @@ addIcons({ chevronForward });
 /** The members of a team with their current roles. They show before the details of their roles have come. */
 @Component({
   selector: 'page-team-chart',
-  imports: [pageParts, PersonRow],
+  imports: [pageParts, InReach, PersonRow],
   template: `
     <page-header title="myTeamChart" />
     <ion-content>
       <div class="page">
         <list-state [state]="team.state()" [text]="'noEmployees' | tv" (retry)="team.reload()" />
-        <ul class="card flush" [hidden]="!myTeamDetails().length">
-          @for (user of myTeamDetails(); track user.employeeUniqueKey) {
+        <ul #near="inReach" class="card flush" [inReach]="myTeamDetails()" [hidden]="!myTeamDetails().length">
+          @for (user of near.rows(); track user.employeeUniqueKey) {
             <li>
               <button class="row" type="button" (click)="navigator.push('TeamProfileViewPage', { user })">
                 <person-row class="grow" [person]="user" [second]="user.currentRole ?? ''">

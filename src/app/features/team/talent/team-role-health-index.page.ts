@@ -1,5 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
+import { InReach } from '@ui/lists/in-reach';
 import { ShareRing } from '@ui/measures/share-ring';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -8,15 +9,17 @@ import type { TeamRoleHealth } from './talent.operations';
 /** Who holds a role, and how well each fills it. */
 @Component({
   selector: 'page-role-health-index-view',
-  imports: [pageParts, PersonRow, ShareRing, TitleCasePipe],
+  imports: [pageParts, InReach, PersonRow, ShareRing, TitleCasePipe],
   template: `
     @let roleName = params().role.role;
     <page-header title="roleHealthIndex" />
     <ion-content>
       <div class="page">
-        <section class="card flush">
-          <h2 class="row">{{ 'withEmployeeCount' | t: { name: roleName | titlecase, count: userDetails().length } }}</h2>
-          @for (holder of userDetails(); track $index) {
+        <section #near="inReach" class="card flush" [inReach]="userDetails()">
+          <h2 class="row">
+            {{ 'withEmployeeCount' | t: { name: roleName | plain | titlecase, count: userDetails().length } }}
+          </h2>
+          @for (holder of near.rows(); track $index) {
             <person-row [person]="{ displayName: holder.profile?.fullName }" [second]="roleName">
               <share-ring [percent]="100 * (holder.currentRoleTitles?.at(0)?.currentRoleStrength ?? 0)" />
             </person-row>

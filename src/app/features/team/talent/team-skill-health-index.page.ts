@@ -2,6 +2,7 @@ import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { levelStyle } from '@core/career/proficiency';
 import { listOf } from '@core/values/lists';
+import { InReach } from '@ui/lists/in-reach';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
@@ -11,14 +12,16 @@ import { asPerson, getProgressBarCol } from './talent.rules';
 /** Who has a skill, and at which level. */
 @Component({
   selector: 'page-skill-health-index-view',
-  imports: [pageParts, PersonRow, ProgressBar, TitleCasePipe],
+  imports: [pageParts, InReach, PersonRow, ProgressBar, TitleCasePipe],
   template: `
     <page-header title="skillHealthIndex" />
     <ion-content>
       <div class="page">
-        <section class="card flush">
-          <h2 class="row">{{ 'withEmployeeCount' | t: { name: params().skill.text | titlecase, count: rows().length } }}</h2>
-          @for (row of rows(); track $index) {
+        <section #near="inReach" class="card flush" [inReach]="rows()">
+          <h2 class="row">
+            {{ 'withEmployeeCount' | t: { name: params().skill.text | plain | titlecase, count: rows().length } }}
+          </h2>
+          @for (row of near.rows(); track $index) {
             <person-row [person]="row.person" [second]="row.level | tv">
               <progress-bar aria-hidden="true" [percent]="row.percent" [color]="row.color" />
             </person-row>
