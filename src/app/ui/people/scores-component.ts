@@ -22,6 +22,8 @@ export class ScoresComponent {
   readonly isSubordinate = input(false);
   /** There the page has other things to say: no ratings of earlier years, and no word when the scores do not come. */
   readonly fromHomePage = input(false);
+  /** The page shows how they stand in its own way. */
+  readonly hasOnlyYears = input(false);
   /** Another value reads the scores again. */
   readonly playing = input<unknown>();
 
@@ -29,7 +31,11 @@ export class ScoresComponent {
   private readonly reusableUtils = inject(ReusableUtils);
 
   private readonly about = computed(() => ({ empId: this.empId(), isSubordinate: this.isSubordinate() }));
-  private readonly overall = latest(this.about, () => this.load(id => this.profileProvider.getScores(id)), this.playing);
+  private readonly overall = latest(
+    this.about,
+    () => (this.hasOnlyYears() ? EMPTY : this.load(id => this.profileProvider.getScores(id))),
+    this.playing,
+  );
   protected readonly annual = latest(
     this.about,
     () => (this.fromHomePage() ? EMPTY : this.load(id => this.profileProvider.getAnnualScore(id))),

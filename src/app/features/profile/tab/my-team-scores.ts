@@ -11,13 +11,13 @@ import { MemberRows } from '@ui/people/member-rows';
 import { ScoresComponent } from '@ui/people/scores-component';
 import { FigurePipe } from '@ui/text/figure';
 
-/** Somebody's scores and those of everybody in their team, where the screen has room for that. */
+/** Somebody's ratings by year and the scores of everybody in their team, where the screen has room for that. */
 @Component({
   selector: 'my-team-scores',
   imports: [FigurePipe, MemberRows, ScoresComponent, TextPipe],
   host: { class: 'stack' },
   template: `
-    <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [playing]="round()" />
+    <scores-component [empId]="empId()" [isSubordinate]="isSubordinate()" [hasOnlyYears]="true" [playing]="round()" />
     @if (employees.state() === 'ready' && employees.value(); as members) {
       <section class="card flush">
         <h3 class="row">{{ (isSubordinate() ? 'theirTeam' : 'myTeam') | t }}</h3>
