@@ -7,13 +7,17 @@ import { TextPipe } from '@core/texts/texts';
   imports: [TextPipe],
   host: { class: 'field' },
   template: `
+    @if (isLabelled()) {
+      <label for="skillComment">{{ 'comment' | t }}</label>
+    }
     <textarea
       #box
       class="control"
+      [id]="isLabelled() ? 'skillComment' : null"
       rows="1"
       [attr.maxlength]="most()"
       [attr.aria-label]="of() ? ('labelled' | t: { label: of(), text: 'comment' | t }) : ('comment' | t)"
-      [placeholder]="'comment' | t"
+      [placeholder]="isLabelled() ? '' : ('comment' | t)"
       [value]="comment() ?? ''"
       (input)="type(box)"
     ></textarea>
@@ -24,6 +28,8 @@ export class SkillComment {
   readonly of = input.required<string>();
   readonly comment = model.required<string | undefined>();
   readonly most = input<number | null>(100);
+  /** As in a form, where all else has its label above it. */
+  readonly isLabelled = input(false);
 
   protected type(box: HTMLTextAreaElement) {
     if (!box.value.trim()) box.value = '';
