@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
@@ -40,7 +41,7 @@ export class JobDetailsPage {
   protected readonly application = computed(() => ownApplication(this.job.value(), this.profileinfoProvider.known()));
   protected readonly canWithdraw = computed(() => canWithdraw(this.application()));
   protected readonly canApply = computed(() => canApply(this.application()));
-  protected readonly stateOf = stateOf;
+  protected readonly state = computed(() => this.application() && stateOf(this.application()!));
   protected readonly mayLearn = mayView('LEARNINGS');
 
   protected async saveJob({ _id: jobId }: JobDetails) {
@@ -62,7 +63,9 @@ export class JobDetailsPage {
   protected contact({ emailId, emailIds, jobTitle }: JobDetails) {
     const address = emailId || emailIds?.[0];
     if (!address) return this.reusableUtils.showToast('jobHasNoContact');
-    void openOutside(`mailto:${encodeURIComponent(address).replace('%40', '@')}?subject=${encodeURIComponent(jobTitle)}`);
+    void openOutside(
+      `mailto:${encodeURIComponent(address).replace('%40', '@')}?subject=${encodeURIComponent(plainText(jobTitle))}`,
+    );
   }
 
   private async applyOutside({ _id: jobID, externalJobUrl }: JobDetails) {

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { isSet } from '@core/career/career.rules';
 import { careerSettings } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { titleCase } from '@core/display/shared-utils';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
@@ -10,6 +12,8 @@ import type { JobDetails } from '@core/records/jobs';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { JobsProvider } from '../jobs.provider';
+
+const nameOf = (name: string | undefined) => titleCase(plainText(name));
 
 /** Courses that lead towards a job. */
 @Component({
@@ -29,7 +33,7 @@ import { JobsProvider } from '../jobs.provider';
         @if (row.percent) {
           <progress-bar [percent]="row.percent" [attr.aria-label]="row.name" />
         }
-        @if (row.skill.addedToLearn) {
+        @if (isSet(row.skill.addedToLearn)) {
           <span class="small strong text-success">{{ 'Added to Learning Plan' | t }}</span>
         } @else {
           <button class="button outline full" type="button" (click)="learnSkill(row.skill)">
@@ -43,6 +47,7 @@ import { JobsProvider } from '../jobs.provider';
 export class JobLearnings {
   readonly job = input.required<JobDetails>();
 
+  protected readonly isSet = isSet;
   protected readonly navigator = inject(Navigator);
   private readonly jobsProvider = inject(JobsProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
@@ -56,6 +61,7 @@ export class JobLearnings {
       if (mode === 'roleBased') return this.jobsProvider.ask('getRoleBasedCourses', { jobTitle });
       return mode ? this.jobsProvider.ask('getSkillBasedCourses', { skills: skills ?? [] }) : [];
     },
+    this.job,
   );
   private readonly learningSkills = linkedSignal(() => this.answer.value() || []);
 
@@ -63,7 +69,7 @@ export class JobLearnings {
     this.learningSkills().map(skill => {
       const begun = skill.courseList?.find(({ modulesCompleted, totalModules }) => modulesCompleted && totalModules);
       const percent = begun && (100 * begun.modulesCompleted) / begun.totalModules;
-      return { skill, name: titleCase(skill.skillName), course: titleCase(skill.availableCourses?.[0]?.course), percent };
+      return { skill, name: nameOf(skill.skillName), course: nameOf(skill.availableCourses?.[0]?.course), percent };
     }),
   );
 

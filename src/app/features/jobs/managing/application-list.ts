@@ -1,38 +1,40 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Navigator } from '@core/navigation/navigator';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
+import { InReach } from '@ui/lists/in-reach';
 import { stateOf } from '../jobs.rules';
 import { CandidateRow } from './candidate-row';
 
 /** The applications for a job. A tap opens one. */
 @Component({
   selector: 'application-list',
-  imports: [CandidateRow, TextPipe],
-  host: { class: 'card flush' },
+  imports: [CandidateRow, InReach, TextPipe],
   template: `
-    <h3 class="row">
-      {{ 'Applications' | t }}
-      <span class="chip">{{ job().usersApplied?.length ?? 0 }}</span>
-    </h3>
-    @for (application of job().usersApplied; track $index) {
-      <button
-        class="row"
-        type="button"
-        (click)="navigator.push('ApplicationPage', { jobDetails: job(), usersApplied: application })"
-      >
-        <candidate-row [candidate]="application" [second]="application[second()]">
-          @if (stateOf(application); as state) {
-            <span class="chip" [class]="state.kind">{{ state.label | t }}</span>
-          }
-          @if (application.userPreferences) {
-            <span class="soft"> {{ 'jobPreference' | t }} {{ application.userPreferences }}</span>
-          }
-        </candidate-row>
-      </button>
-    } @empty {
-      <p class="row soft">{{ 'NoDatatodisplay' | t }}</p>
-    }
+    <section #near="inReach" class="card flush" [inReach]="applications()">
+      <h3 class="row">
+        {{ 'Applications' | t }}
+        <span class="chip">{{ applications().length }}</span>
+      </h3>
+      @for (application of near.rows(); track $index) {
+        <button
+          class="row"
+          type="button"
+          (click)="navigator.push('ApplicationPage', { jobDetails: job(), usersApplied: application })"
+        >
+          <candidate-row [candidate]="application" [second]="application[second()]">
+            @if (stateOf(application); as state) {
+              <span class="chip" [class]="state.kind">{{ state.label | t }}</span>
+            }
+            @if (application.userPreferences) {
+              <span class="soft"> {{ 'jobPreference' | t }} {{ application.userPreferences }}</span>
+            }
+          </candidate-row>
+        </button>
+      } @empty {
+        <p class="row soft">{{ 'NoDatatodisplay' | t }}</p>
+      }
+    </section>
   `,
   styles: 'button.row { padding: 0; }',
 })
@@ -42,5 +44,6 @@ export class ApplicationList {
   readonly second = input<'currentRole' | 'emailId'>('currentRole');
 
   protected readonly navigator = inject(Navigator);
+  protected readonly applications = computed(() => this.job().usersApplied ?? []);
   protected readonly stateOf = stateOf;
 }

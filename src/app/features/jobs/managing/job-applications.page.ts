@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { add, chevronDown, chevronUp } from 'ionicons/icons';
-import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -41,9 +40,7 @@ export class JobDetails1Page {
   /** Names of skills that are not saved yet. */
   protected readonly added = signal<string[]>([]);
   protected readonly skillNames = computed(() => skillNames(this.withAdded(this.job.value())).filter(Boolean));
-  protected readonly owners = computed(() =>
-    (this.job.value()?.selectedOwners ?? []).map(one => htmlEntitiesDecode(one.displayName)),
-  );
+  protected readonly owners = computed(() => (this.job.value()?.selectedOwners ?? []).map(one => one.displayName ?? ''));
 
   protected async addSkills() {
     const names = await this.navigator.openModal('AddskillsCreateJobPage', { skills: this.skillNames() });

@@ -10,6 +10,7 @@ import { returns } from '@core/navigation/on-return';
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
 import { Failure } from '@core/server/failure';
 import { toggled } from '@core/values/lists';
+import { InReach } from '@ui/lists/in-reach';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -30,7 +31,7 @@ const texts = {
 /** Who could fill a job, and who has applied. */
 @Component({
   selector: 'page-job-candidates',
-  imports: [pageParts, ApplicationList, CandidateRow, JobView, SearchField, SegmentBar],
+  imports: [pageParts, ApplicationList, CandidateRow, InReach, JobView, SearchField, SegmentBar],
   templateUrl: './job-candidates.page.html',
   styles: '.candidate { gap: 0; padding-block: 0; padding-inline-end: 0; }',
 })

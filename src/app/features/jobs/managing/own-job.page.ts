@@ -5,7 +5,6 @@ import { freshRecord } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { JobDetails } from '@core/records/jobs';
-import { MenuEntries, type MenuEntry } from '@ui/page/menu-entries';
 import { pageParts } from '@ui/page/page-parts';
 import { JobsProvider } from '../jobs.provider';
 import { JobAssessments } from '../view/job-assessments';
@@ -22,7 +21,7 @@ const menu = [
 /** A job for its poster: `JobDetails3Page` while it is a draft, `JobDetails2Page` once it was posted. */
 @Component({
   selector: 'page-own-job',
-  imports: [pageParts, JobAssessments, JobView, MenuEntries],
+  imports: [pageParts, JobAssessments, JobView],
   templateUrl: './own-job.page.html',
 })
 export class OwnJobPage {
@@ -38,11 +37,11 @@ export class OwnJobPage {
     returns(),
   ).value;
   protected readonly isDraft = computed(() => this.job().status === 'Saved');
-  protected readonly learning: MenuEntry<() => Promise<unknown>>[] = [
-    { text: 'seeRoleSkills', value: () => this.navigator.push('SkillsPage') },
-    { text: 'seeSkillLevels', value: () => this.navigator.openModal('SkillDescriptionPage', undefined, { sheet: true }) },
-    { text: 'learnASkill', value: () => this.navigator.push('LearnSkillPage') },
-    { text: 'seeLearningPlan', value: () => this.navigator.push('LearningPlanPage') },
+  protected readonly ways = [
+    { text: 'seeRoleSkills', open: () => this.navigator.push('SkillsPage') },
+    { text: 'seeSkillLevels', open: () => this.navigator.openModal('SkillDescriptionPage', undefined, { sheet: true }) },
+    { text: 'learnASkill', open: () => this.navigator.push('LearnSkillPage') },
+    { text: 'seeLearningPlan', open: () => this.navigator.push('LearningPlanPage') },
   ];
 
   protected editJob() {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { PlainPipe } from '@core/display/plain-pipe';
 import type { JobDetails } from '@core/records/jobs';
 import { TextPipe } from '@core/texts/texts';
@@ -49,7 +50,9 @@ export class JobCard {
   private readonly user = inject(ProfileinfoProvider).known;
 
   protected readonly ranks = ranks;
-  protected readonly place = computed(() => [this.job().companyName, this.job().location].filter(Boolean).join(' · '));
+  protected readonly place = computed(() =>
+    [this.job().companyName, this.job().location].map(plainText).filter(Boolean).join(' · '),
+  );
   protected readonly salary = computed(() => salaryText(this.job()));
   protected readonly day = computed(() => postedDay(this.job()));
   protected readonly rank = computed(() => rankOf(this.job(), this.user().userID));

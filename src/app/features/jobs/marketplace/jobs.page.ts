@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, signal, untra
 import { addIcons } from '@core/ionic';
 import { add, funnelOutline, swapVerticalOutline } from 'ionicons/icons';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import type { Page } from '@core/lists/page';
@@ -136,7 +137,7 @@ export class JobsPage {
       const [holder] = preferences ? await reusableUtils.during(() => jobsProvider.checkIfPreferenceInUse(rank)) : [];
       const message = reusableUtils.getTranslatedString('preferenceInUse', {
         rank: preferences,
-        title: holder?.jobTitle ?? '',
+        title: plainText(holder?.jobTitle),
       });
       if (holder && !(await reusableUtils.confirm({ title: 'delete', message, yes: 'yes', no: 'no' }))) return;
       await reusableUtils.during(() =>

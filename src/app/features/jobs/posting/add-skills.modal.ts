@@ -2,10 +2,12 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { sameName } from '@core/career/career.rules';
 import { skillCatalogue } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { closer } from '@core/navigation/navigator';
 import { SuggestionCount } from '@ui/forms/suggestion-count';
+import { InReach } from '@ui/lists/in-reach';
 import { PillList } from '@ui/lists/pill-list';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -13,7 +15,7 @@ import { pageParts } from '@ui/page/page-parts';
 /** Further skills for a job: the tenant's own until something is typed, and then whatever is typed. Closes with their names. */
 @Component({
   selector: 'page-addskills-create-job',
-  imports: [pageParts, PillList, SearchField, SuggestionCount],
+  imports: [pageParts, InReach, PillList, SearchField, SuggestionCount],
   template: `
     <page-header title="AddSkills"><close-button /></page-header>
     <ion-content>
@@ -24,9 +26,9 @@ import { pageParts } from '@ui/page/page-parts';
         @if (found.state() === 'loading' || found.state() === 'failed') {
           <list-state [state]="found.state()" (retry)="found.reload()" />
         } @else {
-          <div class="card flush">
-            @for (name of suggestedskills(); track $index) {
-              <button class="row" type="button" (click)="showAlert(name)">{{ name }}</button>
+          <div #near="inReach" class="card flush" [inReach]="suggestedskills()">
+            @for (name of near.rows(); track $index) {
+              <button class="row" type="button" (click)="showAlert(name)">{{ name | plain }}</button>
             }
             @if (suggestedSkillsNotfound()) {
               <p class="row small soft">{{ 'noSkillsFound' | t }}</p>
@@ -69,7 +71,7 @@ export class AddskillsCreateJobPage {
   protected readonly suggestedSkillsNotfound = computed(() => !this.known().length || !this.suggestedskills().length);
 
   protected async showAlert(name: string) {
-    const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name });
+    const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name: plainText(name) });
     if (await this.reusableUtils.confirm({ message, yes: 'add' })) this.added.update(names => [...new Set([...names, name])]);
   }
 }

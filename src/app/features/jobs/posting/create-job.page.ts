@@ -4,7 +4,6 @@ import { add } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { Identity } from '@core/clients/profileinfo.rules';
-import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
@@ -101,7 +100,7 @@ export class CreateJobPage {
   protected readonly names = computed(() => {
     const { owners, skills, suggestedSkills, assessmentslist } = this.draft();
     return {
-      owners: owners.map(({ displayName }) => htmlEntitiesDecode(displayName)),
+      owners: owners.map(({ displayName }) => displayName ?? ''),
       skills: skillNames(skills),
       suggested: suggestedSkills.map(({ skill }) => skill),
       assessments: assessmentslist.map(({ name }) => name),

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
+import { plainText } from '@core/display/display.rules';
 import { titleCase } from '@core/display/shared-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
@@ -37,6 +38,7 @@ export class JobAssessments {
   private readonly own = latest(
     () => !!this.job().assessments?.length,
     async isWanted => (isWanted ? (await this.profileinfoProvider.ask('getAsesments', {}))?.assessments : undefined),
+    this.job,
   );
 
   protected readonly rows = computed(() =>
@@ -48,7 +50,7 @@ export class JobAssessments {
         availableAssessments: [{ name, slug, duration, invitaionStatus: 0 }],
       };
       const [test] = assessment.availableAssessments!;
-      return { title: titleCase(test.name), test, params: { assessment, index: index < 0 ? position : index } };
+      return { title: titleCase(plainText(test.name)), test, params: { assessment, index: index < 0 ? position : index } };
     }),
   );
 }

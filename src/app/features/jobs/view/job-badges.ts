@@ -35,5 +35,6 @@ addIcons({ bookmarkOutline, checkmark });
 })
 export class JobBadges {
   readonly job = input.required<JobDetails>();
+  /** Somebody who has applied reads how that stands; where it is not known, a mark says as much. */
   readonly hasApplied = input(false);
 }

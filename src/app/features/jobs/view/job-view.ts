@@ -22,8 +22,8 @@ export class JobView {
   private readonly texts = inject(Texts);
 
   protected readonly description = computed(() => descriptionMarkup(this.job().JobDescription));
-  protected readonly skills = computed(() => skillNames(this.job().skills).map(plainText).filter(Boolean));
-  protected readonly gap = computed(() => skillNames(this.job().expectedSkills).map(plainText).filter(Boolean));
+  protected readonly skills = computed(() => skillNames(this.job().skills).filter(Boolean));
+  protected readonly gap = computed(() => skillNames(this.job().expectedSkills).filter(Boolean));
   protected readonly facts = computed(() => {
     const job = this.job();
     const facts = [
@@ -33,6 +33,8 @@ export class JobView {
       { label: 'SalaryInGSD', values: [salaryText(job)] },
       { label: 'location', values: [job.location] },
     ];
-    return facts.map(({ label, values }) => ({ label, values: values.filter(Boolean) })).filter(({ values }) => values.length);
+    return facts
+      .map(({ label, values }) => ({ label, values: values.map(plainText).filter(Boolean) }))
+      .filter(({ values }) => values.length);
   });
 }
