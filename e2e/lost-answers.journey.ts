@@ -111,6 +111,27 @@ const cases: Record<string, Case> = {
     },
     shows: app => expect(toast(app, 'Withdrawn')).toBeVisible(),
   },
+  'a job is posted once, and its owner hears of it': {
+    path: careerPath('postingJob'),
+    async send(app) {
+      await openJobs(app, 'manager');
+      await tab(app, 'My posted jobs').click();
+      await button(app, 'Create job').click();
+      await app.front.locator('#jobDescription').fill('Ships, by day and by night.');
+      await app.front.locator('#jobTitle').fill('Harbour pilot');
+      await app.front.locator('#companyName').fill('Harbour');
+      await app.front.getByLabel('Job type').selectOption('Gig');
+      await app.front.locator('#location').fill('Oslo');
+      await button(app, 'Post').click();
+    },
+    async shows(app) {
+      await answerAlert(app, 'Okay', 'Job Posted');
+      expect(allJobs(app).filter(({ jobTitle }) => jobTitle === 'Harbour pilot')).toMatchObject([{ status: 'Active' }]);
+      await expect
+        .poll(() => app.server.world.mails.map(({ subject }) => subject))
+        .toContainEqual(expect.stringMatching('pilot'));
+    },
+  },
   'a draft of a job is deleted': {
     path: careerPath('deleteDraftJob'),
     async send(app) {

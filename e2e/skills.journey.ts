@@ -264,6 +264,10 @@ test('whoever waits for a new level or a decision hears of it, although the answ
   const { world } = app.server;
   const lost = app.page.getByText('may have been saved already');
   await followLink(app, '/my-skills', 'ines.moreau');
+  await loseAnswer(app, careerPath('submitForApproval'));
+  await button(app, 'Submit all for approval').click();
+  await expect(toast(app, 'have been submitted')).toBeVisible();
+  expect(todosOfType(app, 'rafael.costa', 'CAREER_SKILLS_TODO')).toHaveLength(1);
   await button(app, 'Edit skills').click();
   await skillCard(app, 'Negotiation').getByRole('slider').fill('5');
   await loseAnswer(app, careerPath('updateResume'));

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { JobQuery } from '@core/clients/profileinfo.rules';
-import type { JobApplication, JobDetails } from '@core/records/jobs';
+import type { ApplicationState, JobApplication, JobDetails } from '@core/records/jobs';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
 import { Failure, unlessArrived, unlessEmpty, unlessWords } from '@core/server/failure';
@@ -19,6 +19,7 @@ import {
   type ParserOperations,
   type Rank,
   type StatusAction,
+  type StoredJob,
 } from './jobs.operations';
 import { jobPaths as paths } from './jobs.paths';
 import { holdsPeople, isApplicant, ownApplication } from './jobs.rules';
@@ -51,10 +52,20 @@ export class JobsProvider {
   /** Stores a new job, or changes the one with this id. Gives what was sent, with its ids. */
   postingJob(jobId: string | undefined, change: (stored?: JobDetails) => JobBody) {
     const write = async (body: JobBody) => {
-      const { _id, ID = body.ID } = unlessWords((await this.write('postingJob', body))[0]);
+      let there: StoredJob | undefined;
+      const isThere = async () => (there = await this.findSent(body));
+      const answer = await this.write('postingJob', body).catch(unlessArrived(isThere));
+      const { _id, ID = body.ID } = unlessWords(answer === true ? there! : answer[0]);
       return { ...body, _id, ID };
     };
     return jobId ? changeStored(this.getJobDeatails(jobId), change, write) : write(change());
+  }
+
+  /** No two jobs are sent at the same moment. */
+  private async findSent({ ID, status, jobTitle: searchText, postedOn }: JobBody): Promise<StoredJob | undefined> {
+    const ownJobs = () => this.profileinfoProvider.getMyPostedJobs({ status, searchText, page: 1, limit: 25 });
+    const found = ID ? [await this.getJobDeatails(ID)] : (await ownJobs())?.docs;
+    return found?.find(job => job && Date.parse(job.postedOn) === Date.parse(postedOn));
   }
 
   /** Gives the job with its new people. */
@@ -75,6 +86,11 @@ export class JobsProvider {
     const { userID } = await this.profileinfoProvider.user();
     const isThere = async () => ownApplication(await this.getJobDeatails(jobId), { userID })?.profileStatus === 'withdrawn';
     await this.send('withdrawConfirmation', { jobId, userID, status: 'withdrawn' }).catch(unlessArrived(isThere));
+  }
+
+  async updateApplicationStatus(jobId: string, { userID }: JobApplication, profileStatus: ApplicationState) {
+    const isThere = async () => ownApplication(await this.getJobDeatails(jobId), { userID })?.profileStatus === profileStatus;
+    await this.change('updateApplicationStatus', { jobId, userID, profileStatus }).catch(unlessArrived(isThere));
   }
 
   getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {

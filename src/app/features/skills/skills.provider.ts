@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { CareerProfileStore } from '@core/career/career-profile.store';
+import { sameName } from '@core/career/career.rules';
 import { sectionOf } from '@core/career/sections';
 import { careerOperations, exactOperations, ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import type { Teammate } from '@core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill } from '@core/records/career';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty, unlessWords } from '@core/server/failure';
+import { unlessArrived, unlessEmpty, unlessWords } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { isSame } from '@core/values/likeness';
 import {
@@ -17,6 +18,7 @@ import {
   type SkillWrites,
   skillPaths,
 } from './skills.operations';
+import { canBeSent } from './skills.rules';
 
 export type Verdict = 'approveAllSkills' | 'sendBackAllSkills' | 'managerSubmitSkills';
 
@@ -33,13 +35,14 @@ export class SkillsProvider {
 
   /** Gives all the user's skills as they are afterwards. */
   async submitForApproval(skills: CareerSkill[]): Promise<CareerSkill[]> {
-    return this.sentSkillsIn(await this.send('submitForApproval', await this.approvalBody(skills)));
+    const answer = this.send('submitForApproval', await this.approvalBody(skills));
+    return this.sentSkillsIn(await answer.catch(this.unlessSent(skills)));
   }
 
   /** Sends those whose level has changed, also when the answer does not bring them, and gives all the skills as they are then. */
   async sendUserRequestSkillBySkill(skills: CareerSkill[]): Promise<CareerSkill[] | undefined> {
     const body = await this.approvalBody(skills);
-    const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID });
+    const answer = await this.dataAccess.post(skillPaths.resend, body, { userKey: body.userID }).catch(this.unlessSent(skills));
     this.store.touch();
     return skillsIn(answer);
   }
@@ -81,6 +84,19 @@ export class SkillsProvider {
     const { employeeUniqueKey: userID, tenantName, tenantType, employeeCode, primarySupervisor } = await this.session.user();
     const skillsList = skills.map(({ text }) => ({ text }));
     return { userID, tenantName, tenantType, tabName: 'Pending', employeeCode, skillsList, primarySupervisor };
+  }
+
+  /** What is sent waits for the supervisor, who would else never hear of it. Gives the skills in place of a lost answer. */
+  private unlessSent(sent: CareerSkill[]) {
+    return async (failure: unknown): Promise<CareerProfile> => {
+      let skills: CareerSkill[] = [];
+      const areThere = async () => {
+        skills = await this.store.read('skills');
+        return sent.every(({ text }) => skills.some(one => sameName(one.text, text) && !canBeSent(one)));
+      };
+      await unlessArrived(areThere)(failure);
+      return { professionalQualification: { skills } };
+    };
   }
 
   private sentSkillsIn(answer: CareerProfile): CareerSkill[] {

@@ -38,9 +38,8 @@ export class ApplicationPage {
   protected readonly load = ({ fileUrl }: { fileUrl: string }) => this.profileinfoProvider.fileAt(fileUrl);
 
   protected async save() {
-    const change = { jobId: this.params().jobDetails._id, userID: this.application().userID, profileStatus: this.chosen() };
-    await this.leave.after(() => this.jobsProvider.change('updateApplicationStatus', change), {
-      toast: 'updated successfully',
-    });
+    const { jobDetails, usersApplied } = this.params();
+    const send = () => this.jobsProvider.updateApplicationStatus(jobDetails._id, usersApplied, this.chosen());
+    await this.leave.after(send, { toast: 'updated successfully' });
   }
 }
