@@ -27,6 +27,8 @@ test('fills the career profile in', async ({ app }) => {
   await button(app, 'Add').click();
   await expect(app.front.locator('entry-row')).toContainText('Fluent');
   expect(stored(app).profile.languagesKnown).toEqual([]);
+  await button(app, 'Back').click();
+  await answerAlert(app, 'Cancel', 'Leave without saving');
   await app.fault({ path: careerPath('updateResume'), times: 1, status: 500 });
   await button(app, 'Save').click();
   await expect(toast(app, 'went wrong')).toBeVisible();

@@ -5,9 +5,8 @@ import { CareerProfileStore } from '@core/career/career-profile.store';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
-import { readTheSame } from '@core/values/likeness';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import type { Editor } from './editors';
@@ -36,7 +35,6 @@ export class SectionEditor {
 
   protected readonly leave = leaver();
   private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly store = inject(CareerProfileStore);
   private readonly settings = careerSettings();
 
@@ -58,11 +56,7 @@ export class SectionEditor {
     const name = () => (this.isEditing() ? this.editor().modal : undefined);
     inject(Drafts).keep(name, this.lists, this.stored.value);
     // An entry that was added looks as if it were stored.
-    this.navigator.onBack(async () => {
-      const isStored = readTheSame(this.lists(), this.stored.value() ?? {});
-      if (isStored || (await this.reusableUtils.confirm({ title: 'leaveWithoutSaving', message: 'delete' })))
-        await this.leave();
-    });
+    askToLeave();
   }
 
   protected async openModal(index: number, kinds: EntryKind[]) {
