@@ -22,7 +22,7 @@ import {
   type StoredJob,
 } from './jobs.operations';
 import { jobPaths as paths } from './jobs.paths';
-import { holdsPeople, isApplicant, ownApplication } from './jobs.rules';
+import { applicantsOf, holdsPeople, ownApplication } from './jobs.rules';
 
 @Injectable({ providedIn: 'root' })
 export class JobsProvider {
@@ -78,7 +78,7 @@ export class JobsProvider {
   }
 
   async applyToJob(jobId: string, application: JobApplication) {
-    const isThere = async () => isApplicant(await this.getJobDeatails(jobId), application);
+    const isThere = async () => applicantsOf(await this.getJobDeatails(jobId)).includes(application.userID);
     await this.change('applyToJob', { jobId, application }).catch(unlessArrived(isThere));
   }
 

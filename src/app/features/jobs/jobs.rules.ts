@@ -2,7 +2,7 @@ import type { Identity } from '@core/clients/profileinfo.rules';
 import { formatMoment } from '@core/dates/moments';
 import type { ApplicationState, JobApplication, JobCandidate, JobDetails, NamedSkill } from '@core/records/jobs';
 import { numberFormat } from '@core/texts/language';
-import { isSame } from '@core/values/likeness';
+import { isSame, sameAsAny } from '@core/values/likeness';
 import { listOf } from '@core/values/lists';
 
 export const jobTypes = ['Full-Time', 'Part-Time', 'Gig', 'Internship', 'Remote', 'Job Rotation'];
@@ -45,14 +45,15 @@ const isClosed = ({ profileStatus }: JobApplication) => profileStatus === 'withd
 /** Whoever has withdrawn or was turned down can apply anew. */
 export const canApply = (application: JobApplication | undefined) => !application || isClosed(application);
 
-export const isApplicant = (job: Pick<JobDetails, 'usersApplied'> | undefined, { userID }: Pick<JobApplication, 'userID'>) =>
-  !!job?.usersApplied?.some(one => isSame(one.userID, userID) && !isClosed(one));
+/** Whose application stands. */
+export const applicantsOf = (job: JobDetails | undefined) =>
+  listOf(job?.usersApplied).flatMap(one => (isClosed(one) ? [] : one.userID));
 
 /** Has everybody come to the job who was to? */
-export const holdsPeople = (stored: JobDetails | undefined, { usersApplied, invitedUsers }: JobDetails) =>
+export const holdsPeople = (stored: JobDetails | undefined, sent: JobDetails) =>
   !!stored &&
-  listOf(usersApplied).every(one => isClosed(one) || isApplicant(stored, one)) &&
-  listOf(invitedUsers).every(userID => stored.invitedUsers?.some(one => isSame(one, userID)));
+  applicantsOf(sent).every(sameAsAny(applicantsOf(stored))) &&
+  listOf(sent.invitedUsers).every(sameAsAny(listOf(stored.invitedUsers)));
 
 export const canWithdraw = (application: JobApplication | undefined) =>
   !!application && (!application.profileStatus || application.profileStatus === 'underReview');

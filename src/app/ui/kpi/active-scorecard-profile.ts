@@ -64,12 +64,17 @@ const listOptions: KpiListOptions = {
     .named {
       display: flex;
       align-items: center;
-      gap: calc(1.5 * var(--step));
+      gap: var(--step);
       min-height: var(--target);
-      padding-inline-end: calc(3 * var(--step));
+      padding-inline-end: calc(2 * var(--step));
       color: var(--text-soft);
       font-size: var(--size-small);
       font-weight: 600;
+    }
+    /* With longer words they stand below those, and none of them alone. */
+    .icons {
+      gap: 0;
+      margin-inline-start: auto;
     }
     .named ion-icon {
       font-size: 1.25rem;

@@ -56,7 +56,7 @@ export interface Segment<V> {
     :host(.chips) button {
       flex: none;
       min-height: 36px;
-      padding-inline: calc(3 * var(--step));
+      padding-inline: calc(2.5 * var(--step));
       border: 1px solid var(--line);
       border-radius: 18px;
       background: var(--surface);

@@ -1,7 +1,7 @@
 import type { JobApplication, JobCandidate, JobDetails } from '@core/records/jobs';
-import { contains, isSame } from '@core/values/likeness';
+import { contains, sameAsAny } from '@core/values/likeness';
 import { listOf } from '@core/values/lists';
-import { isApplicant } from '../jobs.rules';
+import { applicantsOf } from '../jobs.rules';
 
 /** What a poster can do with candidates: ask them to apply, or apply for them. */
 export type Offer = 'invite' | 'apply';
@@ -17,20 +17,24 @@ export const holding = (candidates: JobCandidate[], text: string) =>
   );
 
 /** Those who are no applicants yet. */
-export const notApplied = (job: JobDetails, candidates: JobCandidate[]) =>
-  candidates.filter(candidate => !isApplicant(job, candidate));
+export function notApplied(job: JobDetails, candidates: JobCandidate[]) {
+  const isApplicant = sameAsAny(applicantsOf(job));
+  return candidates.filter(({ userID }) => !isApplicant(userID));
+}
 
 /** The job with these candidates among its people, nobody twice. What somebody wrote for an earlier application stays. */
 export function withCandidates(job: JobDetails, offer: Offer, candidates: JobCandidate[]): JobDetails {
   if (offer === 'invite')
     return { ...job, invitedUsers: [...new Set([...(job.invitedUsers ?? []), ...candidates.map(({ userID }) => userID)])] };
   const usersApplied = listOf(job.usersApplied);
-  const fresh = notApplied(job, candidates).map((candidate): JobApplication => {
-    const earlier = usersApplied.find(({ userID }) => isSame(userID, candidate.userID));
-    return { ...earlier, ...candidate, profileStatus: '' };
-  });
-  const others = usersApplied.filter(({ userID }) => !fresh.some(one => isSame(one.userID, userID)));
-  return { ...job, usersApplied: [...others, ...fresh] };
+  const earlier = new Map(usersApplied.map(one => [String(one.userID), one]));
+  const fresh = notApplied(job, candidates).map((candidate): JobApplication => ({
+    ...earlier.get(String(candidate.userID)),
+    ...candidate,
+    profileStatus: '',
+  }));
+  const isFresh = sameAsAny(fresh.map(({ userID }) => userID));
+  return { ...job, usersApplied: [...usersApplied.filter(({ userID }) => !isFresh(userID)), ...fresh] };
 }
 
 /** The candidates' hub card. It finds the job's id behind "||", so the title must not hold that. */

@@ -9,6 +9,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { JobCandidate, JobDetails } from '@core/records/jobs';
 import { Failure } from '@core/server/failure';
+import { sameAsAny } from '@core/values/likeness';
 import { toggled } from '@core/values/lists';
 import { InReach } from '@ui/lists/in-reach';
 import { SearchField } from '@ui/lists/search-field';
@@ -91,7 +92,8 @@ export class JobCandidatesPage {
   protected async submit(offer: Offer) {
     const { question, done } = texts[offer];
     if (!(await this.reusableUtils.confirm({ title: 'confirmation', message: question, yes: 'yes', no: 'no' }))) return;
-    const candidates = this.all().filter(({ userID }) => this.ticked().includes(userID));
+    const isTicked = sameAsAny(this.ticked());
+    const candidates = this.all().filter(({ userID }) => isTicked(userID));
     await this.reusableUtils.during(() => this.submitCandidates(offer, candidates));
     this.reusableUtils.showToast(done);
   }

@@ -37,7 +37,7 @@ export class ScoreGauges {
   protected readonly gauges = computed(() => {
     const scores = shownScores(this.scores.value());
     if (!scores) return [];
-    const own = this.isSubordinate() ? 'overallScore' : 'myScore';
+    const own = this.isSubordinate() ? 'overallScore' : scores.ratingLabel ? 'myRating' : 'myScore';
     return Object.entries({ [own]: ownGauge(scores), teamScore: teamGauge(scores) }).flatMap(([caption, gauge]) =>
       gauge ? { caption, chart: getProgressChart(gauge) } : [],
     );
