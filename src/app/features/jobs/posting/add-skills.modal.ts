@@ -72,6 +72,8 @@ export class AddskillsCreateJobPage {
 
   protected async showAlert(name: string) {
     const message = this.reusableUtils.getTranslatedString('askAddSkillToJob', { name: plainText(name) });
-    if (await this.reusableUtils.confirm({ message, yes: 'add' })) this.added.update(names => [...new Set([...names, name])]);
+    if (!(await this.reusableUtils.confirm({ message, yes: 'add' }))) return;
+    this.added.update(names => [...new Set([...names, name])]);
+    this.search.set('');
   }
 }
