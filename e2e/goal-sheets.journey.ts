@@ -280,7 +280,7 @@ test('a sheet is not sent again where neither an answer nor a look has told that
   expect(sheet.stage).toBe('submitted');
   await button(app, 'Back', app.front.locator('page-footer')).click();
   await expect(app.front).toContainText('Waiting for approval');
-  await expect(button(app, 'New KPI')).toHaveCount(0);
+  await expect(button(app, /^(New KPI|Edit .*|Delete .*)$/)).toHaveCount(0);
   await app.look('goals-submitted');
 
   await app.become('manager');

@@ -24,6 +24,8 @@ addIcons({ add, chatbubbleOutline, createOutline, trashOutline });
 export class OwnKpis {
   readonly scorecard = input.required<Scorecard>();
   readonly threadGroupId = input<number>();
+  /** It waits for somebody else: nothing can be changed. */
+  readonly isLocked = input(false);
   readonly deleted = output();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
@@ -43,7 +45,7 @@ export class OwnKpis {
   };
 
   protected may(right: 'canEdit' | 'canDelete', kpi: Kpi) {
-    return !this.gone().includes(kpi.kpiId) && (kpi[right] ?? !kpi.isSystemKpi);
+    return !this.isLocked() && !this.gone().includes(kpi.kpiId) && (kpi[right] ?? !kpi.isSystemKpi);
   }
 
   protected about({ kpi }: KpiRow) {

@@ -22,6 +22,10 @@ export class StatusCard {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly isOpen = signal(false);
+  protected readonly isFull = computed(() => {
+    const { totalWeightage, maxTotalWeightage } = this.scorecard();
+    return Number(totalWeightage) === Number(maxTotalWeightage);
+  });
   protected readonly rows = computed(() => limitRows(this.scorecard()));
 
   protected openStrategyContributionModal() {

@@ -45,7 +45,7 @@ export class UpdateScorecardPage {
 
   /** It has been submitted already, from another device or before an answer got lost: it waits for somebody else. */
   protected readonly waitingLabel = computed(() => {
-    const state = this.sheet.scorecard()?.scorecardState;
+    const state = this.sheet.scorecard()?.state;
     return state === 'SUBMITTED' || state === 'PENDING_VERIFICATION' ? stateLabel({ state }) : undefined;
   });
 
