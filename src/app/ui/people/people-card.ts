@@ -5,6 +5,7 @@ import { add, close } from 'ionicons/icons';
 import { plainText } from '@core/display/display.rules';
 import type { Person } from '@core/records/people';
 import { TextPipe } from '@core/texts/texts';
+import { InReach } from '../lists/in-reach';
 import { PersonRow } from './person-row';
 import { idOf } from './selection.rules';
 
@@ -13,7 +14,7 @@ addIcons({ add, close });
 /** The first few of the people who belong to something. An `<ng-template let-person>` inside is shown at the end of each row. */
 @Component({
   selector: 'people-card',
-  imports: [IonIcon, NgTemplateOutlet, PersonRow, TextPipe],
+  imports: [InReach, IonIcon, NgTemplateOutlet, PersonRow, TextPipe],
   host: { class: 'card flush' },
   templateUrl: './people-card.html',
   styleUrl: './people-card.css',

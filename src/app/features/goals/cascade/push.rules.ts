@@ -1,6 +1,7 @@
 import type { Person } from '@core/records/people';
 import type { Kpi } from '@core/records/scorecard';
-import { isSame } from '@core/values/likeness';
+import { sameAsAny } from '@core/values/likeness';
+import { uniqueBy } from '@core/values/lists';
 import type { CascadeAction, PushSubordinate } from '../goal.records';
 
 /** The text keys of the ways in which a KPI is handed down. */
@@ -22,14 +23,19 @@ export function offeredActions({ uom, kpiType }: Pick<Kpi, 'uom' | 'kpiType'>, p
 }
 
 /** Those that were chosen, then the new ones; each of them once. */
-export const withRecipients = (chosen: PushSubordinate[], more: PushSubordinate[]) => [...chosen, ...without(more, chosen)];
+export const withRecipients = (chosen: PushSubordinate[], more: PushSubordinate[]) =>
+  uniqueBy([...chosen, ...more], ({ employeeId }) => String(employeeId));
 
-export const without = (people: PushSubordinate[], others: PushSubordinate[]) =>
-  people.filter(({ employeeId }) => !others.some(other => isSame(other.employeeId, employeeId)));
+export function without(people: PushSubordinate[], others: PushSubordinate[]) {
+  const isAmongOthers = sameAsAny(others.map(({ employeeId }) => employeeId));
+  return people.filter(({ employeeId }) => !isAmongOthers(employeeId));
+}
 
 /** Those that were chosen, with the rights that they have by now. */
-export const stillOffered = (chosen: PushSubordinate[], people: PushSubordinate[]) =>
-  chosen.flatMap(({ employeeId }) => people.find(one => isSame(one.employeeId, employeeId)) ?? []);
+export function stillOffered(chosen: PushSubordinate[], people: PushSubordinate[]) {
+  const byId = new Map(people.map(one => [String(one.employeeId), one]));
+  return chosen.flatMap(({ employeeId }) => byId.get(String(employeeId)) ?? []);
+}
 
 export const asPerson = (subordinate: PushSubordinate): PushSubordinate & Person => ({
   ...subordinate,

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
+import { InReach } from '@ui/lists/in-reach';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import type { PushSubordinate } from '../goal.records';
@@ -9,7 +10,7 @@ import { asPerson, without } from './push.rules';
 /** Ticks those who are to get a KPI, among those who are not chosen yet. */
 @Component({
   selector: 'push-kpi-step-two-modal',
-  imports: [pageParts, PersonRow],
+  imports: [pageParts, InReach, PersonRow],
   template: `
     <page-header title="chooseRecipient"><close-button /></page-header>
     <ion-content>
@@ -20,8 +21,8 @@ import { asPerson, without } from './push.rules';
             <span class="grow strong">{{ 'selectAll' | t }}</span>
             <input type="checkbox" [checked]="selectAll()" (change)="ticked.set(selectAll() ? [] : rows())" />
           </label>
-          <ul class="card flush">
-            @for (person of rows(); track person.employeeId) {
+          <ul #near="inReach" class="card flush" [inReach]="rows()">
+            @for (person of near.rows(); track person.employeeId) {
               <li>
                 <label>
                   <person-row [person]="person">
