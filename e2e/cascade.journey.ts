@@ -214,8 +214,11 @@ test('a KPI that was handed down is not offered again, although the answer got l
   await field(app, /Weightage/).fill('20');
   await loseAnswer(app, goalSettingPaths.cascadeKpi);
   await button(app, 'Save').click();
-  await expect(lost).toBeVisible();
-  await button(app, 'Back').click();
+  await expect(button(app, `Edit ${ideas}`)).toBeVisible();
+  await expect(lost).toHaveCount(0);
+  await button(app, 'Take KPIs from your supervisor').click();
+  await app.front.getByRole('button', { name: 'Maren Oduya' }).click();
+  await kpiRow(app, ideas).getByRole('button').click();
   await expect(kpiRow(app, ideas).locator('.button')).toHaveText(['Support']);
 
   await app.become('manager');

@@ -20,6 +20,7 @@ import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, source } from './support/files';
 import { decide, sheetOf } from './support/goal-sheets';
 import { thank } from './support/kudos';
+import { createKpi } from './support/kpi-form';
 import { allJobs, open, openJobs, openOnes, rename } from './support/jobs';
 import { field, openBoard, openMission } from './support/missions';
 import { handovers, ideas, kpiOf, openReviewOf, reviewOf } from './support/reviews';
@@ -97,6 +98,18 @@ const cases: Record<string, Case> = {
       await decide(app, 'Approve all', 'Good plan');
     },
     shows: app => expect(toast(app, 'You have approved the goals of Tomasz Wilk.')).toBeVisible(),
+  },
+  'a KPI is created': {
+    path: goalSettingPaths.createKpi,
+    async send(app) {
+      await app.signIn();
+      await app.openTodo('UPDATE_SCORECARD');
+      await createKpi(app, { name: 'Prototypes tested', weightage: 60, target: 18 });
+    },
+    async shows(app) {
+      await expect(app.front.locator('own-kpis li')).toHaveCount(1);
+      expect(sheetOf(app, 'Jonas Felber').kpis).toHaveLength(1);
+    },
   },
   'an application is withdrawn': {
     path: careerPath('withdrawConfirmation'),

@@ -3,13 +3,15 @@ import type { Kpi, ScorecardPerspective } from './scorecard';
 
 type Perspectives<K> = ScorecardPerspective<K>[] | null | undefined;
 
-/** A KPI wherever it stands: in a perspective, a theme or a group. */
-export const kpiIn = <K extends Kpi>(perspectives: Perspectives<K>, kpiId: number) =>
+/** The KPIs wherever they stand: in a perspective, a theme or a group. */
+export const allKpis = <K extends Kpi>(perspectives: Perspectives<K>) =>
   (perspectives ?? [])
     .flatMap(({ kpiList, themeList }) => [kpiList, ...(themeList ?? []).map(theme => theme.kpiList)])
     .flatMap(kpis => kpis ?? [])
-    .flatMap(kpi => [kpi, ...((kpi.childKpiList ?? []) as K[]), ...((kpi.childKpis ?? []) as K[])])
-    .find(kpi => isSame(kpi.kpiId, kpiId));
+    .flatMap(kpi => [kpi, ...((kpi.childKpiList ?? []) as K[]), ...((kpi.childKpis ?? []) as K[])]);
+
+export const kpiIn = <K extends Kpi>(perspectives: Perspectives<K>, kpiId: number) =>
+  allKpis(perspectives).find(kpi => isSame(kpi.kpiId, kpiId));
 
 /** All of them, with that one changed. */
 export function withKpi<K extends Kpi>(perspectives: Perspectives<K>, kpiId: number, changes: Partial<K>) {

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { kpiIn } from '@core/records/kpis';
-import type { CompetencyCategory, Kpi } from '@core/records/scorecard';
+import { plainText } from '@core/display/display.rules';
+import { allKpis, kpiIn } from '@core/records/kpis';
+import type { CompetencyCategory, Kpi, Scorecard } from '@core/records/scorecard';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { unlessEmpty } from '@core/server/failure';
+import { unlessArrived, unlessEmpty } from '@core/server/failure';
 import { goalSettingPaths as paths } from './goal-setting.paths';
 import {
   type CascadeAction,
@@ -75,8 +76,9 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.newKpi, { scorecardId, groupId: groupId === notChosen ? undefined : groupId });
   }
 
-  createKpi(kpi: KpiBody) {
-    return this.dataAccess.post(paths.createKpi, kpi);
+  /** `sheet` is what it comes to, as that stood before. */
+  createKpi(kpi: KpiBody, sheet: Scorecard) {
+    return this.dataAccess.post(paths.createKpi, kpi).catch(this.unlessOnSheet(kpi, sheet));
   }
 
   updateSkeletonKpi(kpiId: number) {
@@ -122,8 +124,10 @@ export class GoalSettingProvider {
     return this.dataAccess.getRecord(paths.newGroupKpi, { scorecardId });
   }
 
-  saveGroupKpi(group: GroupKpiBody) {
-    return this.dataAccess.post(paths.saveGroupKpi, group);
+  /** Gives the name under which the server knows it, unless the answer got lost. */
+  async saveGroupKpi(group: GroupKpiBody, sheet: Scorecard) {
+    const answer = await this.dataAccess.post(paths.saveGroupKpi, group).catch(this.unlessOnSheet(group, sheet));
+    return answer === true ? undefined : answer.data;
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {
@@ -142,8 +146,8 @@ export class GoalSettingProvider {
     return this.dataAccess.noOfflineGet(paths.supervisorScorecard, { scorecardId });
   }
 
-  cascadeKpiFromSupervisor(type: CascadeAction, kpi: KpiBody) {
-    return this.dataAccess.post(paths.cascadeKpi, kpi, { type });
+  cascadeKpiFromSupervisor(type: CascadeAction, kpi: KpiBody, sheet: Scorecard) {
+    return this.dataAccess.post(paths.cascadeKpi, kpi, { type }).catch(this.unlessOnSheet(kpi, sheet));
   }
 
   loadPushKpiWidget(threadGroupId: number) {
@@ -269,5 +273,17 @@ export class GoalSettingProvider {
 
   getApplicablePeriods(scorecardId: number, frequencyKey: string) {
     return this.dataAccess.noOfflineGet(paths.periods, { scorecardId, frequencyKey });
+  }
+
+  /** A KPI of the same name and weightage that was there before is another one. */
+  private unlessOnSheet({ kpiName, weightage }: KpiBody | GroupKpiBody, { scorecardId, perspectiveList }: Scorecard) {
+    return unlessArrived(async () =>
+      allKpis((await this.getScorecardWithScorecardId(scorecardId)).perspectiveList).some(
+        kpi =>
+          plainText(kpi.kpiName) === kpiName?.trim() &&
+          Number(kpi.weightage) === Number(weightage) &&
+          !kpiIn(perspectiveList, kpi.kpiId),
+      ),
+    );
   }
 }

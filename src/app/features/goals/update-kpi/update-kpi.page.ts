@@ -84,11 +84,8 @@ export class UpdateKpi {
 
   private cascade(type: CascadeAction, { draft, context }: KpiForm) {
     const payload = constructUpdateKpiPayload(draft(), context, this.params());
-    return this.leave.after(
-      () => this.goalSettingProvider.cascadeKpiFromSupervisor(type, payload),
-      {},
-      { to: 'UpdateScorecardPage' },
-    );
+    const send = () => this.goalSettingProvider.cascadeKpiFromSupervisor(type, payload, context.scorecard);
+    return this.leave.after(send, {}, { to: 'UpdateScorecardPage' });
   }
 
   /** The server may ask back, also more than once, what becomes of the KPIs that others took from this one. */

@@ -62,7 +62,7 @@ export class CreateButtons {
     const form = this.form();
     if (!form.passes(checkValid) || !(await form.isValidWeightage({ allowsZero: this.allowsZero() }))) return;
     const create = async () => {
-      await this.goalSettingProvider.createKpi(constructCreateKpiPayload(form.draft(), form.context));
+      await this.goalSettingProvider.createKpi(constructCreateKpiPayload(form.draft(), form.context), form.context.scorecard);
       this.dataStore.addKPI = addMore;
     };
     if (!addMore) return this.leave.after(create, {}, { to: 'UpdateScorecardPage' });

@@ -19,11 +19,12 @@ import { DataStore } from './data-store';
       </div>
     </ion-content>
     <page-footer>
-      <create-buttons [form]="form" [allowsZero]="form.context.scorecard.minWeightageMandatory !== 1" />
+      <create-buttons [form]="form" [allowsZero]="!isWeightageMandatory" />
     </page-footer>
   `,
 })
 export class CreateKPIStep3 {
   protected readonly form = inject(DataStore).step1Data!;
   protected readonly cards = [periodFields];
+  protected readonly isWeightageMandatory = Number(this.form.context.scorecard.minWeightageMandatory) === 1;
 }

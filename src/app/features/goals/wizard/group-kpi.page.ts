@@ -81,7 +81,7 @@ export class GroupKPI {
     const name =
       update && kpiId
         ? (await this.goalSettingProvider.updateGroupKpi(scorecard.scorecardId, kpiId, change)).data?.kpiName
-        : (await this.goalSettingProvider.saveGroupKpi(constructGroupKpiPayload(draft(), context))).data;
+        : await this.goalSettingProvider.saveGroupKpi(constructGroupKpiPayload(draft(), context), scorecard);
     return name ?? draft().kpiName;
   }
 
