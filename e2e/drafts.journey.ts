@@ -101,6 +101,19 @@ const forms: Form[] = [
     asks: true,
   },
   {
+    name: 'a new KPI',
+    path: app => app.openTodo('UPDATE_SCORECARD'),
+    open: app => tap(app, 'New KPI'),
+    field: labelled('Description'),
+  },
+  {
+    name: 'the edit form of a KPI',
+    user: 'hr',
+    path: app => app.openTodo('HR_REVERT_UPDATE_SCORECARD'),
+    open: app => tap(app, 'Edit Positions filled'),
+    field: labelled('Description'),
+  },
+  {
     name: 'a KPI in the hands of a supervisor',
     user: 'manager',
     path: async app => {

@@ -1,8 +1,18 @@
-import { computed, inject, Injector, runInInjectionContext, signal, type Signal, type WritableSignal } from '@angular/core';
+import {
+  computed,
+  inject,
+  Injector,
+  runInInjectionContext,
+  signal,
+  type Signal,
+  untracked,
+  type WritableSignal,
+} from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Texts } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { listOf } from '@core/values/lists';
+import { Drafts } from '@ui/forms/drafts';
 import { GoalSettingProvider } from '../goal-setting.provider';
 import { weightageVerdict, type Check } from './checks.rules';
 import { placeOf, withScale, withSplit, withUnit } from './draft.rules';
@@ -20,7 +30,9 @@ export function kpiFormOpener(): (context: FormContext) => KpiForm {
 
 /** A draft and what is done with it: the wizard, the update and the push are views of one of these. */
 export class KpiForm {
+  private readonly drafts = inject(Drafts);
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly injector = inject(Injector);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
@@ -30,10 +42,25 @@ export class KpiForm {
   readonly kind: Signal<UnitKind> = computed(() => unitKind(this.draft().uomUnit, this.context.scorecard));
   /** The levels, periods or groups of a choice are still on their way: the draft cannot be sent. */
   readonly isWaiting = signal(false);
+  private keptAs = '';
 
   constructor(readonly context: FormContext) {
     this.state = signal(draftOf(context));
     this.draft = this.state.asReadonly();
+  }
+
+  /** What the user makes of it from now on comes back if the system ends the app. */
+  keepAs(name: string) {
+    this.keptAs = name;
+    const opened = untracked(this.draft);
+    const record = () => opened;
+    const keep = () => this.drafts.keep(() => name, this.state, record);
+    untracked(() => runInInjectionContext(this.injector, keep));
+  }
+
+  /** It has been sent, and its page may stay. */
+  forget() {
+    this.drafts.forget(this.keptAs);
   }
 
   set(changes: Partial<KpiDraft>) {

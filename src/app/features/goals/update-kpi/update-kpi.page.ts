@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { isQualitative, type CascadeType, type Scorecard } from '@core/records/scorecard';
@@ -74,6 +74,10 @@ export class UpdateKpi {
     const { isReset, cascadeType } = this.params().kpi;
     return isReset && cascadeType && resetWarnings[cascadeType];
   });
+
+  constructor() {
+    effect(() => this.form().keepAs(`KPI ${this.params().kpi.kpiId} ${this.params().cascadeType ?? ''}`));
+  }
 
   protected async save() {
     const form = this.form();

@@ -64,6 +64,7 @@ export class CreateButtons {
     const create = async () => {
       await this.goalSettingProvider.createKpi(constructCreateKpiPayload(form.draft(), form.context), form.context.scorecard);
       this.dataStore.addKPI = addMore;
+      form.forget();
     };
     if (!addMore) return this.leave.after(create, {}, { to: 'UpdateScorecardPage' });
     const toast = this.texts.tv('kpiCreated');

@@ -94,6 +94,7 @@ export class CreateKPIStep1 {
     // The first unit is a choice like any other, with all that follows from it.
     const [unit] = skeleton.uomList ?? [];
     if (unit) await form.chooseUnit(unit.name);
+    form.keepAs(`new KPI ${scorecard.scorecardId} ${groupKpiId ?? groupKpiName ?? ''}`);
     return form;
   }
 }

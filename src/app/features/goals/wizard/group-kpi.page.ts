@@ -75,13 +75,15 @@ export class GroupKPI {
   }
 
   /** Gives the name under which the server knows the group. */
-  private async finalSubmit({ draft, context }: KpiForm): Promise<string> {
+  private async finalSubmit(form: KpiForm): Promise<string> {
+    const { draft, context } = form;
     const { scorecard, update, kpiId } = this.params();
     const change = overStored(draft(), context, constructGroupKpiPayload);
     const name =
       update && kpiId
         ? (await this.goalSettingProvider.updateGroupKpi(scorecard.scorecardId, kpiId, change)).data?.kpiName
         : await this.goalSettingProvider.saveGroupKpi(constructGroupKpiPayload(draft(), context), scorecard);
+    form.forget();
     return name ?? draft().kpiName;
   }
 
@@ -96,8 +98,10 @@ export class GroupKPI {
     });
   }
 
-  private async getSkeleton({ scorecard, update, kpi }: GroupKpiParams) {
+  private async getSkeleton({ scorecard, update, kpi, kpiId }: GroupKpiParams) {
     const skeleton = update && kpi ? kpi : await this.goalSettingProvider.getGroupKpiSkeleton(scorecard.scorecardId);
-    return this.openForm({ mode: 'group', scorecard, skeleton });
+    const form = this.openForm({ mode: 'group', scorecard, skeleton });
+    form.keepAs(`group of KPIs ${scorecard.scorecardId} ${kpiId ?? ''}`);
+    return form;
   }
 }
