@@ -6,6 +6,7 @@ import { hub } from '../sample-server/hub/hub.state';
 import { keyOf } from '../sample-server/shared/career/career.state';
 import { askColleagues } from '../sample-server/reviews/kpi-feedback';
 import { tasksWhere } from '../sample-server/tasks/tasks.state';
+import { checkInPaths } from '../src/app/features/check-ins/check-in.paths';
 import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
@@ -20,6 +21,7 @@ import { expect, test, type TestApp } from './app';
 import { pdfFile, pickFiles, source } from './support/files';
 import { decide, sheetOf } from './support/goal-sheets';
 import { thank } from './support/kudos';
+import { answerTheLeast, openOwn, question, rate } from './support/check-ins';
 import { createKpi } from './support/kpi-form';
 import { allJobs, open, openJobs, openOnes, rename } from './support/jobs';
 import { field, openBoard, openMission } from './support/missions';
@@ -110,6 +112,30 @@ const cases: Record<string, Case> = {
       await expect(app.front.locator('own-kpis li')).toHaveCount(1);
       expect(sheetOf(app, 'Jonas Felber').kpis).toHaveLength(1);
     },
+  },
+  'a check-in is sent': {
+    path: checkInPaths.submit,
+    async send(app) {
+      await app.signIn();
+      await openOwn(app);
+      await answerTheLeast(app, 'The launch went smoothly.');
+      await rate(app, 'Rate your progress', 4);
+      await rate(app, 'How useful', 3);
+      await button(app, 'Send check-in').click();
+    },
+    shows: app => expect(toast(app, 'Your check-in has been sent')).toBeVisible(),
+  },
+  'a check-in is accepted': {
+    path: checkInPaths.review,
+    async send(app) {
+      await app.signIn('manager');
+      await app.openTodo('CHECKINS_REVIEW', 'Your team rates itself 4');
+      await expect(app.front.locator('person-row')).toHaveCount(3);
+      await app.front.getByRole('button', { name: 'Tomasz Wilk' }).click();
+      await question(app, 'Your comment').fill('Noted');
+      await button(app, 'Accept').click();
+    },
+    shows: app => expect(app.front.locator('person-row .name')).toHaveText(['Priya Raman', 'Aiko Morita']),
   },
   'an application is withdrawn': {
     path: careerPath('withdrawConfirmation'),

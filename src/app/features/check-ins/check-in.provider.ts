@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { Attachment } from '@core/records/attachment';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { accepted, Failure } from '@core/server/failure';
+import { accepted, Failure, unlessArrived } from '@core/server/failure';
 import type { Done } from '@core/server/path';
+import { isSame } from '@core/values/likeness';
 import { checkInPaths as paths } from './check-in.paths';
 import type { CheckInOptions, CheckInReviewSubmission, WrittenCheckIn } from './check-in.records';
 
@@ -59,7 +60,10 @@ export class CheckInProvider {
   }
 
   submitReview(review: CheckInReviewSubmission, threadGroupId?: number) {
-    return this.dataAccess.post(paths.review, review, { threadGroupId });
+    const isDone = async () =>
+      !!threadGroupId &&
+      !(await this.getReviewDetails(threadGroupId, false))?.some(({ checkinsId }) => isSame(checkinsId, review.checkInId));
+    return this.dataAccess.post(paths.review, review, { threadGroupId }).catch(unlessArrived(isDone));
   }
 
   getPublished(checkinsId: number | undefined) {

@@ -3,6 +3,7 @@ import type {
   CheckInAnswer,
   CheckInFieldOption,
   CheckInFormField,
+  CheckInReviewOwner,
   CheckInTemplate,
   StoredAttachment,
 } from '../check-in.records';
@@ -20,6 +21,9 @@ export const filesOf = (entries?: StoredAttachment[] | null): Attachment[] =>
 export const idOf = (field: CheckInFormField) => String(field.id ?? field.title);
 
 export const idOfAnswer = (answer: CheckInAnswer) => String(answer.formId ?? answer.title);
+
+/** It comes as a figure, or as a text with one. */
+export const needsRating = ({ ratingRequired }: Pick<CheckInReviewOwner, 'ratingRequired'>) => Number(ratingRequired ?? 0) > 0;
 
 const isFreeAnswer = ({ fieldType }: CheckInFormField) => fieldType === 'text' || fieldType === 'date';
 

@@ -10,10 +10,10 @@ import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { HubTask } from '@core/records/hub';
 import { draftFrom } from '@core/records/stored-record';
-import { isGone, serverMessage } from '@core/server/failure';
+import { isGone, serverMessage, unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { inARow } from '@core/texts/language';
-import { readTheSame } from '@core/values/likeness';
+import { isSame, readTheSame } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { RatingCard } from '../answers/answer-parts';
@@ -45,10 +45,12 @@ function orRefusal(failure: unknown): Loaded {
   return { refusal };
 }
 
+const noneLeft = 'noLongerInHub';
+
 /** Sent from another phone, for instance, or from this one when no answer came. */
 function orGone(failure: unknown): Loaded {
   if (!isGone(failure)) throw failure;
-  return { refusal: 'noLongerInHub' };
+  return { refusal: noneLeft };
 }
 
 /** Writes a check-in: one's own open one, that of a team member, or one that the hub asks for. */
@@ -56,6 +58,7 @@ function orGone(failure: unknown): Loaded {
   selector: 'check-in-todo-details-page',
   imports: [pageParts, CheckInForm, CheckInHistory, RatingCard, SegmentBar],
   templateUrl: './check-in-todo-details.page.html',
+  styles: 'header:empty { display: none; }',
 })
 export class CheckInTodoDetailsPage {
   readonly params = input.required<Params>();
@@ -137,7 +140,7 @@ export class CheckInTodoDetailsPage {
     return this.send(
       isTeamOpenCheckin ? 'checkinSubmitedSuborbinate' : 'checkinSubmitedSuccess',
       'checkinAlreadySubmittedForTheDay',
-      (stored, write) => this.checkInProvider.submitToDoCheckin(stored, write, to),
+      (stored, write) => this.checkInProvider.submitToDoCheckin(stored, write, to).catch(unlessArrived(() => this.isSent())),
       () => this.reusableUtils.showToastWithOk('enterValidDetails'),
     );
   }
@@ -159,6 +162,12 @@ export class CheckInTodoDetailsPage {
       return isDone;
     };
     return this.leave.after(send, { tellHub: true, toast, values: { emp: this.ownerName() }, refused });
+  }
+
+  /** What is there to be written is none by now, or the next one. */
+  private async isSent() {
+    const { refusal, checkinDetails: next } = (await this.load(this.params()).catch(orGone)) ?? {};
+    return next ? !isSame(next.checkinsId, this.record()!.checkinsId) : refusal === noneLeft;
   }
 
   /** Just before a write. Where there is none any more, nobody should be asked to try again. */

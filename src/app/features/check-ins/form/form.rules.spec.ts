@@ -25,6 +25,11 @@ const draft = (changes: Partial<CheckInDraft> = {}) => ({ ...draftOf(record, own
 const oneStar = { rating: 1, selectedItems: [otherReason], othersReason: ' ' };
 
 describe('the check-in form', () => {
+  it('asks for no rating where the server writes "0"', () => {
+    const free = JSON.parse(JSON.stringify({ ...record, ratingRequired: '0' }));
+    expect(gapsOf(free, draft({ ratings: 0 }), own)).toEqual([]);
+  });
+
   it.each<[Partial<CheckInDraft>, Mode, string | undefined]>([
     [{}, own, undefined],
     [{ 'answer News': '  ' }, own, 'checkinMandatoryFieldsError'],

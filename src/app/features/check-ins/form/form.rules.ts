@@ -2,7 +2,17 @@ import type { Attachment } from '@core/records/attachment';
 import { todoTypes } from '@core/records/type-codes';
 import type { TextValues } from '@core/texts/texts';
 import type { ChosenPlace } from '@ui/map/place-field';
-import { chosenOptions, fieldsOf, filesOf, followUpsOf, idOf, idOfAnswer, optionsOf, padDate } from '../answers/answers.rules';
+import {
+  chosenOptions,
+  fieldsOf,
+  filesOf,
+  followUpsOf,
+  idOf,
+  idOfAnswer,
+  needsRating,
+  optionsOf,
+  padDate,
+} from '../answers/answers.rules';
 import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission, WrittenCheckIn } from '../check-in.records';
 import { readUsefulness, type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
@@ -57,7 +67,7 @@ export function asked(record: CheckInOptions, mode: Mode) {
   const isOwnOpen = !!mode.openCheckin || mode.taskData?.type === todoTypes.CHECK_IN_REJECTED_EVENT;
   return {
     usefulness: !!record.isFeedbackQstForSubEnabled && isOwnOpen,
-    progress: !!record.ratingRequired && !isBySupervisor,
+    progress: needsRating(record) && !isBySupervisor,
     mustComment: !!record.supervisorCommentMandatory && isBySupervisor && !mode.fromSupervisor,
   };
 }

@@ -1,5 +1,6 @@
 import { formatDay, parseDay } from '@core/dates/days';
 import type { Problems } from '@ui/forms/form.rules';
+import { needsRating } from '../answers/answers.rules';
 import type { CheckInReviewInfo, CheckInReviewOwner, CheckInReviewSubmission } from '../check-in.records';
 import { type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
@@ -12,7 +13,7 @@ export interface Review {
 /** What a review asks. An employee who reads the supervisor's check-in gives the ratings, and always has a word to say. */
 export const askedInReview = (owner: CheckInReviewOwner, byEmployee: boolean) => ({
   usefulness: byEmployee && !!owner.isFeedbackQstForSubEnabled,
-  progress: byEmployee && !!owner.ratingRequired,
+  progress: byEmployee && needsRating(owner),
   mustComment: byEmployee || !!owner.supervisorCommentMandatory,
 });
 

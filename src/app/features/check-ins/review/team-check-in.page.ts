@@ -14,7 +14,7 @@ import { PersonAvatar } from '@ui/people/person-avatar';
 import { PersonRow } from '@ui/people/person-row';
 import { AnswerCards } from '../answers/answer-cards';
 import { CommentCard, FilesCard, RatingCard } from '../answers/answer-parts';
-import { cardsToReview, fieldsOf } from '../answers/answers.rules';
+import { cardsToReview, fieldsOf, needsRating } from '../answers/answers.rules';
 import { CheckInProvider } from '../check-in.provider';
 import type { CheckInReviewOwner } from '../check-in.records';
 import { CommentBox } from '../comment-box';
@@ -37,6 +37,7 @@ export class TeamcheckInModal {
   private readonly reusableUtils = inject(ReusableUtils);
 
   protected readonly inARow = inARow;
+  protected readonly needsRating = needsRating;
   protected readonly user = inject(Session).employee;
   protected readonly owner = computed(() => this.params().owner);
   protected readonly byEmployee = computed(() => this.params().task?.type === todoTypes.CHECKINS_REVIEW_BY_EMP);
