@@ -25,6 +25,8 @@ export interface FormField<Name extends string = string> {
   maxLength?: number;
   /** Counts the characters that are there, in place of those that are left. */
   showsLength?: boolean;
+  /** Counts them only once so few are left. */
+  countsLast?: number;
   /** Of a number, which is a whole one otherwise. */
   takesDecimals?: boolean;
   minValue?: number;

@@ -26,5 +26,6 @@ export class CommentBox {
     placeholder: 'writeComments',
     isMandatory: this.isMandatory(),
     maxLength: maxCharLimit,
+    countsLast: 200,
   }));
 }

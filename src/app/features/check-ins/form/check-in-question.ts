@@ -49,6 +49,7 @@ export class CheckInQuestion {
       placeholder: 'enterYourAns',
       isMandatory,
       maxLength: maxCharLimit,
+      countsLast: 200,
       menu,
       days: { pattern: 'DD MMM YYYY' },
     };

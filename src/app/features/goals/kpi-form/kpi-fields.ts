@@ -63,6 +63,7 @@ export class KpiFields {
       fieldType: 'textarea',
       title: this.texts.tv(title),
       maxLength: textMaxLength,
+      countsLast: 200,
       isDisabled: fields()[field] === 'locked',
       isMandatory,
     });
