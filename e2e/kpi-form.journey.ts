@@ -311,6 +311,11 @@ test('a KPI is changed, and linked to one of the supervisor', async ({ app }) =>
   const kpi = sheetOf(app, 'Helena Brandt').kpis[0];
   await app.signIn('hr');
   await app.openTodo('HR_REVERT_UPDATE_SCORECARD');
+  const edits = app.front.getByRole('button', { name: /^Edit / });
+  await expect(edits.nth(1)).toBeVisible();
+  await edits.evaluateAll((buttons: HTMLElement[]) => buttons.slice(0, 2).forEach(one => one.click()));
+  await expect(field(app, 'Description'), 'Of two KPIs that are tapped at once, the first one opens').toBeVisible();
+  await button(app, 'Cancel').click();
   await button(app, 'Edit Positions filled').click();
   await expect(field(app, 'Description')).toHaveValue('Counted at the end of each month.');
   await app.look('kpi-update');

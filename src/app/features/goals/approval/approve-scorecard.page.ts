@@ -18,6 +18,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { GoalSettingProvider } from '../goal-setting.provider';
 import { GoalSheet } from '../sheet/goal-sheet';
 import { GoalSheetTabs } from '../sheet/goal-sheet-tabs';
+import { KpiActions } from '../sheet/kpi-actions';
 import { areTooFew } from '../sheet/skills.rules';
 
 addIcons({ chatbubbleOutline });
@@ -33,6 +34,7 @@ export class ApproveScorecardPage {
   readonly params = input.required<{ employee: ScorecardSubordinate }>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly kpiActions = inject(KpiActions);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly leave = backToHub();
@@ -83,8 +85,10 @@ export class ApproveScorecardPage {
 
   protected async updateKpi({ kpiId, canEdit, isSystemKpi }: Kpi, scorecard: Scorecard) {
     if (!(canEdit ?? !isSystemKpi)) return this.navigator.push('AboutKpi', { kpi: kpiId, scorecard });
-    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.getMoreInfo(kpiId));
-    await this.navigator.push('UpdateKpi', { showTypeDropDown: false, isApprover: true, cascadeType: null, kpi, scorecard });
+    await this.kpiActions.open(async () => {
+      const kpi = await this.goalSettingProvider.getMoreInfo(kpiId);
+      await this.navigator.push('UpdateKpi', { showTypeDropDown: false, isApprover: true, cascadeType: null, kpi, scorecard });
+    });
   }
 
   protected async editedKpiComments({ kpiId }: Kpi) {

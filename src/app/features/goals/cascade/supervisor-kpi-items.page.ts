@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
@@ -14,6 +13,7 @@ import { GoalSettingProvider } from '../goal-setting.provider';
 import { type CascadeAction, type Named, notChosen } from '../goal.records';
 import { chosenId } from '../kpi-form/kpi-draft';
 import { choicesOf, KpiSelect, noChoice } from '../kpi-form/kpi-select';
+import { KpiActions } from '../sheet/kpi-actions';
 import { actionLabels, actionsFor, badgesOf } from './push.rules';
 
 interface SupervisorKpiItemsParams {
@@ -35,8 +35,8 @@ export class SupervisorKPIItems {
   readonly params = input.required<SupervisorKpiItemsParams>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly kpiActions = inject(KpiActions);
   private readonly navigator = inject(Navigator);
-  private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
   protected readonly chips = computed(() =>
@@ -83,12 +83,12 @@ export class SupervisorKPIItems {
     return kpi.isGroupKpi ? [] : badgesOf(kpi, this.kpis().find(({ childKpiList }) => childKpiList?.includes(kpi)) ?? kpi);
   }
 
-  protected async updateKpi(kpiId: number, cascadeType: CascadeAction) {
+  protected updateKpi(kpiId: number, cascadeType: CascadeAction) {
     const { scorecardId, scorecard } = this.params();
     const scaleId = chosenId(this.subordinateScaleId());
-    const kpi = await this.reusableUtils.during(() =>
-      this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId),
-    );
-    await this.navigator.push('UpdateKpi', { kpi, scorecard, cascadeType, scorecardId, kpiId, showTypeDropDown: false });
+    return this.kpiActions.open(async () => {
+      const kpi = await this.goalSettingProvider.loadKpiDetails(scorecardId, kpiId, cascadeType, scaleId);
+      await this.navigator.push('UpdateKpi', { kpi, scorecard, cascadeType, scorecardId, kpiId, showTypeDropDown: false });
+    });
   }
 }

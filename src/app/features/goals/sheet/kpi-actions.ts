@@ -13,16 +13,23 @@ export class KpiActions {
   private readonly reusableUtils = inject(ReusableUtils);
   private readonly texts = inject(Texts);
 
-  async updateKpi(kpiId: number, scorecard: Scorecard, isChildKPI: boolean) {
-    const kpi = await this.reusableUtils.during(() => this.goalSettingProvider.updateSkeletonKpi(kpiId));
-    await this.navigator.push('UpdateKpi', { cascadeType: null, kpi, scorecard, isChildKPI });
+  updateKpi(kpiId: number, scorecard: Scorecard, isChildKPI: boolean) {
+    return this.open(async () => {
+      const kpi = await this.goalSettingProvider.updateSkeletonKpi(kpiId);
+      await this.navigator.push('UpdateKpi', { cascadeType: null, kpi, scorecard, isChildKPI });
+    });
   }
 
-  async updateGroupKpi(kpiId: number, scorecard: Scorecard) {
-    const kpi = await this.reusableUtils.during(() =>
-      this.goalSettingProvider.updateSkeletonGroupKpi(scorecard.scorecardId, kpiId),
-    );
-    await this.navigator.push('GroupKPI', { update: true, kpiId, kpi, scorecard });
+  updateGroupKpi(kpiId: number, scorecard: Scorecard) {
+    return this.open(async () => {
+      const kpi = await this.goalSettingProvider.updateSkeletonGroupKpi(scorecard.scorecardId, kpiId);
+      await this.navigator.push('GroupKPI', { update: true, kpiId, kpi, scorecard });
+    });
+  }
+
+  /** Reads a form, and opens it. Whoever taps on another KPI before it has come would have two, one above the other. */
+  open(form: () => Promise<void>) {
+    return this.reusableUtils.during(form, { one: this });
   }
 
   /** Asks first, and says how many KPIs of others that resets. False when the user keeps it. */
