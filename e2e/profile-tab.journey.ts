@@ -73,7 +73,7 @@ test('leads from a scorecard to its figures, its competencies and its report', a
   await expect.poll(() => asked(profilePaths.employee)).toBe(records + 1);
   expect(await asked(profilePaths.scorecards)).toBe(sheets);
 
-  await app.front.locator('active-scorecard-profile .actions').first().getByRole('button').last().click();
+  await button(app, 'More about this scorecard').first().click();
   await button(app, 'Competency').click();
   await expect(app.front.locator('scorecard-competency-toKnow, star-bar').first()).toBeVisible();
   await app.look('profile-competencies');

@@ -73,7 +73,10 @@ test('the profile leads to the competencies of a scorecard: as chosen, and later
     await button(app, 'Select Year').click();
     await app.page.getByRole('radio', { name: startDate.slice(0, 4) }).click();
     await app.page.locator('ion-alert').getByRole('button', { name: 'Apply' }).click();
-    await app.front.locator('active-scorecard-profile', { hasText: programName }).locator('.actions button').last().click();
+    await app.front
+      .locator('active-scorecard-profile', { hasText: programName })
+      .getByRole('button', { name: 'More about this scorecard' })
+      .click();
     await app.page.locator('ion-popover').getByText('Competency').click();
   };
   await openCompetencies();

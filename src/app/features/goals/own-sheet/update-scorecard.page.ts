@@ -49,6 +49,9 @@ export class UpdateScorecardPage {
     return state === 'SUBMITTED' || state === 'PENDING_VERIFICATION' ? stateLabel({ state }) : undefined;
   });
 
+  /** Nobody submits what is still being prepared, and not shown. */
+  protected readonly canSubmit = computed(() => !this.waitingLabel() && this.sheet.scorecard()?.scorecardState !== 'DRAFT');
+
   protected async submit(scorecard: Scorecard) {
     if (!(await this.submission.mayGo(scorecard, this.sheet.skills.value()))) return;
     await this.leave.after(() => this.submission.submitScorecard(scorecard), { tellHub: true, toast: 'goalsSentForApproval' });
