@@ -1,9 +1,10 @@
 import { missionFeed } from '../sample-server/missions/feed';
 import { taskFor } from '../sample-server/missions/views';
 import { dayIn } from '../sample-server/shared/time';
+import { missionPaths } from '../src/app/features/missions/mission.paths';
 import { expect, test } from './app';
 import { attach, card, field, item, missionOf, openDetails, openMission, people } from './support/missions';
-import { answerAlert, arrive, button, passMidnight, tab, toast } from './support/steps';
+import { answerAlert, arrive, button, loseAnswer, passMidnight, tab, toast } from './support/steps';
 
 test('a member follows the feed, likes kudos and reports a risk', async ({ app }) => {
   const { world } = app.server;
@@ -81,6 +82,27 @@ test('a reply with a tag, a link and a file outlasts a failure', async ({ app })
   await button(app, 'Download Notes.pdf').click();
   await answerAlert(app, 'OK');
   expect((await download).suggestedFilename()).toBe('Notes.pdf');
+});
+
+test('a comment whose answer got lost is there once, and the next one can be begun meanwhile', async ({ app }) => {
+  app.needsBrowser();
+  const said = () => missionOf(app).discussion.map(({ text }) => text);
+  const before = said();
+  await app.signIn('manager');
+  await openMission(app);
+  await tab(app, 'Discussion').click();
+  const text = app.front.getByRole('textbox');
+  await text.fill('On it.');
+  await loseAnswer(app, missionPaths.comment);
+  await button(app, 'Send').evaluate((send: HTMLElement) => {
+    send.click();
+    const field = document.querySelector<HTMLTextAreaElement>('discussion-composer textarea')!;
+    field.value += ' Tomorrow';
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  await expect(text).toHaveValue('Tomorrow');
+  await expect(app.front.locator('mission-discussion ul.stack > li').last()).toContainText('On it.');
+  expect(said()).toEqual([...before, 'On it.']);
 });
 
 test('stages are planned together, changed and deleted', async ({ app }) => {

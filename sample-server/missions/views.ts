@@ -70,10 +70,15 @@ export function taskFor(person: SamplePerson, task: Task): Sent.StageTask {
   };
 }
 
+const authorOf = (person: SamplePerson) => {
+  const { id, displayName, imageUrl } = card(person);
+  return { id, displayName, imageUrl };
+};
+
 export const commentOf = ({ id, author, text, at, files, linkPreview, answers }: Message): Sent.MissionComment => ({
   id,
   comments: text,
-  commentedBy: card(author),
+  commentedBy: authorOf(author),
   commentedOn: at,
   attachments: files.map(({ id, docName, docType }) => ({ docId: id, docName, docType })),
   linkPreview,

@@ -16,7 +16,7 @@ import { TagComposer } from '@ui/text/tag-composer';
 import { MissionBoardProvider } from '../mission-board.provider';
 import type { CommentToPost, MissionComment } from '../mission.records';
 import { CommentBody } from './comment-body';
-import { commentOf, emptyMessage, firstAddress, type Message, previewFromHtml } from './discussion.rules';
+import { begunSince, commentOf, firstAddress, type Message, previewFromHtml } from './discussion.rules';
 import { LinkPreviewCard } from './link-preview';
 
 addIcons({ attachOutline, close });
@@ -34,8 +34,8 @@ export class DiscussionComposer {
   readonly missionId = input.required<number>();
   readonly message = model.required<Message>();
   readonly sent = output<Omit<MissionComment, 'id'>>();
-  /** Looks for what was sent, and no answer came. */
-  readonly isThere = input.required<(comment: CommentToPost) => Promise<boolean>>();
+  /** Asked when a comment goes out. What it gives finds that comment where no answer comes. */
+  readonly finder = input.required<(comment: CommentToPost) => () => Promise<boolean>>();
 
   private readonly commonProvider = inject(CommonProvider);
   private readonly kudosProvider = inject(KudosProvider);
@@ -80,10 +80,10 @@ export class DiscussionComposer {
     const answer =
       comment &&
       (await this.reusableUtils.during(() =>
-        this.missionBoardProvider.postComment(this.missionId(), comment).catch(unlessArrived(() => this.isThere()(comment))),
+        this.missionBoardProvider.postComment(this.missionId(), comment).catch(unlessArrived(this.finder()(comment))),
       ));
     if (!answer) return this.reusableUtils.showToastWithOk('enterDetails');
-    this.message.set(emptyMessage);
+    this.message.update(now => begunSince(message, now));
     this.sent.emit({ ...comment, commentedBy: this.user(), parentCommentData: message.replyTo });
   }
 

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { commentOf, emptyMessage, firstAddress, previewFromHtml, withLinks } from './discussion.rules';
+import { begunSince, commentOf, emptyMessage, firstAddress, previewFromHtml, withLinks } from './discussion.rules';
 
 it.each([
   ['see HTTPS://a.example/x?y=1, or http://b.example', 'HTTPS://a.example/x?y=1'],
@@ -27,6 +27,19 @@ it.each([
   ['<title>Tide</title>', undefined],
   [null, undefined],
 ])('reads the preview of %s', (html, preview) => expect(previewFromHtml(html)).toEqual(preview));
+
+it('keeps what was begun while a message was on its way', () => {
+  const [ada, ben] = [{ displayName: 'Ada' }, { displayName: 'Ben' }];
+  const [first, second] = ['a.pdf', 'b.pdf'].map(docName => ({ docName, docType: 'pdf' }));
+  const sent = { draft: { text: '@Ada yes', picked: [ada] }, attachments: [first], replyTo: { id: 1 } };
+  const begun = (text: string) => ({ ...sent, draft: { text, picked: [ada, ben] }, attachments: [first, second] });
+  expect(begunSince(sent, sent)).toEqual({ ...emptyMessage, replyTo: undefined });
+  expect(begunSince(sent, begun('@Ada yes and @Ben '))).toMatchObject({
+    draft: { text: 'and @Ben ' },
+    attachments: [second],
+  });
+  expect(begunSince(sent, begun('@Ada no')).draft.text).toBe('@Ada no');
+});
 
 it('sends a file without words, but not nothing', () => {
   const file = { docName: 'a.pdf', docType: 'pdf', document: 'QQ==' };

@@ -1,5 +1,5 @@
 import type { Attachment } from '@core/records/attachment';
-import { buildTaggedComment, emptyDraft, type TaggedDraft } from '@ui/text/tag-composer.rules';
+import { buildTaggedComment, emptyDraft, type TaggedDraft, withoutSent } from '@ui/text/tag-composer.rules';
 import type { CommentToPost, LinkPreview, MissionComment } from '../mission.records';
 
 /** A comment while it is written, with all that goes along. */
@@ -12,6 +12,13 @@ export interface Message {
 }
 
 export const emptyMessage: Message = { draft: emptyDraft, attachments: [] };
+
+/** What the user has begun while another message was on its way. */
+export const begunSince = (sent: Message, now: Message): Message => ({
+  draft: withoutSent(now.draft, sent.draft.text),
+  attachments: now.attachments.filter(file => !sent.attachments.includes(file)),
+  replyTo: now.replyTo === sent.replyTo ? undefined : now.replyTo,
+});
 
 /** The mark that ends a sentence is no part of the address before it. */
 const address = /\b(https?:\/\/[^\s<>"]*[^\s<>".,;:!?)])/gi;

@@ -55,13 +55,15 @@ export class MissionDiscussion {
   });
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
 
-  protected readonly isThere = async ({ comments }: CommentToPost) => {
+  protected readonly finder = ({ comments }: CommentToPost) => {
     const known = idsOf(this.list.items());
-    const { items } = toPage((await this.missionBoardProvider.getDiscussions(this.mission().id, 0))?.discussions, 0);
-    const { employeeId } = this.user()!;
-    return items.some(
-      one => !known.includes(one.id) && one.comments === comments && isSame(one.commentedBy?.employeeId, employeeId),
-    );
+    // As long as nobody has read them, the same words may have stood there before.
+    const isRead = ['ready', 'empty'].includes(this.list.state());
+    return async () => {
+      const { items } = toPage((await this.missionBoardProvider.getDiscussions(this.mission().id, 0))?.discussions, 0);
+      const isOwn = ({ commentedBy }: MissionComment) => isSame(commentedBy?.id, this.user()?.employeeId);
+      return isRead && items.some(one => !known.includes(one.id) && one.comments === comments && isOwn(one));
+    };
   };
 
   protected async show(comment: Omit<MissionComment, 'id'>) {
