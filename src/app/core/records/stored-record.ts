@@ -1,4 +1,6 @@
 import { computed, linkedSignal, untracked, type Signal, type WritableSignal } from '@angular/core';
+import { dayOf } from '../dates/days';
+import { htmlEntitiesDecode } from '../display/display.rules';
 import { unlessWords } from '../server/failure';
 import { readTheSame } from '../values/likeness';
 import { rebased } from '../values/rebased';
@@ -31,6 +33,16 @@ export async function changeStored<Stored, Body, Answer>(
 ): Promise<Answer> {
   return write(change(unlessWords(await read)));
 }
+
+/**
+ * Looks for a new record whose answer got lost: does this one hold the same texts and days? The more of them are asked for,
+ * the less an older one passes for it.
+ */
+export const holdsTexts = <T extends object>(stored: T | undefined, sent: { [Name in keyof T]?: string }) =>
+  Object.entries<string | undefined>(sent).every(([name, text]) => {
+    const own = stored?.[name as keyof T] as string | undefined;
+    return htmlEntitiesDecode(own) === text || dayOf(own) === text;
+  });
 
 export interface Draft<Stored, Form> extends WritableSignal<Form> {
   /** What is stored, as the form shows it. */

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { employeeFilter } from '@core/clients/profileinfo.rules';
-import { dayOf } from '@core/dates/days';
-import { htmlEntitiesDecode as decode } from '@core/display/display.rules';
 import { everyPage, toPage } from '@core/lists/page';
-import { changeStored } from '@core/records/stored-record';
+import { changeStored, holdsTexts } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { unlessArrived } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import { missionPaths as paths } from './mission.paths';
 import type {
   CommentToPost,
@@ -16,12 +15,16 @@ import type {
   MissionPayload,
   NewStage,
   NewTask,
+  Paged,
   Risk,
   Stage,
   StageTask,
   TaskChange,
 } from './mission.records';
 import { boardFilter } from './mission.rules';
+
+const allOf = <T>(read: (page: number) => Promise<Paged<T>>) =>
+  everyPage(async page => toPage(await read(page + 1), page + 1, 1));
 
 /** Pages count from 1, those of the feed and of the discussion from 0. Nothing comes from the stored copy. */
 @Injectable({ providedIn: 'root' })
@@ -42,10 +45,10 @@ export class MissionBoardProvider {
 
   publishMission(payload: MissionPayload) {
     const { name, description, startDate } = payload;
-    const isThere = async () =>
-      toPage(await this.getAllMission(1, boardFilter(true)), 1, 1).items.some(
-        one => decode(one.name) === name && decode(one.description) === description && dayOf(one.startDate) === startDate,
-      );
+    const isThere = async () => {
+      const stored = await allOf(page => this.getAllMission(page, boardFilter(true)));
+      return stored.some(one => holdsTexts(one, { name, description, startDate }));
+    };
     return this.dataAccess.post(paths.publish, payload).catch(unlessArrived(isThere));
   }
 
@@ -136,10 +139,8 @@ export class MissionBoardProvider {
 
   createStages(missionId: number, stages: NewStage[]) {
     const areThere = async () => {
-      const stored = await everyPage(async page => toPage(await this.getStages(missionId, page + 1), page + 1, 1));
-      return stages.every(({ name, description }) =>
-        stored.some(one => decode(one.name) === name && decode(one.description) === description),
-      );
+      const stored = await allOf(page => this.getStages(missionId, page));
+      return stages.every(stage => stored.some(one => holdsTexts(one, stage)));
     };
     return this.dataAccess.post(paths.createStages, stages, { missionId }).catch(unlessArrived(areThere));
   }
@@ -163,9 +164,15 @@ export class MissionBoardProvider {
   }
 
   createStageTask(stageId: number, task: NewTask) {
+    const { title, description, dueDate, owners } = task;
     const isThere = async () => {
-      const stored = await everyPage(async page => toPage(await this.getStageTasks(stageId, page + 1, []), page + 1, 1));
-      return stored.some(({ task: one }) => decode(one?.title) === task.title && decode(one?.description) === task.description);
+      const stored = await allOf(page => this.getStageTasks(stageId, page, []));
+      return stored.some(
+        one =>
+          holdsTexts(one.task, { title, description }) &&
+          holdsTexts(one, { dueDate }) &&
+          isSame(one.taskOwners?.[0]?.id, owners[0]),
+      );
     };
     return this.dataAccess.post(paths.createTask, task, { stageId }).catch(unlessArrived(isThere));
   }

@@ -18,12 +18,13 @@ it('sends a whole record back as it came, but for what was changed', async () =>
   expect(http.requests.at(-1)).toMatchObject({ body: { milestone: stored, startDate: '2031-03-10' } });
 });
 
-it('finds what was created although the answer got lost', async () => {
+it('finds what was created although the answer got lost, and takes nothing older for it', async () => {
   const { http } = await signedInTestBed();
   http.on('/createMilestone', new Failure(0));
-  http.on('/getAllMilestones', { data: '{"content":[{"id":7,"name":"R&amp;D","description":"Bees"}],"last":true}' });
+  const plan = { description: 'Bees', plannedStartDate: '2031-03-10', plannedEndDate: '2031-04-10' };
+  http.on('/getAllMilestones', { data: JSON.stringify({ content: [{ id: 7, name: 'R&amp;D', ...plan }], last: true }) });
   const programs = TestBed.inject(ProgramProvider);
-  const create = (name: string) => programs.createMilestone({ name, description: 'Bees' } as MilestoneToCreate, 4);
-  await expect(create('R&D')).resolves.toBe(true);
-  await expect(create('Honey')).rejects.toThrow();
+  const create = (sent: object) => programs.createMilestone({ name: 'R&D', ...plan, ...sent } as MilestoneToCreate, 4);
+  await expect(create({})).resolves.toBe(true);
+  for (const other of [{ name: 'Honey' }, { plannedEndDate: '2031-05-10' }]) await expect(create(other)).rejects.toThrow();
 });

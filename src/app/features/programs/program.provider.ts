@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { htmlEntitiesDecode } from '@core/display/display.rules';
 import { everyPage, type Page, toPage } from '@core/lists/page';
 import type { Attachment } from '@core/records/attachment';
-import { changeStored } from '@core/records/stored-record';
+import { changeStored, holdsTexts } from '@core/records/stored-record';
 import type { Values } from '@core/server/address';
 import { DataAccess } from '@core/server/data-access';
 import { unlessArrived } from '@core/server/failure';
@@ -230,11 +229,10 @@ export class ProgramProvider {
     return this.remove(paths.deleteMilestoneCommentReply, { milestoneId, commentId, replyId });
   }
 
-  private isListed({ name, description }: WorkToCreate, list: (page: number) => Promise<Page<Work>>) {
-    return async () =>
-      (await everyPage(page => list(page + 1))).some(
-        work => htmlEntitiesDecode(work.name) === name && htmlEntitiesDecode(work.description) === description,
-      );
+  private isListed(sent: WorkToCreate, list: (page: number) => Promise<Page<Work>>) {
+    const { name, description, plannedStartDate, plannedEndDate } = sent;
+    const texts = { name, description, plannedStartDate, plannedEndDate };
+    return async () => (await everyPage(page => list(page + 1))).some(work => holdsTexts(work, texts));
   }
 
   private remove(path: Path, values: Values) {
