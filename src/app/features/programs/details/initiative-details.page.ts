@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -11,7 +12,7 @@ import { type WorkActions, WorkDetails } from './work-details';
 
 @Component({
   selector: 'initiative-details-page',
-  imports: [pageParts, GroupCard, WorkDetails],
+  imports: [pageParts, GroupCard, NgTemplateOutlet, WorkDetails],
   templateUrl: './initiative-details.page.html',
 })
 export class InitiativeDetailsPage {

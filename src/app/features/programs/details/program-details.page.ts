@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { freshRecord } from '@core/lists/latest';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -11,13 +12,13 @@ import { type WorkActions, WorkDetails } from './work-details';
 
 @Component({
   selector: 'program-details-page',
-  imports: [pageParts, GroupCard, WorkDetails],
+  imports: [pageParts, GroupCard, NgTemplateOutlet, WorkDetails],
   template: `
     @let canManage = !!params().isAdmin && !params().readOnly;
     <page-header title="programDetails" />
     <ion-content>
       <div class="page">
-        <work-details kind="program" [work]="program.value()" [actions]="canManage ? actions : undefined" />
+        <work-details #details kind="program" [work]="program.value()" [actions]="canManage ? actions : undefined" />
         <group-card
           [group]="{ type: 'programOwners', id: program.value().id, program: program.value() }"
           [people]="program.value().owners ?? []"
@@ -27,6 +28,7 @@ import { type WorkActions, WorkDetails } from './work-details';
         />
       </div>
     </ion-content>
+    <ng-container *ngTemplateOutlet="details.foot() ?? null" />
   `,
 })
 export class ProgramDetailsPage {

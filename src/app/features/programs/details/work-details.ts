@@ -1,10 +1,11 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal, type TemplateRef, viewChild } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { draftFrom } from '@core/records/stored-record';
 import { TextPipe } from '@core/texts/texts';
 import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
+import { PageFooter } from '@ui/page/page-footer';
 import { DeliverableFields } from '../create/deliverable-fields';
 import { named, type WorkKind } from '../create/template.rules';
 import { ProgramProvider } from '../program.provider';
@@ -27,7 +28,7 @@ const deletions: Record<WorkKind, string> = {
 /** The facts of a program, an initiative or a milestone, and in their place the form that changes them. */
 @Component({
   selector: 'work-details',
-  imports: [DeliverableFields, TemplateForm, TextPipe, WorkFacts],
+  imports: [DeliverableFields, PageFooter, TemplateForm, TextPipe, WorkFacts],
   host: { class: 'stack' },
   templateUrl: './work-details.html',
 })
@@ -36,6 +37,8 @@ export class WorkDetails {
   readonly kind = input.required<WorkKind>();
   /** Without them it is only shown. */
   readonly actions = input<WorkActions>();
+  /** The foot of the page while the form is open. */
+  readonly foot = viewChild<TemplateRef<unknown>>('foot');
 
   private readonly programProvider = inject(ProgramProvider);
   private readonly reusableUtils = inject(ReusableUtils);

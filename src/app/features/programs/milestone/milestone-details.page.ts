@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { chatbubblesOutline } from 'ionicons/icons';
@@ -21,7 +22,7 @@ addIcons({ chatbubblesOutline });
 
 @Component({
   selector: 'milestone-details-page',
-  imports: [pageParts, MilestonePhotos, NumberInput, ProgressPanel, SegmentBar, WorkDetails],
+  imports: [pageParts, MilestonePhotos, NgTemplateOutlet, NumberInput, ProgressPanel, SegmentBar, WorkDetails],
   templateUrl: './milestone-details.page.html',
 })
 export class MilestoneDetailsPage {
