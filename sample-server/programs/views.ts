@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+import { formatDay } from '../../src/app/core/dates/days';
 import type {
   Budget,
   BudgetPeriod,
@@ -30,9 +31,17 @@ export const pageOfMilestones = (request: FastifyRequest, { milestones }: KeptIn
     milestones.filter(one => isWanted(request, courseOf(one).status)).map(one => milestoneOf(request, one)),
   );
 
+/** As people read them: one list shows them as they come. */
+const written = (day?: string) => day && formatDay(day, 'DD-MMM-YYYY');
+
 function workOf(work: AnyWork) {
   const { id, name, description, plannedStartDate, plannedEndDate } = work;
-  return { id, name, description, plannedStartDate, plannedEndDate, ...courseOf(work) };
+  const { status, actualStartDate, actualEndDate } = courseOf(work);
+  return {
+    ...{ id, name, description, plannedStartDate, plannedEndDate, status },
+    actualStartDate: written(actualStartDate),
+    actualEndDate: written(actualEndDate),
+  };
 }
 
 function planOf(plan: KeptProgram | KeptInitiative): Plan {
