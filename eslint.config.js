@@ -20,7 +20,8 @@ const walls = (files, forbidden, message) => ({
   },
 });
 
-/** A person's name in a text of a template, or in a value for one. A few inputs take the name as it came and read it themselves. */
+// A person's name in a text of a template, or in a value for one. A few inputs take the name as it came, and read it
+// themselves.
 const nameAsItCame =
   ':matches(Interpolation, LiteralMap, Binary, Conditional, BindingPipe[name!="plain"], LetDeclaration > ASTWithSource, ' +
   'BoundAttribute[name!=/^(markup|displayName|by|whose)$/] > ASTWithSource) > ' +

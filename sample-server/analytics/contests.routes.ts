@@ -3,7 +3,7 @@ import { contestPaths as paths } from '../../src/app/features/analytics/contests
 import type { ContestEntry, DateLevel } from '../../src/app/features/analytics/contests/contest.records';
 import type { TimeFilter } from '../../src/app/features/analytics/data/filter.records';
 import type { pageSection } from '../../src/app/features/analytics/data/section.records';
-import { pageOf } from '../shared/lists';
+import { countedPageOf } from '../shared/lists';
 import type { SamplePerson } from '../shared/people';
 import { sendFile, workbook } from '../shared/report';
 import { answering, at, numberIn } from '../shared/routes';
@@ -57,7 +57,7 @@ function teamRow(world: World, person: SamplePerson) {
 export function contestRoutes(server: FastifyInstance) {
   const { read, post } = answering(server);
   post(paths.contest, ({ world, user }, { contestId, date }) => ({
-    data: contestId === contest.id ? { [user.id]: standingOf(world, user, date) } : {},
+    data: contestId === contest.id ? { [String(user.id)]: standingOf(world, user, date) } : {},
   }));
   post(paths.rules, ({ world, user }) =>
     standingOf(world, user).metrics!.measures!.flatMap(({ metadata, value }) =>
@@ -70,8 +70,8 @@ export function contestRoutes(server: FastifyInstance) {
     ),
   );
   post(paths.team, request => {
-    const page = pageOf(teamOf(request), numberIn(request, 'page'), numberIn(request, 'size') || 10);
-    return { ...page, content: page.content.map(person => teamRow(request.world, person)) };
+    const { content, totalPages } = countedPageOf(teamOf(request), numberIn(request, 'page'), numberIn(request, 'size') || 10);
+    return { content: content.map(person => teamRow(request.world, person)), totalPages };
   });
   server.get(at(paths.teamReport), async (request, reply) => {
     const rows = teamOf(request)

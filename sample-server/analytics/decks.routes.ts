@@ -57,7 +57,7 @@ export function deckRoutes(server: FastifyInstance) {
       deleted: false,
       roleId: null,
     }));
-    return { ...done, data };
+    return { data };
   });
 
   administer(paths.addAttachment, (request, { fileExtension, data }) => {

@@ -67,7 +67,7 @@ export function coachingRoutes(server: FastifyInstance) {
     const talks = talksOf(world, user).filter(
       thread => !others.length || peopleOf(talkThreads(world).behind(user, thread.id)).some(({ id }) => others.includes(id)),
     );
-    return { data: pageOf(talks, page, pageSize) };
+    return { data: { content: pageOf(talks, page, pageSize).content, totalElements: talks.length } };
   });
   read(paths.points, ({ world, user, values }) => {
     const { page, size } = values;

@@ -1,11 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { competencyPaths as paths } from '../../src/app/core/clients/competency.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
-import { path } from '../../src/app/core/server/path';
 import { hub } from '../hub/hub.state';
 import { report } from '../shared/report';
 import { allow, mayRead, supervisorOf } from '../shared/rights';
-import { answering, at, numberIn } from '../shared/routes';
+import { at, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { answeringOperations, questionnaireOf } from './answering.operations';
 import { inviteeOf, isSubmitted, type Network, networks } from './feedback.state';
@@ -59,8 +58,8 @@ const operations: Operations = {
 
 export function feedbackRoutes(server: FastifyInstance) {
   const serve = <K extends keyof Table>(name: K) => {
-    const address = path<Table[K][1] | '', Table[K][0]>(paths.operation.replace(':operation', name));
-    answering(server).post(address, (request, body) => operations[name](body, request) ?? '');
+    const address = at(paths.operation.replace(':operation', name));
+    server.post(address, request => operations[name](request.body as Table[K][0], request) ?? '');
   };
   for (const name of Object.keys(operations) as (keyof Table)[]) serve(name);
 

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Done, Path } from '../../src/app/core/server/path';
 import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
-import { card } from '../shared/people';
+import { face } from '../shared/people';
 import { allow, supervisorOf } from '../shared/rights';
 import { answering, done } from '../shared/routes';
 import { need } from '../shared/world';
@@ -45,7 +45,8 @@ export function approvalRoutes(server: FastifyInstance) {
       .rowsOf(request.user, request.values.threadGroupId)
       .filter(({ isSettled }) => !isSettled)
       .map(({ threadId, record: sheet }) => ({
-        ...card(sheet.owner),
+        ...face(sheet.owner),
+        designation: sheet.owner.designation,
         employeeId: sheet.owner.id,
         threadId,
         scorecardId: sheet.id,

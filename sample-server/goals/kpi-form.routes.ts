@@ -20,7 +20,8 @@ export function kpiFormRoutes(server: FastifyInstance) {
   read(paths.groupKpis, request => groupsOf(readableSheet(request), numberAsked(request, 'strategyId')));
   read(paths.periods, request => periodsOf(readableSheet(request).program, request.values.frequencyKey));
   read(paths.scale, request => {
-    return found(scales.find(({ id }) => id === numberIn(request, 'masterScaleId')));
+    const { isAbsolute, scaleValues } = found(scales.find(({ id }) => id === numberIn(request, 'masterScaleId')));
+    return { isAbsolute, scaleValues };
   });
 
   post(paths.createKpi, (request, body) => {

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { scorecardPaths } from '../../src/app/core/clients/scorecard.paths';
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import { goalSettingPaths as paths } from '../../src/app/features/goals/goal-setting.paths';
-import { card } from '../shared/people';
+import { face } from '../shared/people';
 import { allow } from '../shared/rights';
 import { answering, at, numberIn } from '../shared/routes';
 import { found, Refusal } from '../shared/world';
@@ -82,7 +82,7 @@ export function sheetRoutes(server: FastifyInstance) {
   }));
   read(paths.history, request =>
     sharedSheet(request).history.map(({ by, status, on, comments }) => ({
-      reviewer: card(by),
+      reviewer: face(by),
       status,
       reviewDate: on,
       comments,

@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import { groups } from '../shared/groups';
-import { holds, pageOf } from '../shared/lists';
+import { countedPageOf, holds, pageOf } from '../shared/lists';
 import { byName, card, type SamplePerson } from '../shared/people';
 import { answering } from '../shared/routes';
 import type { World } from '../shared/world';
@@ -12,7 +12,7 @@ import { hub } from './hub.state';
 export function directoryRoutes(server: FastifyInstance) {
   const { read, post } = answering(server);
   post(commonPaths.userGroups, ({ world }, { userGrpName, page, pageSize }) => {
-    return pageOf(
+    return countedPageOf(
       groupList(world).filter(({ name }) => holds(name, userGrpName)),
       page - 1,
       pageSize,
@@ -20,7 +20,8 @@ export function directoryRoutes(server: FastifyInstance) {
   });
   read(commonPaths.mySubordinates, ({ world, user, values }) => {
     const { page, searchKey } = values;
-    return pageOf(byNameOrJob(world.teamOf(user), searchKey).map(card), Number(page));
+    const { content, last } = pageOf(byNameOrJob(world.teamOf(user), searchKey).map(card), Number(page));
+    return { content, last };
   });
   read(hubPaths.participants, ({ world, user, values }) => {
     const feeds = hub(world);

@@ -55,6 +55,6 @@ export function jobPage(request: FastifyRequest, body: JobSearch, of: 'user' | '
     .filter(({ jobType }) => !body.restrictions.length || body.restrictions.includes(jobType))
     .filter(({ sourceType }) => !body.sourceType.length || body.sourceType.includes(sourceType!))
     .sort((a, b) => sign * (value(a) - value(b)));
-  const { content, last, totalElements } = pageOf(found, body.pageIndex - 1, body.limit);
-  return { docs: content.map(job => jobFor(request, job)), hasNextPage: !last, totalDocs: totalElements };
+  const { content, last } = pageOf(found, body.pageIndex - 1, body.limit);
+  return { docs: content.map(job => jobFor(request, job)), hasNextPage: !last, totalDocs: found.length };
 }

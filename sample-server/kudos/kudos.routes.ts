@@ -6,7 +6,7 @@ import type { KudosConfig, KudosToPost } from '../../src/app/core/records/kudos'
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
 import { groups } from '../shared/groups';
-import { holds, pageOf } from '../shared/lists';
+import { countedPageOf, holds } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
 import { answering, numberIn } from '../shared/routes';
@@ -40,9 +40,11 @@ export function kudosRoutes(server: FastifyInstance) {
     groups(world).flatMap(({ id, name }) => (holds(name, values.searchString) ? { id, name } : [])),
   );
 
-  post(paths.organisation, (request, besides) =>
-    pageOf(audience(request, besides, request.world.people), numberIn(request, 'pageNumber') - 1),
-  );
+  post(paths.organisation, (request, besides) => {
+    const people = audience(request, besides, request.world.people);
+    const { content, totalPages } = countedPageOf(people, numberIn(request, 'pageNumber') - 1);
+    return { content, totalPages };
+  });
   post(paths.myTeamAudience, (request, besides) => audience(request, besides, teamAround(request.world, request.user)));
   post(paths.allOrganisation, (request, besides) => audience(request, besides, request.world.people));
 

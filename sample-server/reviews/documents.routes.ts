@@ -6,7 +6,7 @@ import { kpiUnder, readableSheet } from '../goals/access';
 import { achievementOf, actualOf, periodAt } from '../goals/scores';
 import { files } from '../shared/files';
 import { pdf } from '../shared/pdf';
-import { card } from '../shared/people';
+import { face } from '../shared/people';
 import { sendFile, workbook } from '../shared/report';
 import { allow, readable } from '../shared/rights';
 import { answering, at, numberIn } from '../shared/routes';
@@ -70,7 +70,7 @@ export function reviewDocumentRoutes(server: FastifyInstance) {
     return (reviews(request.world).ofSheet(sheet)?.kpiFeedback ?? [])
       .filter(one => one.kpi === kpi)
       .map(({ by, rating, comments, document }) => ({
-        ...{ rating, employee: card(by), comments: comments && escapeMarkup(comments) },
+        ...{ rating, employee: face(by), comments: comments && escapeMarkup(comments) },
         ...{ docId: document?.id, fileName: document?.docName },
       }));
   });

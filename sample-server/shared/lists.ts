@@ -4,10 +4,15 @@ export function pageOf<T>(rows: T[], page: number, size = 10) {
     content: rows.slice(page * size, (page + 1) * size),
     first: page === 0,
     last: (page + 1) * size >= rows.length,
-    totalElements: rows.length,
-    totalPages: Math.max(1, Math.ceil(rows.length / size)),
   };
 }
+
+/** One page of a list whose path counts the rows, and does not say which page is the last. */
+export const countedPageOf = <T>(rows: T[], page: number, size = 10) => ({
+  content: pageOf(rows, page, size).content,
+  totalElements: rows.length,
+  totalPages: Math.max(1, Math.ceil(rows.length / size)),
+});
 
 const simple = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 

@@ -52,6 +52,12 @@ export const card = (person: SamplePerson): Person & { id: number; displayName: 
   empCode: person.employeeCode,
 });
 
+/** No more than a name and a picture. */
+export function face(person: SamplePerson) {
+  const { displayName, imageUrl } = card(person);
+  return { displayName, imageUrl };
+}
+
 export const cardOrNull = (person?: SamplePerson) => (person ? card(person) : null);
 
 export const byName = (a: SamplePerson, b: SamplePerson) => a.displayName.localeCompare(b.displayName);

@@ -4,7 +4,7 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { Path } from '../../src/app/core/server/path';
 import { taskPaths as paths } from '../../src/app/features/tasks/task.paths';
 import type { TaskActivity, TaskBuckets, TaskConfig } from '../../src/app/features/tasks/task.records';
-import { pageOf } from '../shared/lists';
+import { countedPageOf, pageOf } from '../shared/lists';
 import { card, cardOrNull, named, type SamplePerson } from '../shared/people';
 import { supervisorOf } from '../shared/rights';
 import { answering } from '../shared/routes';
@@ -104,6 +104,6 @@ export function taskListRoutes(server: FastifyInstance) {
   post(paths.getResourcePoolExternalTeam, ({ world, user }, search) => inPool(outsideTeamOf(world, user), search));
   read(paths.searchEmployee, ({ world, values }) => {
     const { searchKey, page = '0' } = values;
-    return pageOf(named(world.people, searchKey).map(card), Number(page));
+    return countedPageOf(named(world.people, searchKey).map(card), Number(page));
   });
 }

@@ -6,7 +6,7 @@ import type { Reply } from '../../src/app/features/tasks/task.records';
 import { files } from '../shared/files';
 import { card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
-import { answering, numberIn } from '../shared/routes';
+import { answering, numberIn, type Only } from '../shared/routes';
 import { found, Refusal, type World } from '../shared/world';
 import {
   addViewer,
@@ -36,16 +36,22 @@ function reply<T>(work: () => T): Reply<T> {
   }
 }
 
+/** Says whether it was done, and no more. */
+function settled(work: () => unknown): Done {
+  const { success, message } = reply(work);
+  return { success, message };
+}
+
 type Step<Answer, Body> = (world: World, user: SamplePerson, task: StoredTask, body: Body, request: FastifyRequest) => Answer;
 
 export function taskRoutes(server: FastifyInstance) {
-  const { read, post } = answering(server);
+  const { read, write, post } = answering(server);
   const take = <Answer, Body>(step: Step<Answer, Body>, request: FastifyRequest, body: Body) =>
     step(request.world, request.user, taskOf(request.world, request.user, request.values.taskId), body, request);
-  const show = <Answer>(path: Path<Answer>, step: Step<NoInfer<Answer>, Nothing>) =>
-    read(path, request => take(step, request, {}));
-  const change = <Answer, Body>(path: Path<Answer | Done, Body>, step: Step<void, Body>) =>
-    post(path, (request, body) => reply(() => take(step, request, body)));
+  const show = <Answer, Given extends Answer>(path: Path<Answer>, step: Step<Only<Answer, Given>, Nothing>) =>
+    read<Answer, Given>(path, request => take(step, request, {}));
+  const change = <Body>(path: Path<Done, Body>, step: Step<void, Body>) =>
+    post(path, (request, body) => settled(() => take(step, request, body)));
 
   show(paths.getTaskData, (world, user, task) => {
     markSeen(world, user, task);
@@ -65,7 +71,7 @@ export function taskRoutes(server: FastifyInstance) {
     })),
   );
 
-  change(paths.updateReadTask, markRead);
+  write(paths.updateReadTask, request => take(markRead, request, {}));
   change(paths.approveTask, approve);
   change(paths.deleteTask, remove);
   change(paths.taskComplete, (world, user, task, { id }) => complete(world, user, task, id));
@@ -79,8 +85,8 @@ export function taskRoutes(server: FastifyInstance) {
     }),
   );
 
-  post(paths.submitTaskDetails, ({ world, user }, task) => reply(() => create(world, user, task).map(({ id }) => id)));
-  post(paths.saveEditTask, ({ world, user }, task) => reply(() => edit(world, user, task)));
+  post(paths.submitTaskDetails, ({ world, user }, task) => settled(() => create(world, user, task)));
+  post(paths.saveEditTask, ({ world, user }, task) => settled(() => edit(world, user, task)));
   post(paths.uploadFile, ({ world }, sent) => reply(() => files(world).keepAll(sent).map(fileOf)));
   post(paths.addViewers, ({ world, user }, { taskId, taskViewerUpdateDataList: lines }) =>
     reply(() => {

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { CareerChanges, CareerOperations, Teammate } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
 import { files } from '../files';
-import { holds, pageOf } from '../lists';
+import { holds, countedPageOf } from '../lists';
 import { byName, card, type SamplePerson } from '../people';
 import { readable } from '../rights';
 import { answering } from '../routes';
@@ -83,6 +83,6 @@ export function careerRoutes(server: FastifyInstance) {
         [displayName, employeeCode, email].some(text => holds(text, nameOrCodeOrEmail)),
       )
       .sort(byName);
-    return pageOf(found.map(colleague), page - 1, pageSize);
+    return countedPageOf(found.map(colleague), page - 1, pageSize);
   });
 }

@@ -1,3 +1,4 @@
+import type { CountedPage } from '../lists/page';
 import type { Attachment } from '../records/attachment';
 import type { LearningSkill, RoleTitle, SkillToLearn, StoredFile } from '../records/career';
 import type { JobPage, JobSearch } from '../records/jobs';
@@ -5,11 +6,6 @@ import { path } from '../server/path';
 import type { Colleague } from './profileinfo.operations';
 import type { Identity } from './profileinfo.rules';
 
-interface ColleaguePage {
-  content: Colleague[];
-  totalPages: number;
-  totalElements: number;
-}
 type NewFile = Pick<Attachment, 'docName' | 'docType' | 'document'> & { docId: 0 };
 
 /** The career service. The last two belong to the ordinary server. */
@@ -24,6 +20,8 @@ export const careerPaths = {
   saveCourse: path<unknown, Partial<Identity> & { courseDetails: SkillToLearn }>('/career/api/v1/myLearnings/saveCourse'),
   jobs: path<JobPage | null, JobSearch>('/career/api/v1/jobs/getJobsForUser'),
   myPostedJobs: path<JobPage | null, JobSearch>('/career/api/v1/postedJobs/getMyPostedJobs'),
-  directory: path<ColleaguePage | null, { nameOrCodeOrEmail: string; page: number; pageSize: number }>('/v1/webAdmin/employee'),
+  directory: path<CountedPage<Colleague> | null, { nameOrCodeOrEmail: string; page: number; pageSize: number }>(
+    '/v1/webAdmin/employee',
+  ),
   saveFiles: path<{ data?: StoredFile[] } | null, NewFile[]>('/v1/hub/saveFiles'),
 } as const;

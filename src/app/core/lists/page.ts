@@ -20,6 +20,13 @@ interface AnyPage<T> {
   totalCount?: Count;
 }
 
+/** As the server sends a page of a list whose rows it counts. */
+export interface CountedPage<T> {
+  content: T[];
+  totalPages: number;
+  totalElements: number;
+}
+
 /** Counts come as numbers and as texts. */
 type Count = number | string | null | undefined;
 const count = (told: Count) => (told === null || told === undefined ? undefined : Number(told));

@@ -21,7 +21,7 @@ export interface DuringOptions {
   quiet?: boolean;
   /** Says in other words than the server's that it has not done it. */
   refused?: (failure: Failure) => void;
-  /** No answer came, and it may have been done. Whoever has `returns` reads again by itself; this is for what it keeps besides. */
+  /** No answer came, and it may have been done. A page with `returns` reads again by itself; this is for what it keeps besides. */
   unanswered?: () => unknown;
 }
 

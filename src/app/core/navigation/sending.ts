@@ -16,8 +16,8 @@ interface Sending extends DuringOptions {
 
 /**
  * Gives a way to leave its `after`: the page goes once what it sends has arrived, and what was typed there at once. A
- * failure, and an answer of `false`, keep both. Until it has gone, a second tap sends nothing and Back waits. While a field of the
- * page holds what cannot be read, it leads there instead.
+ * failure, and an answer of `false`, keep both. Until it has gone, a second tap sends nothing and Back waits. While a field
+ * of the page holds what cannot be read, it leads there instead.
  */
 export function sendingFirst<Way extends unknown[], Left>(leave: (...way: Way) => Promise<Left>) {
   const page: HTMLElement = inject(ElementRef).nativeElement;

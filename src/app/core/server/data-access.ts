@@ -119,8 +119,8 @@ export class DataAccess {
   }
 
   /**
-   * Goes out once, unless it removes something, and fails when the server says no, be it with a status of 200, or when the answer is not
-   * what the path asks for as a confirmation.
+   * Goes out once, unless it removes something. Fails when the server says no, be it with a status of 200, and when the
+   * answer is not the confirmation that the path asks for.
    */
   post<T, Body>(path: ConfirmedPath<T, Body>, body?: NoInfer<Body>, values?: Values): Promise<T>;
   post<T, Body>(path: Path<T | null, Body>, body?: NoInfer<Body>, values?: Values): Promise<T | null>;

@@ -5,7 +5,7 @@ export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one)
 export const isSame = (id: unknown, other: unknown) =>
   id !== undefined && id !== null && (typeof id === typeof other ? id === other : String(id) === String(other));
 
-/** The same for many ids: the list of them is read once. */
+/** Is an id among these? Reads their list once, for whoever asks often. */
 export function sameAsAny(ids: unknown[]): (id: unknown) => boolean {
   const known = new Set(ids.map(String));
   return id => id !== undefined && id !== null && known.has(String(id));

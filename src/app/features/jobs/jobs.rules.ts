@@ -18,7 +18,7 @@ export function descriptionMarkup(text: string | null | undefined): string {
   return isTyped(text) ? markup.replace(/\r?\n/g, '<br>') : markup;
 }
 
-/** The same for a field, where a typed text has its line breaks as they are typed. */
+/** A stored description as a field shows it: line breaks that were typed are such there, too. */
 export const descriptionText = (text: string | null | undefined) =>
   isTyped(text) ? (text ?? '').replaceAll('\\n', '\n') : descriptionMarkup(text);
 

@@ -1,3 +1,4 @@
+import type { CountedPage } from '@core/lists/page';
 import type { Person } from '@core/records/people';
 import { type Done, path, type Something } from '@core/server/path';
 import type {
@@ -82,5 +83,5 @@ export const taskPaths = {
   rateTask: path<Done, { starRating: number }>(`${base}/rateTask/taskId/:taskId`, 'record'),
   removeAttachment: path<Done>(`${base}/removeAttachment/taskId/:taskId/docId/:docId`, 'record'),
   downloadFile: path<TaskAttachment>(`${base}/downloadFile/docId/:docId`),
-  searchEmployee: path<{ content: Person[] }>('/v1/hub/announcement/searchEmployee'),
+  searchEmployee: path<CountedPage<Person>>('/v1/hub/announcement/searchEmployee'),
 } as const;

@@ -8,7 +8,7 @@ export const contestPaths = {
     '/v1/mobileApp/bi/contest/',
   ),
   rules: path<RewardRule[] | null>('/v1/mobileApp/bi/contest/rules/:contestId'),
-  team: path<{ content?: TeamRow[] } | null>('/v1/mobileApp/bi/contest/reportingUsers/:contestId'),
+  team: path<{ content?: TeamRow[]; totalPages?: number } | null>('/v1/mobileApp/bi/contest/reportingUsers/:contestId'),
   teamReport: path<Blob>('/v1/mobileApp/bi/contest/contestTeamReport/:contestId'),
   dateDimension: path<{ data?: DateLevel[] } | null>('/v1/mobileApp/bi/dimension/date/:measureId'),
   /** Some servers send the section as text. */
