@@ -2,6 +2,7 @@ import { matchLink } from '../navigation/deep-links.rules';
 import { address } from './address';
 import { accepted, Failure, serverMessage } from './failure';
 import { ending, safeFileName } from './file-name';
+import { path } from './path';
 
 it.each([
   ['/a/:id', { id: 'R&D/1' }, '/a/R%26D%2F1'],
@@ -11,6 +12,12 @@ it.each([
   ['/a', { page: 1, names: ['A', 'B,C'] }, '/a?page=1&names=A,B%2CC'],
 ])('encodes each value of %s once', (path, values, expected) => {
   expect(address(path, values)).toBe(expected);
+});
+
+it('confirms what is sent to one path in one way', () => {
+  path('/goals', 'record');
+  path('/goals');
+  expect(() => path('/goals', 'answer')).toThrow();
 });
 
 it.each([
