@@ -14,6 +14,7 @@ import { PersonAvatar } from './person-avatar';
     </div>
   `,
   host: { class: 'line' },
+  styles: ':host { overflow-wrap: anywhere; }',
 })
 export class ProfileDetails {
   readonly displayName = input<string>();
