@@ -74,7 +74,10 @@ export class PeopleList {
   private readonly isHidden = computed(() => sameAsAny(this.hidden()));
   private readonly belongs = computed(() => sameAsAny(this.fixed()));
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
-  private readonly listed = computed(() => this.rows().filter(row => !this.source().hides?.(row)));
+  private readonly listed = computed(() => {
+    const { hides } = this.source();
+    return hides ? this.rows().filter(row => !hides(row)) : this.rows();
+  });
   readonly shown = computed(() => (this.state() === 'ready' ? this.listed() : []));
   /** What is shown fits what is searched for. */
   protected readonly isFound = computed(() => this.list().shownSearch() === this.text().trim());
@@ -83,9 +86,10 @@ export class PeopleList {
   );
   /** Of the rows that are shown, and those without one. */
   protected readonly howMany = computed(() => {
-    const hidden = this.rows().filter(row => this.source().hides?.(row));
+    const [source, selection] = [this.source(), this.selection()];
+    const hidden = source.hides ? this.rows().filter(source.hides) : [];
     const free = [...this.shown(), ...hidden].filter(row => !this.isFixed(row));
-    const chosen = free.filter(row => this.isChosen(row)).length;
+    const chosen = free.filter(row => isChosen(selection, source, row)).length;
     return chosen === free.length ? 'all' : chosen ? 'some' : 'none';
   });
 
@@ -157,7 +161,9 @@ export class PeopleList {
   }
 
   private offered(people: Person[]) {
-    return people.filter(row => !this.isHidden()(idOf(row)));
+    // There may be thousands, and each look at a signal takes its time.
+    const isHidden = this.isHidden();
+    return people.filter(row => !isHidden(idOf(row)));
   }
 
   private listOf(source: PeopleSource): PagedList<Person> {
