@@ -11,6 +11,7 @@ import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
 import { hubPaths } from '../src/app/core/clients/hub.paths';
 import { announcementPaths } from '../src/app/features/announcements/announcement.paths';
+import { logPaths } from '../src/app/features/coaching/logs/logs.paths';
 import { commentsPaths } from '../src/app/features/hub/comments/comments.paths';
 import { jobPaths } from '../src/app/features/jobs/jobs.paths';
 import { missionPaths } from '../src/app/features/missions/mission.paths';
@@ -275,6 +276,18 @@ const cases: Record<string, Case> = {
       await button(app, 'Post').click();
     },
     shows: app => expect(toast(app, 'Your kudos have been posted')).toBeVisible(),
+  },
+  'a call is logged': {
+    path: logPaths.call,
+    async send(app) {
+      await app.signIn();
+      await create(app, 'Log a call');
+      await field(app, 'Contact').fill('Viktor Hahn & Sons');
+      await field(app, 'Phone number').fill('030 555-0121');
+      await field(app, 'Purpose of the call').selectOption('Offer');
+      await button(app, 'Send').click();
+    },
+    shows: app => expect(app.front.locator('thread-card', { hasText: 'Viktor Hahn & Sons' })).toHaveCount(1),
   },
   'an announcement is made': {
     path: announcementPaths.post,

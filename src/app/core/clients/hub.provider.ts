@@ -5,7 +5,7 @@ import { isSince } from '../dates/moments';
 import type { HubQuickFilter, HubTask, HubThread } from '../records/hub';
 import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
-import { unlessGone } from '../server/failure';
+import { unlessArrived, unlessGone } from '../server/failure';
 import { Http } from '../server/http';
 import { isSame } from '../values/likeness';
 import { listOf } from '../values/lists';
@@ -40,10 +40,15 @@ export class HubProvider {
     }
   }
 
-  /** What has come into the user's own hub since then: where nothing else tells whether something they sent has arrived. */
-  async newsSince(then: number, type: string): Promise<HubThread[]> {
-    const { data } = await lastValueFrom(this.getInfoWidgets(0));
-    return listOf(data.tasks).filter(thread => thread.type === type && isSince(thread.createdOn, then));
+  /** For `catch`, behind a post that its author finds in their own hub too: once it is there, only the answer got lost. */
+  unlessInHub(type: string, isIt: (thread: HubThread) => unknown) {
+    const sentAt = Date.now();
+    return unlessArrived(async () => {
+      const { data } = await lastValueFrom(this.getInfoWidgets(0));
+      const news = listOf(data.tasks).filter(thread => thread.type === type && isSince(thread.createdOn, sentAt));
+      for (const thread of news) if (await isIt(thread)) return true;
+      return false;
+    });
   }
 
   /** Whether a to-do has left the hub: where nothing else tells, that shows that what it asked for was done. */

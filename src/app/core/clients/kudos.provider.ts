@@ -4,7 +4,6 @@ import type { KudosToPost } from '../records/kudos';
 import type { Person } from '../records/people';
 import { knowTypes } from '../records/type-codes';
 import { DataAccess } from '../server/data-access';
-import { unlessArrived } from '../server/failure';
 import { isSame } from '../values/likeness';
 import { HubProvider } from './hub.provider';
 import { kudosPaths as paths } from './kudos.paths';
@@ -62,23 +61,18 @@ export class KudosProvider {
   }
 
   postKudo(kudos: KudosToPost) {
-    const sentAt = Date.now();
-    return this.dataAccess.post(paths.post, kudos).catch(unlessArrived(() => this.isGiven(kudos, sentAt)));
+    const arrived = this.hubProvider.unlessInHub(knowTypes.KUDOS_INFO, ({ id }) => this.isOnThread(kudos, id));
+    return this.dataAccess.post(paths.post, kudos).catch(arrived);
   }
 
   getKudosByThreadId(threadId: number) {
     return readPraise((path, values) => this.dataAccess.show(path, values), threadId);
   }
 
-  /** Whoever gives them finds them in their own hub too. */
-  private async isGiven({ content, employeeIds }: KudosToPost, sentAt: number) {
-    const news = await this.hubProvider.newsSince(sentAt, knowTypes.KUDOS_INFO);
-    const given = await Promise.all(news.map(({ id }) => this.dataAccess.noOfflineGet(paths.ofThread, { threadId: id })));
-    return given.some(
-      kudos =>
-        plainText(kudos.content) === content.trim() &&
-        (!employeeIds.length || employeeIds.some(id => isSame(id, kudos.sampleEmployee?.id))),
-    );
+  private async isOnThread({ content, employeeIds }: KudosToPost, threadId: number) {
+    const given = await this.dataAccess.noOfflineGet(paths.ofThread, { threadId });
+    const isTheirs = !employeeIds.length || employeeIds.some(id => isSame(id, given.sampleEmployee?.id));
+    return isTheirs && plainText(given.content) === content.trim();
   }
 
   /** Everybody who got them. It is the id of the kudos that counts here, not that of their thread. */

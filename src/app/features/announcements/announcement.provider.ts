@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { HubProvider } from '@core/clients/hub.provider';
 import { plainText } from '@core/display/display.rules';
+import type { HubThread } from '@core/records/hub';
 import { knowTypes } from '@core/records/type-codes';
 import { DataAccess } from '@core/server/data-access';
-import { unlessArrived } from '@core/server/failure';
 import { announcementPaths as paths } from './announcement.paths';
 import type { AnnouncementData, PostAnswer } from './announcement.records';
 
@@ -22,14 +22,9 @@ export class AnnouncementProvider {
 
   /** Posts at once, whatever its name suggests. */
   postAnnouncementTrigger(data: AnnouncementData): Promise<PostAnswer | null> {
-    const sentAt = Date.now();
-    const isPosted = async () =>
-      (await this.hubProvider.newsSince(sentAt, knowTypes.ANNOUNCEMENT_NOTIFICATION)).some(
-        ({ description }) => plainText(description) === data.title?.trim(),
-      );
-    return this.dataAccess
-      .post(paths.post, data)
-      .catch(async failure => ({ pushEnabled: await unlessArrived(isPosted)(failure) }));
+    const isIt = ({ description }: HubThread) => plainText(description) === data.title?.trim();
+    const arrived = this.hubProvider.unlessInHub(knowTypes.ANNOUNCEMENT_NOTIFICATION, isIt);
+    return this.dataAccess.post(paths.post, data).catch(async failure => ({ pushEnabled: await arrived(failure) }));
   }
 
   /** Schedules a new one. */
