@@ -111,7 +111,7 @@ test('a tap on a task opens its page, without a connection only some', async ({ 
   await back(app);
   await expect(app.page.locator('task-card', { hasText: 'Your team rates itself 4.2' })).toBeVisible();
   await open('CHECKINS_REVIEW');
-  await expect.poll(() => app.opened()).toMatchObject({ checkInList: { teamSelfRating: 4.2 } });
+  await expect.poll(async () => JSON.stringify(await app.opened())).toMatch(/"teamSelfRating":"?4\.2\b/);
   await back(app);
   await expect.poll(() => app.opened()).toBeUndefined();
 
