@@ -4,7 +4,7 @@ export type Span = [first: number, last: number];
 /** `pace` is how much of its plan a milestone achieves; without one it has not been started. */
 export type SampleMilestone = [name: string, description: string, weightage: number, span: Span, pace?: number];
 
-export interface SampleInitiative {
+interface SampleInitiative {
   name: string;
   description: string;
   weightage: number;

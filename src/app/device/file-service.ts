@@ -95,7 +95,7 @@ export async function whereFilesAre<T>(
 }
 
 /** Gives the address of the file. */
-export async function writeToPhone(path: string, content: string | Blob): Promise<string> {
+async function writeToPhone(path: string, content: string | Blob): Promise<string> {
   const data = typeof content === 'string' ? content : await base64(content);
   return (await whereFilesAre(path, (files, place) => files.writeFile({ ...place, data, recursive: true }))).uri;
 }

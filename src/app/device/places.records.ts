@@ -1,3 +1,4 @@
+/** A place on earth. */
 export interface Point {
   lat: number;
   lng: number;

@@ -2,7 +2,7 @@ import type { HubFeedPage, HubQuickFilter, HubTask, HubThread, UnreadCounts } fr
 import type { Person } from '../records/people';
 import { path } from '../server/path';
 
-export interface WellnessAccess {
+interface WellnessAccess {
   iframeUrl: string;
   token: string;
   jid: string;

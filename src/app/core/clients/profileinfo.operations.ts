@@ -13,7 +13,8 @@ import type { Person } from '../records/people';
 /** Operations by name: what each is told besides who asks, and what it answers. A feature has a table of its own. */
 export type OperationTable<Table> = Record<keyof Table, [fields: object, answer: unknown]>;
 
-export type Nothing = Record<never, never>;
+/** None of its own: who asks is told anyway. */
+export type NoFields = Record<never, never>;
 
 export type Colleague = Person & {
   id: number;
@@ -50,23 +51,23 @@ export interface WholeProfileOperations {
 
 /** What several features ask. */
 export interface CareerOperations {
-  getTenantPreference: [Nothing, TenantPreference];
-  getAllSkillType: [Nothing, { skillType?: string[] }];
-  getAllSkillManagement: [Nothing, SkillManagementEntry[]];
+  getTenantPreference: [NoFields, TenantPreference];
+  getAllSkillType: [NoFields, { skillType?: string[] }];
+  getAllSkillManagement: [NoFields, SkillManagementEntry[]];
 
   getSuggestedskills: [{ searchText: string }, string[]];
   getSuggestedroles: [{ searchText: string }, string[]];
   getSuggestedCompanies: [{ searchText: string }, string[]];
   getSuggestedPlaces: [{ searchText: string }, string[]];
 
-  getCurrentRoleTenantType: [Nothing, { currentRoleTitles?: RoleTitle[] }];
+  getCurrentRoleTenantType: [NoFields, { currentRoleTitles?: RoleTitle[] }];
   getRoleStrength: [{ aspiring_titles: string[] }, { titles?: RoleTitle[] }];
-  getRoleStrengthGap: [Nothing, { currentRoleStrength?: number }];
-  getRoleStrengthGapB2B: [Nothing, { currentRoleStrength?: number }];
-  getEnrolledLearningCourses: [Nothing, LearningCourse[]];
+  getRoleStrengthGap: [NoFields, { currentRoleStrength?: number }];
+  getRoleStrengthGapB2B: [NoFields, { currentRoleStrength?: number }];
+  getEnrolledLearningCourses: [NoFields, LearningCourse[]];
 
-  getAsesments: [Nothing, { assessments?: TechnicalAssessment[] }];
-  getAssessmentsBehavioral: [Nothing, BehaviouralAssessment[]];
+  getAsesments: [NoFields, { assessments?: TechnicalAssessment[] }];
+  getAssessmentsBehavioral: [NoFields, BehaviouralAssessment[]];
 
   getMyTeam: [{ employeeId?: number }, Teammate[]];
 }

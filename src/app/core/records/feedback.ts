@@ -71,7 +71,7 @@ export interface FeedbackSubordinate extends Person {
   status?: string;
 }
 
-export type QuestionType = 'RANGE_SCORING' | 'OPEN_ENDED_QUESTION' | 'MULTIPLE_CHOICE_QUESTIONS' | 'STAR_RATING';
+type QuestionType = 'RANGE_SCORING' | 'OPEN_ENDED_QUESTION' | 'MULTIPLE_CHOICE_QUESTIONS' | 'STAR_RATING';
 
 export interface QuestionOption {
   id: number;

@@ -1,5 +1,5 @@
 /** In a query a list is one value: its entries are encoded, the commas between them are not. */
-export type Value = string | number | boolean | undefined | null | readonly (string | number)[];
+type Value = string | number | boolean | undefined | null | readonly (string | number)[];
 export type Values = Record<string, Value>;
 
 /** Fills `:name` in a path and makes a query of the rest. The one place where values are encoded. */

@@ -1,4 +1,4 @@
-import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { NoFields } from '@core/clients/profileinfo.operations';
 import type { LearningSkill, ToDoCard } from '@core/records/career';
 import type { Something } from '@core/server/path';
 import type { ApplicationState, JobApplication, JobAssessment, JobCandidate, JobDetails, JobStatus } from '@core/records/jobs';
@@ -7,7 +7,7 @@ export interface JobOperations {
   getJobDeatails: [{ jobId: string }, JobDetails | ''];
   getAJobDeatailsForComponent: [{ job_id: string }, JobDetails | ''];
   getAJobAndUserDeatails: [{ jobId: string }, JobDetails & { allUsersData?: JobCandidate[] }];
-  getAssessmentsList: [Nothing, JobAssessment[]];
+  getAssessmentsList: [NoFields, JobAssessment[]];
   getRoleBasedCourses: [{ jobTitle: string }, LearningSkill[]];
   getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
 }

@@ -1,4 +1,4 @@
-import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { NoFields } from '@core/clients/profileinfo.operations';
 import type { CareerProfile } from '@core/records/career';
 import { path } from '@core/server/path';
 
@@ -8,9 +8,9 @@ export interface ProfileStrength {
 }
 
 export interface ResumeOperations {
-  getProfileStrength: [Nothing, ProfileStrength];
+  getProfileStrength: [NoFields, ProfileStrength];
   /** It may come as the text of that list. */
-  getAllPositions: [Nothing, { role: string }[] | string];
+  getAllPositions: [NoFields, { role: string }[] | string];
   getSuggestedUniversities: [{ searchText: string }, string[]];
 }
 

@@ -1,11 +1,11 @@
-import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { NoFields } from '@core/clients/profileinfo.operations';
 import type { Identity } from '@core/clients/profileinfo.rules';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
 
 export interface RoleOperations {
-  getAspiredRoles: [Nothing, { aspirationRoleTitles?: RoleTitle[] }];
+  getAspiredRoles: [NoFields, { aspirationRoleTitles?: RoleTitle[] }];
   getRecommendedRoleStrengthGap: [{ roleType: string; recommendedRoleTitle: string }, { recommendedRoleStrength?: number }];
-  getRoleBasedLearnings: [Nothing, LearningSkill[]];
+  getRoleBasedLearnings: [NoFields, LearningSkill[]];
 }
 
 /** Its body is told whole. */

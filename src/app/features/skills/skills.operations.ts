@@ -1,4 +1,4 @@
-import type { Nothing } from '@core/clients/profileinfo.operations';
+import type { NoFields } from '@core/clients/profileinfo.operations';
 import type { CareerProfile, CareerSkill, RoleSkill } from '@core/records/career';
 import type { Person } from '@core/records/people';
 import { path } from '@core/server/path';
@@ -89,7 +89,7 @@ export interface InvitationOperations {
 }
 
 export interface AssessmentOperations {
-  getAssesmentHash: [Nothing, { user_hash: string; api: string }];
+  getAssesmentHash: [NoFields, { user_hash: string; api: string }];
 }
 
 export interface AssessmentWrites {

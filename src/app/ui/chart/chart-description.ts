@@ -95,7 +95,7 @@ interface Axis {
 }
 
 /** `max` is the last category that is seen at first; the others are reached by scrolling. */
-export interface CategoryAxis extends Axis {
+interface CategoryAxis extends Axis {
   categories?: string[];
   line?: { color: string; width: number };
   /** For an axis of numbers that are no amounts. */

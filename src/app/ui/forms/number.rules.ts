@@ -1,7 +1,7 @@
 import { readNumber, roundedTo } from '@core/values/typed-numbers';
 import type { Problem } from './form.rules';
 
-export interface NumberLimits {
+interface NumberLimits {
   /** Decimals that are kept; what is finer is rounded. */
   places: number;
   /** Decimals are refused, not rounded. */

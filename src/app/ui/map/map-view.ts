@@ -3,7 +3,8 @@ import { addIcons, IonIcon } from '@core/ionic';
 import { location } from 'ionicons/icons';
 import { BuildConfig } from '@core/config/build-config';
 import { address } from '@core/server/address';
-import { type Point, type Spot, staticMaps, streetPlan, tilt, toPoint, toSpot, zoom } from './map.rules';
+import type { Point } from '@device/places.records';
+import { type Spot, staticMaps, streetPlan, tilt, toPoint, toSpot, zoom } from './map.rules';
 
 addIcons({ location });
 

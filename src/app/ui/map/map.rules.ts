@@ -1,10 +1,5 @@
 import { between } from '@core/values/numbers';
-
-/** A place on earth. */
-export interface Point {
-  lat: number;
-  lng: number;
-}
+import type { Point } from '@device/places.records';
 
 /** A place on the map of the whole world, in points of the screen. */
 export interface Spot {

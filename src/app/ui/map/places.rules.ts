@@ -1,5 +1,6 @@
 import { between } from '@core/values/numbers';
-import { type Point, type Spot, toSpot, zoom as spotZoom } from './map.rules';
+import type { Point } from '@device/places.records';
+import { type Spot, toSpot, zoom as spotZoom } from './map.rules';
 
 export interface MapPlace extends Point {
   name?: string;

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Foot of a page, where the thumb is: its one main action, and what belongs to that. On a tablet it is as wide as the page's text. */
+/** Foot of a page, where the thumb is: its one main action, and what belongs to that. On a tablet it is as wide as the text. */
 @Component({
   selector: 'page-footer',
   template: '<ng-content />',

@@ -12,7 +12,10 @@ export interface Segment<V> {
   name?: string;
 }
 
-/** Several ways to look at one screen. More than fit can be pushed sideways. With the class `chips`, what one of them is narrowed to. */
+/**
+ * Several ways to look at one screen. More than fit can be pushed sideways. With the class `chips`, what one of them is
+ * narrowed to.
+ */
 @Component({
   selector: 'segment-bar',
   imports: [VariantTextPipe],

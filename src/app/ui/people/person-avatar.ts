@@ -9,7 +9,7 @@ import { ImageCache } from '@device/image-cache';
 
 addIcons({ personOutline });
 
-/** A person as a round picture; without one the initials, for the company's HR its short name. The whole name stands beside it. */
+/** A person as a round picture; without one the initials, for the company's HR its short name. The name stands beside it. */
 @Component({
   selector: 'person-avatar',
   imports: [ImageCache, IonIcon, TextPipe],

@@ -26,7 +26,10 @@ interface Scales {
   coord(value: number[]): number[];
 }
 
-/** The tasks of a plan as bars in time, each filled as far as it is done. `max` of the value axis is the last task seen at first. */
+/**
+ * The tasks of a plan as bars in time, each filled as far as it is done. `max` of the value axis is the last task seen at
+ * first.
+ */
 export const draw: Draw = ({ series: [{ data }], yAxis, today }, { width, isLive }) => {
   const names = data.map(({ name = '' }) => name);
   const [first, last] = [Math.min(...data.map(({ task }) => task!.start)), Math.max(...data.map(({ task }) => task!.end))];

@@ -1,4 +1,4 @@
-import type { Point } from '@ui/map/map.rules';
+import type { Point } from '@device/places.records';
 import type { MapOutline, MapPlace } from '@ui/map/places.rules';
 
 const within = (parent: Document | Element, tag: string) => Array.from(parent.getElementsByTagName(tag));
