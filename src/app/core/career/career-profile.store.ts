@@ -11,7 +11,7 @@ import { AppEvents } from '../events/app-events';
 import type { CareerProfile, ProfileSection, RoleTitle, WorkExperience } from '../records/career';
 import { Dropped, Failure, unlessArrived, unlessEmpty } from '../server/failure';
 import { Session } from '../server/session';
-import { readTheSame } from '../values/likeness';
+import { holds } from '../values/likeness';
 import type { CareerSettings } from './career-settings';
 import { currentJob, needsApproval, renewedRole, sameName } from './career.rules';
 import { isReadable, readPaths, type Section, sectionOf, sectionPaths, type Sections } from './sections';
@@ -75,7 +75,7 @@ export class CareerProfileStore {
       const value = change(stored);
       if (value === stored) return stored;
       // Whatever comes back, be it nothing: it is stored.
-      const isThere = async () => readTheSame(await this.read(section), value);
+      const isThere = async () => holds(await this.read(section), value);
       await this.write('updateResume', { path: sectionPaths[section], value, userID })
         .catch(unlessArrived(isThere))
         .finally(() => this.touch());

@@ -5,6 +5,15 @@ export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one)
 export const isSame = (id: unknown, other: unknown) =>
   id !== undefined && id !== null && (typeof id === typeof other ? id === other : String(id) === String(other));
 
+/** Is all that was sent stored? The server may write figures as texts, and add fields of its own. */
+export function holds(stored: unknown, sent: unknown): boolean {
+  if (sent === undefined || sent === null) return true;
+  if (typeof sent !== 'object') return isSame(stored, sent);
+  if (!stored || typeof stored !== 'object') return false;
+  const hasAsMany = !Array.isArray(sent) || sent.length === (stored as unknown[]).length;
+  return hasAsMany && Object.entries(sent).every(([name, value]) => holds((stored as Record<string, unknown>)[name], value));
+}
+
 /** Is an id among these? Reads their list once, for whoever asks often. */
 export function sameAsAny(ids: unknown[]): (id: unknown) => boolean {
   const known = new Set(ids.map(String));

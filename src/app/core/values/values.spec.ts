@@ -1,4 +1,4 @@
-import { contains } from './likeness';
+import { contains, holds } from './likeness';
 import { idsOf, listOf, toggled, uniqueBy } from './lists';
 
 it('keeps the first of those with one key, in its place', () => {
@@ -20,3 +20,12 @@ it.each([
   ['', '', true],
   [undefined, '', false],
 ])('%s contains "%s": %s', (text, wanted, expected) => expect(contains(text, wanted)).toBe(expected));
+
+it.each([
+  [[{ name: 'C++', score: '2', id: 7 }], true],
+  [[{ name: 'C++', score: 3 }], false],
+  [[{ name: 'C++', score: 2 }, { name: 'Go' }], false],
+  [undefined, false],
+])('%j holds what was sent: %s', (stored, expected) => {
+  expect(holds(stored, [{ name: 'C++', score: 2, reason: undefined }])).toBe(expected);
+});

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { browsersOutline } from 'ionicons/icons';
 import type { AvailableCourse } from '@core/records/career';
@@ -42,13 +42,13 @@ addIcons({ browsersOutline });
   `,
 })
 export class CourseDetailsPage {
-  readonly params = input<{ relatedCourseDescription?: AvailableCourse }>();
+  readonly params = input<{ relatedCourseDescription?: AvailableCourse; isEnrolled?: boolean }>();
 
   private readonly open = courseOpener();
 
   protected readonly moduleCount = moduleCount;
   protected readonly course = computed((): Partial<AvailableCourse> => ({ ...this.params()?.relatedCourseDescription }));
-  protected readonly isStarted = signal(false);
+  protected readonly isStarted = linkedSignal(() => !!this.params()?.isEnrolled);
 
   protected start() {
     this.isStarted.set(true);

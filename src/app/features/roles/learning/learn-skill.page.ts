@@ -1,12 +1,13 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
+import { sameName } from '@core/career/career.rules';
 import { addIcons } from '@core/ionic';
 import { stopwatchOutline } from 'ionicons/icons';
 import { edition } from '@core/config/build-config';
 import { freshRecord } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import type { LearningCourse, LearningSkill } from '@core/records/career';
+import type { AvailableCourse, LearningCourse, LearningSkill } from '@core/records/career';
 import { pageParts } from '@ui/page/page-parts';
 import { FigurePipe } from '@ui/text/figure';
 import { CourseProgress } from '../parts/course-progress';
@@ -26,7 +27,7 @@ addIcons({ stopwatchOutline });
 export class LearnSkillPage {
   readonly params = input<{ learnSkill?: LearningSkill }>();
 
-  protected readonly navigator = inject(Navigator);
+  private readonly navigator = inject(Navigator);
   private readonly open = courseOpener();
   private readonly rolesProvider = inject(RolesProvider);
 
@@ -45,6 +46,13 @@ export class LearnSkillPage {
     () => !!this.learnSkill() && !this.learnSkill()?.enrolledCourses && !this.learning.failure(),
   );
   protected readonly enrolled = computed(() => openCourses(this.learnSkill()?.enrolledCourses));
+
+  protected courseDetails(relatedCourseDescription: AvailableCourse) {
+    const isEnrolled = this.learnSkill()?.enrolledCourses?.some(({ course }) =>
+      sameName(course, relatedCourseDescription.course),
+    );
+    return this.navigator.push('CourseDetailsPage', { relatedCourseDescription, isEnrolled });
+  }
 
   protected openInappBrowser(course: LearningCourse) {
     return this.open({ link: linkOf(course, this.learnSkill()!) });
