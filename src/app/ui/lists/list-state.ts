@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { ListState as State } from '@core/lists/paged-list';
-import { isWithdrawn, serverMessage } from '@core/server/failure';
+import { Failure, isWithdrawn, serverMessage } from '@core/server/failure';
 import { TextPipe } from '@core/texts/texts';
 
 /** Skeleton, empty state or error, with a retry: what a list shows when it has nothing else to show. */
@@ -44,5 +44,10 @@ export class ListState {
   readonly failure = input<unknown>();
   readonly retry = output();
 
-  protected readonly refusal = computed(() => (isWithdrawn(this.failure()) ? serverMessage(this.failure()) : undefined));
+  protected readonly refusal = computed(() => {
+    const failure = this.failure();
+    // Some say no with a status of 200.
+    const isRefused = isWithdrawn(failure) || (failure instanceof Failure && failure.status === 200);
+    return isRefused ? serverMessage(failure) : undefined;
+  });
 }
