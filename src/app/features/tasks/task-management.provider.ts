@@ -15,6 +15,7 @@ import type {
   TaskViewerEntry,
   TaskViewerUpdate,
 } from './task.records';
+import { figureOf } from './task.rules';
 
 /** What the resource pool takes for an empty search. */
 const everybody = 'a';
@@ -100,7 +101,7 @@ export class TaskManagementProvider {
   }
 
   notificationCount() {
-    return this.dataAccess.noOfflineGet(paths.notificationCount).then(answer => answer?.id);
+    return this.dataAccess.noOfflineGet(paths.notificationCount).then(answer => figureOf(answer?.id));
   }
 
   getTaskNotifications(page: number) {

@@ -18,8 +18,11 @@ export function withStatus(rows: TaskRow[], wanted: TaskStatus[]): TaskRow[] {
     .flatMap(status => rows.filter(row => row.status?.toUpperCase().includes(status)));
 }
 
+/** 0 means that there is none, also where it comes as a text. */
+export const figureOf = (figure: number | string | boolean | null | undefined) => Number(figure ?? 0);
+
 export const awaitsRating = ({ canRateTask, starRating, status }: TaskRow) =>
-  !!canRateTask && !starRating && status === 'COMPLETED';
+  !!canRateTask && !figureOf(starRating) && status === 'COMPLETED';
 
 export type Reader = 'party' | 'viewer';
 export const isUnread = ({ unRead, viewerUnRead }: TaskRow, reader?: Reader) =>

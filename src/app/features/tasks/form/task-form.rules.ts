@@ -9,7 +9,7 @@ import { isSame } from '@core/values/likeness';
 import { inOrder, nameOf, type Problems, valueOf } from '@ui/forms/form.rules';
 import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from '../people/assignees.rules';
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
-import { sentFile, shownFile } from '../task.rules';
+import { figureOf, sentFile, shownFile } from '../task.rules';
 
 /** Its names are those of the template's fields. */
 export interface TaskDraft {
@@ -78,7 +78,7 @@ const known = [...editable, 'effortEstimate'];
 /** A task without an effort gets no figures later, and a field that the form does not know goes along unseen. */
 export const editFields = ({ id, fieldList, effortEstimate }: Task) =>
   formFields(fieldList)
-    .filter(field => (field.fieldType === 'number' ? effortEstimate : editable.includes(nameOf(field))))
+    .filter(field => (field.fieldType === 'number' ? figureOf(effortEstimate) : editable.includes(nameOf(field))))
     .map(field => ({ ...field, ...whenEditing(id)[nameOf(field)] }));
 
 /** From today, or from a due date that has passed, up to that of the parent task. A limit that leaves no day is none. */
@@ -105,7 +105,7 @@ const furtherValues = (task: Task, fields: FormField[]): Record<string, unknown>
 const textsOf = ({ title, description, effortEstimate }: Task) => ({
   title: plainText(title),
   description: plainText(description),
-  effortEstimate: effortEstimate || undefined,
+  effortEstimate: figureOf(effortEstimate) ? effortEstimate! : undefined,
 });
 
 type User = Pick<EmployeeInfo, 'employeeId' | 'displayName'>;
@@ -183,7 +183,7 @@ export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): T
     description,
     dueDate,
     // Without one there was no row for it.
-    effortEstimate: task.effortEstimate ? effortEstimate : task.effortEstimate,
+    effortEstimate: figureOf(task.effortEstimate) ? effortEstimate : task.effortEstimate,
     id: task.id,
     parentId: task.parentId ?? null,
     ownerId: ownersOf(ownerId, userId).ownerIds[0],

@@ -56,6 +56,11 @@ const buckets: { key: Bucket; heading: string; report: string; pictureId?: strin
     }
   `,
   styles: `
+    /* As far from what stands above as its sections are from each other. */
+    :host {
+      margin-top: calc(3 * var(--step));
+    }
+
     /* Lower than a finger needs, which may touch beside it. */
     .button {
       position: relative;

@@ -8,16 +8,17 @@ import { TextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import { InReach } from '@ui/lists/in-reach';
 import { PersonAvatar } from '@ui/people/person-avatar';
+import { FigurePipe } from '@ui/text/figure';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
-import { awaitsRating, isUnread, type Reader, toneOf } from '../task.rules';
+import { awaitsRating, figureOf, isUnread, type Reader, toneOf } from '../task.rules';
 
 addIcons({ bookmark, checkmark, star });
 
 /** The rows of every list of tasks. What goes inside stands below them. */
 @Component({
   selector: 'task-list',
-  imports: [InReach, IonIcon, PersonAvatar, TextPipe],
+  imports: [FigurePipe, InReach, IonIcon, PersonAvatar, TextPipe],
   host: { class: 'card flush' },
   templateUrl: './task-list.html',
   styleUrl: './task-list.css',
@@ -57,6 +58,7 @@ export class TaskList {
       tone: toneOf(task.status),
       avatarId: idStart && idStart + task.id,
       awaitsRating: awaitsRating(task),
+      stars: figureOf(task.starRating),
       isApproved: task.isApproved || this.approved().includes(task.id),
       isUnread: isUnread(task, this.unread()) && !this.opened().includes(task.id),
     };

@@ -6,7 +6,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskStatus, TaskTab } from '../task.records';
-import { withStatus } from '../task.rules';
+import { figureOf, withStatus } from '../task.rules';
 import { segmentsFor } from './segments';
 import { StatusFilter } from './status-filter';
 import { TaskList } from './task-list';
@@ -47,7 +47,7 @@ export class TaskManagementMenu {
   private readonly config = aside(always, () => this.provider.taskConfig());
   protected readonly counts = aside(always, () => this.provider.getTaskCountSummary(), returns());
   protected readonly segments = computed(() =>
-    segmentsFor(this.config.value()).map(segment => ({ ...segment, count: this.counts.value()?.[segment.value] })),
+    segmentsFor(this.config.value()).map(segment => ({ ...segment, count: figureOf(this.counts.value()?.[segment.value]) })),
   );
   protected readonly tab = signal<TaskTab>('to_me');
   protected readonly tasks = latest(this.tab, tab => this.lists.history(tab), returns());

@@ -8,6 +8,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { ActivityType, TaskActivity } from '../task.records';
+import { figureOf } from '../task.rules';
 
 const labels: Record<ActivityType, string> = {
   ASSIGNED: 'taskActivityAssigned',
@@ -34,14 +35,14 @@ const labels: Record<ActivityType, string> = {
                 <button
                   class="row"
                   type="button"
-                  [class.unread]="!activity.isRead"
+                  [class.unread]="!figureOf(activity.isRead)"
                   [disabled]="!activity.taskId"
                   (click)="viewTask(activity)"
                 >
                   <person-avatar [person]="activity" />
                   <span class="grow stack tight">
                     <span>
-                      @if (!activity.isRead) {
+                      @if (!figureOf(activity.isRead)) {
                         <span class="unseen">{{ 'unread' | t }}</span>
                       }
                       <span class="strong">{{ plainText(activity.displayName) }}</span>
@@ -65,6 +66,7 @@ export class TaskManagementNotification {
   private readonly provider = inject(TaskManagementProvider);
   private readonly navigator = inject(Navigator);
 
+  protected readonly figureOf = figureOf;
   protected readonly plainText = plainText;
   /** What an activity refers to may also be a number or a record. */
   protected readonly titleOf = ({ reference }: TaskActivity) =>

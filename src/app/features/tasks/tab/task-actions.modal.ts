@@ -6,7 +6,7 @@ import { Navigator } from '@core/navigation/navigator';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskConfig } from '../task.records';
-import { hasViewers, mayCreate } from '../task.rules';
+import { figureOf, hasViewers, mayCreate } from '../task.rules';
 
 addIcons({ addCircleOutline, checkboxOutline, chevronForward, eyeOutline, timeOutline });
 
@@ -67,7 +67,7 @@ export class TaskActionsPage {
         icon: 'checkbox-outline',
         color: 'var(--good)',
         isOffered: config?.enableApprovalTaskTab,
-        unread: unread?.unreadApprovalTaskCount,
+        unread: figureOf(unread?.unreadApprovalTaskCount),
       },
       {
         page: 'ViewOnlyPage',
@@ -75,7 +75,7 @@ export class TaskActionsPage {
         icon: 'eye-outline',
         color: 'var(--warning)',
         isOffered: hasViewers(config),
-        unread: unread?.unreadTaskViewerCount,
+        unread: figureOf(unread?.unreadTaskViewerCount),
       },
     ];
     return entries.filter(entry => entry.isOffered);

@@ -9,7 +9,6 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { AttachmentOptions } from '@core/records/attachment';
-import { serverMessage } from '@core/server/failure';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { isSame } from '@core/values/likeness';
@@ -20,7 +19,7 @@ import { PersonAvatar } from '@ui/people/person-avatar';
 import { TaskFiles } from '../task-files';
 import { TaskManagementProvider } from '../task-management.provider';
 import { type Task, taskDay, type TaskRow, type TaskTab } from '../task.records';
-import { hasViewers, shownFile } from '../task.rules';
+import { figureOf, hasViewers, shownFile } from '../task.rules';
 import { TaskViewers } from './task-viewers';
 import { factsOf } from './view-task.rules';
 
@@ -67,8 +66,8 @@ export class TaskManagementViewTask {
   /** The stars that were tapped, until the server has them or has refused. */
   protected readonly tapped = signal(0);
 
+  protected readonly figureOf = figureOf;
   protected readonly plainText = plainText;
-  protected readonly refusal = computed(() => serverMessage(this.loaded.failure()));
   protected readonly facts = computed(() => factsOf(this.task(), this.user()?.employeeId, this.params().viewOnlyMode));
   protected readonly isCompleted = computed(() => this.task().status === 'COMPLETED');
   private readonly isOwner = computed(() => isSame(this.task().ownerId, this.user()?.employeeId));

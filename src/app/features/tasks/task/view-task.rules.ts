@@ -3,7 +3,7 @@ import { plainText } from '@core/display/display.rules';
 import { isSame } from '@core/values/likeness';
 import { showNumber } from '@core/values/typed-numbers';
 import type { Task, TaskViewerEntry, TaskViewerUpdate } from '../task.records';
-import { toneOf } from '../task.rules';
+import { figureOf, toneOf } from '../task.rules';
 
 interface Fact {
   label: string;
@@ -23,7 +23,7 @@ export function factsOf(task: Task, userId: number | undefined, viewOnlyMode = f
     { label: 'dueBy', part: 'DueDate', value: inOwnWords(task.dueDate) },
     { label: 'taskstatus', part: 'StatusTxt', value: showsStatus ? task.status : null, tone: toneOf(task.status) || 'plain' },
     { label: 'createdDate', part: 'CreatedDate', value: viewOnlyMode && inOwnWords(task.createdDate) },
-    { label: 'taskEffortEstimate', part: 'EffortEstimate', value: showNumber(task.effortEstimate || null) },
+    { label: 'taskEffortEstimate', part: 'EffortEstimate', value: showNumber(figureOf(task.effortEstimate) || null) },
     { label: 'completionDate', part: 'CompletionDate', value: isCompleted && inOwnWords(task.completionDate) },
     { label: 'taskCompletionScore', part: 'CompletionScore', value: isCompleted && showNumber(task.taskCompletionScore) },
     { label: 'taskOverallScore', part: 'OverallScore', value: showNumber(task.taskOverallScore) },
