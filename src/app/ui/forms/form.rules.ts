@@ -9,8 +9,8 @@ export interface Problem {
   values?: TextValues;
 }
 
-/** What is wrong with a draft, by the names of the fields. */
-export type Problems = Record<string, Problem | undefined>;
+/** What is wrong with a draft, by the names of its fields. */
+export type Problems<Draft = Record<string, unknown>> = { [Name in keyof Draft]?: Problem };
 
 /** The server writes some names with blanks around them. A draft has its values under the bare name. */
 export const nameOf = (field: FormField) => field.fieldName.trim();

@@ -64,7 +64,7 @@ export class TemplateForm<D extends object> {
   readonly fields = input.required<FormField<Extract<keyof D, string>>[]>();
   readonly draft = model.required<D>();
   /** What the page finds wrong besides, such as an end before its start. */
-  readonly check = input<(draft: D) => Problems>(() => ({}));
+  readonly check = input<(draft: D) => Problems<NoInfer<D>>>(() => ({}));
   /** What the draft began with. It may lie outside of today's limits, and is measured only once it is changed. */
   readonly stored = input<Partial<D>>();
   /** For all its dates; what a field says of itself comes first. */

@@ -62,7 +62,7 @@ export class ContactSupport {
     void this.deviceInfo.appVersion().then(version => this.appVersionNumber.set(version));
   }
 
-  protected readonly check = ({ email }: Letter): Problems => ({
+  protected readonly check = ({ email }: Letter): Problems<Letter> => ({
     email: email === this.ownEmail || isEmail(email.trim()) ? undefined : { text: 'invalidEmail' },
   });
 

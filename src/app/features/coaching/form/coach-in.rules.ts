@@ -82,7 +82,7 @@ export function freshDraft({ selectedEmployeeDetails, selectedCCDetails }: Selec
 }
 
 /** The server asks for the name of the place. The phone can know where it is without knowing what that is called. */
-export const lacksPlaceName = (fields: FormField[], { location }: TalkDraft): Problems =>
+export const lacksPlaceName = (fields: FormField[], { location }: TalkDraft): Problems<TalkDraft> =>
   fields.some(({ fieldName, isMandatory }) => fieldName === 'location' && isMandatory) && !location?.name
     ? { location: { text: 'fieldMissing' } }
     : {};

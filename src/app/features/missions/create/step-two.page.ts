@@ -65,7 +65,7 @@ export class CreateMissionStepTwoPage {
     return [...selectedEmployees, ...selectedGroups];
   });
 
-  protected readonly check = ({ privateKpi, qualCriteria, rewards }: MissionDraft): Problems => {
+  protected readonly check = ({ privateKpi, qualCriteria, rewards }: MissionDraft): Problems<MissionDraft> => {
     if (privateKpi) return {};
     const problem = (text?: string) => (text ? { text } : undefined);
     return { qualCriteria: problem(criteriaProblem(qualCriteria)), rewards: problem(rewardsProblem(rewards)) };

@@ -40,5 +40,5 @@ export function stageDraft(stage: Stage): Stage {
   return { ...stage, startDate: dayOf(startDate) ?? startDate, endDate: dayOf(endDate) ?? endDate };
 }
 
-export const checkStage = ({ startDate, endDate }: NewStage): Problems =>
+export const checkStage = ({ startDate, endDate }: NewStage): Problems<NewStage> =>
   endDate < startDate ? { endDate: { text: 'endDateErrMsg' } } : {};
