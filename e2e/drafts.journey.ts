@@ -53,7 +53,13 @@ const startJob = async (app: TestApp) => {
 };
 
 const forms: Form[] = [
-  { name: 'an announcement', user: 'manager', open: app => create(app, 'Make an announcement'), field: labelled('Title') },
+  {
+    name: 'an announcement',
+    user: 'manager',
+    open: app => create(app, 'Make an announcement'),
+    field: labelled('Title'),
+    asks: true,
+  },
   {
     name: 'a task',
     path: app => app.page.locator('#tasksTab').click(),

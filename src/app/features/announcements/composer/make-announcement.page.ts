@@ -3,6 +3,7 @@ import { addIcons } from '@core/ionic';
 import { documentOutline } from 'ionicons/icons';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { leadTo } from '@ui/forms/lead-to';
 import { TextInput } from '@ui/forms/text-input';
@@ -39,6 +40,7 @@ export class MakeAnnouncement {
 
   constructor() {
     inject(Drafts).keep(() => `announcement ${this.missionId() ?? ''}`, this.written);
+    askToLeave();
     this.announcementProvider
       .validateIsAdmin()
       .then(rights => this.isAdmin.set((rights || []).some(({ operation }) => operation === 'ANNOUNCEMENT_ADMIN')))
