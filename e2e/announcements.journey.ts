@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { scheduled } from '../sample-server/announcements/announcements.state';
 import { hub } from '../sample-server/hub/hub.state';
 import { pdf } from '../sample-server/shared/pdf';
@@ -181,7 +181,9 @@ test('the composer refuses what cannot be posted, and lets nothing pasted run', 
   });
   await expect(editor(app)).toHaveText('Hello you');
 
-  await pickFiles(button(app, 'Attach file'), document('heavy.pdf', Buffer.alloc(10.5 * 1024 ** 2)));
+  const heavy = test.info().outputPath('heavy.pdf');
+  writeFileSync(heavy, Buffer.alloc(10.5 * 1024 ** 2));
+  await pickFiles(button(app, 'Attach file'), heavy);
   await refused('10 MB in all');
   for (let number = 1; number <= 8; number++) {
     await pickFiles(button(app, 'Attach file'), document(`${number}.pdf`));

@@ -88,13 +88,13 @@ test('a comment that could not be sent keeps its words and whom it names', async
 test('whoever goes on typing while a comment is sent keeps those words', async ({ app }) => {
   const { page } = app;
   const { field, send } = await openComments(app);
-  await field.fill('Well done.');
+  await field.fill('Hi.');
   await app.fault({ path: '/epms/v1/mobileApp/scd/comment', times: 1, delay: 1000 });
   await send.click();
-  await field.fill('Well done. And so early!');
-  await expect(page.locator('#commentsMsg_0')).toHaveText('Well done.');
-  await expect(field).toHaveValue('And so early!');
-  expect(await app.bodies('/scd/comment/')).toMatchObject([{ comment: 'Well done.' }]);
+  await field.fill('Hi. Two');
+  await expect(page.locator('#commentsMsg_0')).toHaveText('Hi.');
+  await expect(field).toHaveValue('Two');
+  expect(await app.bodies('/scd/comment/')).toMatchObject([{ comment: 'Hi.' }]);
 });
 
 test('comments that were sent stay on the screen when the list cannot be read again', async ({ app }) => {

@@ -20,8 +20,8 @@ export const pngFile = (name: string, buffer: Buffer): PickedFile => ({ name, mi
 export const source = (app: TestApp, from: 'photos' | 'documents') =>
   app.page.locator('ion-action-sheet button').nth(from === 'photos' ? 1 : 2);
 
-/** Taps what opens the phone's chooser, and picks these files there. */
-export async function pickFiles(opener: Locator, files: PickedFile | PickedFile[]) {
+/** Taps what opens the phone's chooser, and picks these files there. A large one is sooner there by its path. */
+export async function pickFiles(opener: Locator, files: PickedFile | PickedFile[] | string) {
   const chooser = opener.page().waitForEvent('filechooser');
   await opener.click();
   await (await chooser).setFiles(files);
