@@ -9,7 +9,6 @@ export type { ListState, PagedListOptions };
 export interface PagedList<T> {
   items: Signal<T[]>;
   state: Signal<ListState>;
-  total: Signal<number>;
   /** Is there another page? */
   more: Signal<boolean>;
   /** The last page did not come, not even as it was stored; `next` asks for it again. */
@@ -60,7 +59,6 @@ export function pagedList<T>(
   return {
     items: paging.items,
     state: paging.state.asReadonly(),
-    total: paging.total.asReadonly(),
     more: paging.more.asReadonly(),
     stalled: paging.stalled.asReadonly(),
     failure: paging.failure.asReadonly(),

@@ -27,7 +27,6 @@ export class Paging<T> {
     return id ? uniqueBy(all, id) : all;
   });
   readonly state = signal<ListState>('loading');
-  readonly total = signal(0);
   readonly more = signal(true);
   readonly stalled = signal(false);
   readonly failure = signal<unknown>(undefined);
@@ -119,7 +118,6 @@ export class Paging<T> {
         this.following = page + 1;
         this.movedUp = false;
         this.more.set(answer.more);
-        this.total.set(answer.total ?? this.items().length);
         this.settle();
       },
       error: reason => {

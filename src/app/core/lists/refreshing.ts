@@ -21,7 +21,6 @@ export function refreshing<T>(list: Paging<T>, id: (row: T) => unknown): (most: 
       if (!answer || isLate()) return;
       page++;
       fresh.push(...answer.items);
-      list.total.set(answer.total ?? list.total());
       isLast = !answer.more;
       if (isLast) break;
     }
