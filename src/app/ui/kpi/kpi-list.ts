@@ -88,8 +88,10 @@ export class KpiList<K extends Kpi> {
 
   private readonly texts = inject(Texts);
 
-  /** These rows are tall, and each list has its own first ones. */
-  protected readonly helping = computed(() => (this.options().grows ? 4 : Infinity));
+  /** Drawn at a time. The rows are tall, and each block has its own first ones. */
+  protected readonly helping = computed(() =>
+    this.options().grows ? { blocks: 1, rows: 4 } : { blocks: Infinity, rows: Infinity },
+  );
   protected readonly rowEnd = contentChild<TemplateRef<unknown>>('rowEnd');
   protected readonly below = contentChild<TemplateRef<unknown>>('below');
   /** Whether a group is open, where that is no longer as it started. */

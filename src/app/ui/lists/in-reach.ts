@@ -33,7 +33,7 @@ export class InReach<T> {
         seen => seen.some(({ isIntersecting }) => isIntersecting) && this.drawn.update(count => count + helping),
       );
       // A leap may pass over some of them.
-      for (const row of rows.slice(-helping / 2)) observer.observe(row);
+      for (const row of rows.slice(-Math.ceil(helping / 2))) observer.observe(row);
       onCleanup(() => observer.disconnect());
     });
   }
