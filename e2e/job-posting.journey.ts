@@ -261,10 +261,11 @@ test('a job keeps what a colleague has changed, also that it was taken down', as
   expect(job).toMatchObject({ location: 'Bergen', salary: { currency: 'NOK' }, status: 'InActive', postedJob: false });
   expect(job.skills).toContainEqual({ skillName: 'Networking' });
 
-  Object.assign(job, { status: 'Active', postedJob: true });
+  Object.assign(job, { status: 'Active', postedJob: true, skills: [{ skillName: 'R&amp;D' }, { skillName: 'List<String>' }] });
   await button(app, 'Back').click();
   await button(app, 'Options').click();
   await button(app, 'Edit').click();
+  for (const skill of ['R&D', 'List<String>']) await expect(button(app, `Remove ${skill}`)).toBeVisible();
   await expect(app.front.locator('#location')).toHaveValue('Bergen');
   await typeInto(app.front.getByLabel('Salary from'), '1,250.50');
   await typeInto(app.front.getByLabel('Salary up to'), '402,400');

@@ -150,6 +150,11 @@ test('a course is taken to its end, and its skill is rated anew', async ({ app }
   const [another] = await Promise.all([app.page.context().waitForEvent('page'), button(app, 'Enrol').click()]);
   await expect(another.getByText('0 of 8 modules done')).toBeVisible();
   await another.close();
+  await backTo(app, 'Learn a skill');
+  await expect(app.front.getByText('Prototyping In Practice')).toHaveCount(2);
+  await button(app, /^Prototyping In Practice 8 modules/).click();
+  await arrive(app, 'Course details');
+  await expect(button(app, 'Enrol'), 'nobody enrols twice').toHaveCount(0);
   for (const title of ['Learn a skill', 'Active learning', 'Learning plan']) await backTo(app, title);
 
   await button(app, '4 Learning history').click();
