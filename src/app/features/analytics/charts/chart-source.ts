@@ -4,6 +4,7 @@ import type { ChartPoint, MapShapes } from '@ui/chart/chart-description';
 import type { DataRecord, MeasureCell, MeasureValue, pageSection, SectionResponse } from '../data/section.records';
 import { componentsOf, kindOf, measureName, readComponent, readConfig, statusName } from '../data/section.rules';
 import type { WidgetLabels } from '../data/widget-labels';
+import { toNumber } from '../numbers.rules';
 import type { ChartConfig, ChartMeasure } from './chart.records';
 
 export interface ChartOptions {
@@ -29,8 +30,20 @@ export interface ChartSource extends ChartOptions {
   records: DataRecord[];
 }
 
+const figures = ['actual', 'target', 'status', 'trend', 'past', 'gap', 'ratio', 'rank'] as const;
+
+/** Some servers write figures as texts. */
+function numbersIn(value: MeasureValue): MeasureValue {
+  const written = figures.filter(name => typeof value[name] === 'string');
+  return written.length ? { ...value, ...Object.fromEntries(written.map(name => [name, toNumber(value[name])])) } : value;
+}
+
 type ToldCell = NonNullable<NonNullable<DataRecord['measures']>[number]>;
-const whole = (cell: ToldCell): MeasureCell => ({ ...cell, value: cell.value ?? {}, metadata: cell.metadata ?? {} });
+const whole = (cell: ToldCell): MeasureCell => ({
+  ...cell,
+  value: numbersIn(cell.value ?? {}),
+  metadata: cell.metadata ?? {},
+});
 
 export const cellsOf = (record: DataRecord | undefined): MeasureCell[] => listOf(record?.measures).map(whole);
 

@@ -79,6 +79,18 @@ describe('the kind of a chart', () => {
     expect(page(section(code, rows(2))).chart).toMatchObject(chart);
   });
 
+  it.each(kinds.map(([code]) => code))('reads figures that came as texts as numbers: %s', code => {
+    const data = [
+      row('R1', { actual: 0, target: 8, trend: 0 }, 5),
+      row('R2', { actual: 12, target: 10, status: 120, trend: -2 }, 3),
+    ];
+    const written = JSON.parse(JSON.stringify(data), (name, value) =>
+      typeof value === 'number' && name !== 'msr_id' ? String(value) : value,
+    );
+    const measures = [{ target: { enable: true } }, {}];
+    expect(page(section(code, written, {}, measures))).toEqual(page(section(code, data, {}, measures)));
+  });
+
   const holes = [
     null,
     {},

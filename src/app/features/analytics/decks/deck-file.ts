@@ -63,7 +63,7 @@ export class DeckFile {
   protected readonly shortCount = shortCount;
   protected readonly picture = computed(() => getImageFromType(typeOf(this.file())));
   protected readonly views = computed(() => this.file().deckActivityDataList ?? []);
-  protected readonly downloadCount = linkedSignal(() => this.file().downloadCount ?? 0);
+  protected readonly downloadCount = linkedSignal(() => Number(this.file().downloadCount ?? 0));
   protected readonly downloaded = linkedSignal(() => this.isKept());
   protected readonly isLoading = signal(false);
 
