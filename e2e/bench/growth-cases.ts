@@ -191,10 +191,7 @@ export const cases: Record<string, Case> = {
       });
       await watch('opens', async () => {
         await card.tap();
-        await inFront(page)
-          .locator('page-widget chart-view, widget-page chart-view, chart-view')
-          .first()
-          .waitFor({ timeout: 60_000 });
+        await page.locator('widget-page chart-view svg').waitFor({ timeout: 60_000 });
       });
     },
   },

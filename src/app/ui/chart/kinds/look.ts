@@ -25,7 +25,12 @@ export const axisText = { color: ink.soft, fontSize: 11, lineHeight };
 export const labelText = { color: ink.text, fontSize: 11, fontWeight: 700, lineHeight };
 
 export const textWidth = (text: string, size = 11) => format.getTextRect(text, `700 ${size}px ${fontFamily}`).width;
-export const widest = (texts: string[]) => texts.reduce((most, text) => Math.max(most, textWidth(text)), 0);
+const mostMeasured = 100;
+/** The widest of thousands of texts is one of the longest, and to measure them all would take seconds. */
+export function widest(texts: string[]) {
+  const measured = texts.length > mostMeasured ? texts.toSorted((a, b) => b.length - a.length).slice(0, mostMeasured) : texts;
+  return measured.reduce((most, text) => Math.max(most, textWidth(text)), 0);
+}
 
 const compact = computed(() => numberFormat({ notation: 'compact', maximumSignificantDigits: 4 }));
 /** Only axes shorten their numbers: K, M, B, T. An "M" stands for a thousand millions in Indonesian. */
