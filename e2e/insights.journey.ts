@@ -1,7 +1,8 @@
 import { invitations } from '../sample-server/analytics/insights.state';
+import { insightPaths } from '../src/app/features/analytics/insights/insight.paths';
 import { expect, test, type TestApp } from './app';
 import { card, figures, openDashboard, total } from './support/analytics';
-import { answerAlert } from './support/steps';
+import { answerAlert, loseAnswer } from './support/steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -79,6 +80,18 @@ test('an insight that did not come is asked for again, and a failed answer can b
   await expect(app.page.locator('ion-toast')).toBeVisible();
   await insight.getByRole('button', { name: 'Send answer' }).click();
   await expect(insight.getByRole('status')).toBeVisible();
+  expect(answers(app)).toHaveLength(1);
+});
+
+test('an answer to a poll counts once, although nothing came back', async ({ app }) => {
+  app.needsBrowser();
+  await app.signIn();
+  const insight = await cardWith(app, 'Twelve months of sales');
+  await insight.getByRole('radio', { name: 'More leads' }).check();
+  await loseAnswer(app, insightPaths.poll);
+  await insight.getByRole('button', { name: 'Send answer' }).click();
+  await expect(insight.getByRole('status')).toHaveText('Thank you, your answer is in.');
+  await expect(app.page.locator('ion-toast')).toHaveCount(0);
   expect(answers(app)).toHaveLength(1);
 });
 

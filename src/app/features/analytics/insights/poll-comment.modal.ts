@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
+import type { HubThread } from '@core/records/hub';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
 import type { Poll, PollOption } from './insight.records';
@@ -18,7 +19,7 @@ import { PollService } from './poll.service';
   `,
 })
 export class PollCommentModal {
-  readonly params = input.required<{ pollData: Poll; option: PollOption }>();
+  readonly params = input.required<{ thread: HubThread; pollData: Poll; option: PollOption }>();
   readonly closeWith = closer<true>();
 
   private readonly pollService = inject(PollService);
@@ -29,7 +30,10 @@ export class PollCommentModal {
     note: 'pollResponseMessage',
     submit: 'pollVote',
     check: comment => (comment.trim() && comment.length > 200 ? 'commentCharacterLimit' : undefined),
-    send: comment => this.pollService.savePollResponse(pollResponse(this.params().pollData, this.params().option, comment)),
+    send: comment => {
+      const { thread, pollData, option } = this.params();
+      return this.pollService.savePollResponse(thread, pollResponse(pollData, option, comment));
+    },
   };
 
   protected async done() {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
+import type { HubThread } from '@core/records/hub';
 import { TextPipe } from '@core/texts/texts';
 import { isSame } from '@core/values/likeness';
 import type { InsightSnapshot, Poll, PollOption } from './insight.records';
@@ -55,6 +56,7 @@ let polls = 0;
   `,
 })
 export class PollComponent {
+  readonly thread = input.required<HubThread>();
   readonly pollData = input.required<Poll>();
   readonly insightData = input.required<InsightSnapshot>();
 
@@ -71,12 +73,14 @@ export class PollComponent {
   );
 
   protected async submitWithoutComment(option: PollOption) {
-    await this.reusableUtils.during(() => this.pollService.savePollResponse(pollResponse(this.pollData(), option)));
+    const response = pollResponse(this.pollData(), option);
+    await this.reusableUtils.during(() => this.pollService.savePollResponse(this.thread(), response));
     this.answered(option);
   }
 
   protected async openComment(option: PollOption) {
-    if (await this.navigator.openModal('PollCommentModal', { pollData: this.pollData(), option })) this.answered(option);
+    const params = { thread: this.thread(), pollData: this.pollData(), option };
+    if (await this.navigator.openModal('PollCommentModal', params)) this.answered(option);
   }
 
   /** Written into the snapshot: the card is made anew from that when it has been far from the screen. */
