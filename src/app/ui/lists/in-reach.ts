@@ -1,4 +1,21 @@
-import { afterRenderEffect, computed, Directive, ElementRef, inject, input, linkedSignal, untracked } from '@angular/core';
+import {
+  afterRenderEffect,
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
+import { sum } from '@core/values/numbers';
+
+interface Drawn {
+  count: number;
+  /** Heights of the helpings above them that have gone. */
+  gone: number[];
+}
 
 /**
  * A list that comes whole draws what is in reach. Rows that were drawn stay, so that nobody loses their place:
@@ -6,20 +23,29 @@ import { afterRenderEffect, computed, Directive, ElementRef, inject, input, link
  *     <ul #near="inReach" [inReach]="people()">
  *       @for (person of near.rows(); track person.id) { <li> ... </li> }
  *     </ul>
+ *
+ * With `letsGo`, those that are far away go again, and come back as new ones: for heavy rows that keep nothing of their own.
  */
 @Directive({ selector: '[inReach]', exportAs: 'inReach' })
 export class InReach<T> {
   readonly all = input.required<T[]>({ alias: 'inReach' });
   /** So many rows are drawn at first, and so many more as somebody comes near the last of them. */
   readonly helping = input(30);
+  readonly letsGo = input(false);
+  /** Some rows are about to go. */
+  readonly leaving = output();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  /** Whoever is at the beginning of other rows, after a search for instance, needs only the first. */
-  private readonly drawn = linkedSignal<T[], number>({
+  private readonly drawn = linkedSignal<T[], Drawn>({
     source: this.all,
-    computation: (_, before) => (before && this.hasScrolled() ? before.value : untracked(this.helping)),
+    computation: (all, before) =>
+      before && this.stays(all, before.value) ? before.value : { count: untracked(this.helping), gone: [] },
   });
-  readonly rows = computed(() => this.all().slice(0, this.drawn()));
+  private readonly first = computed(() => this.drawn().gone.length * this.helping());
+  readonly rows = computed(() => this.all().slice(this.first(), this.first() + this.drawn().count));
+  /** Where these rows stand among all. */
+  readonly places = computed(() => this.rows().map((_, index) => this.first() + index));
+  readonly hasMore = computed(() => this.first() + this.rows().length < this.all().length);
 
   constructor() {
     afterRenderEffect(onCleanup => {
@@ -28,26 +54,64 @@ export class InReach<T> {
       const missing = this.all().length - this.rows().length;
       const rows = Array.from(this.element.children);
       if (isLong && this.element.matches('ul, ol')) this.tellPlaces(rows, rows.length + missing);
-      if (!missing) return;
-      const observer = new IntersectionObserver(
-        seen => seen.some(({ isIntersecting }) => isIntersecting) && this.drawn.update(count => count + helping),
-      );
+      if (this.letsGo()) this.keepRoom();
+      else if (!missing) return;
+      const observer = new IntersectionObserver(seen => {
+        if (this.letsGo()) this.follow();
+        else if (seen.some(({ isIntersecting }) => isIntersecting))
+          this.drawn.update(({ count, gone }) => ({ count: count + helping, gone }));
+      });
       // A leap may pass over some of them.
-      for (const row of rows.slice(-Math.ceil(helping / 2))) observer.observe(row);
+      for (const row of this.letsGo() ? rows : rows.slice(-Math.ceil(helping / 2))) observer.observe(row);
       onCleanup(() => observer.disconnect());
     });
   }
 
-  /** Behind another page it has no place, and is as it was. */
-  private hasScrolled(): boolean {
+  /** Whoever is at the beginning of other rows, after a search for instance, needs only the first. */
+  private stays(all: T[], { gone }: Drawn): boolean {
+    // Where the others go, there are never many.
+    if (untracked(this.letsGo) && !gone.length) return true;
     const { top, height } = this.element.getBoundingClientRect();
-    return !height || top < 0;
+    // Behind another page it has no place, and is as it was.
+    const reaches = !gone.length || gone.length * untracked(this.helping) < all.length;
+    return (!height || top < 0) && reaches;
+  }
+
+  /** One helping more where the rows end near the screen, or less where they are far from it. */
+  private follow() {
+    const { count, gone } = this.drawn();
+    const { top, bottom, height } = this.element.getBoundingClientRect();
+    if (!height) return;
+    const [helping, screen, rows] = [this.helping(), innerHeight, Array.from(this.element.children)];
+    const topOf = (index: number) => rows.at(index)?.getBoundingClientRect().top ?? NaN;
+
+    if (gone.length && top > -screen / 4) {
+      let [first, place] = [gone.length, top];
+      while (first && place > -screen / 4) place -= gone[--first];
+      let last = first;
+      while (last < gone.length && place < screen) place += gone[last++];
+      // Where a leap has led, nothing of what is drawn is near.
+      const kept = last === gone.length ? count : 0;
+      this.drawn.set({ count: kept + helping * (last - first), gone: gone.slice(0, first) });
+    } else if (this.hasMore() && bottom < 1.5 * screen) {
+      this.drawn.set({ count: count + helping, gone });
+    } else if (topOf(helping) < -screen / 2) {
+      this.leaving.emit();
+      this.drawn.set({ count: count - helping, gone: [...gone, topOf(helping) - top] });
+    } else if (rows.length > helping && topOf(-helping) > 2 * screen) {
+      this.drawn.set({ count: rows.length - helping, gone });
+    }
+  }
+
+  private keepRoom() {
+    const box = this.element.closest('table') ?? this.element;
+    box.style.marginTop = `${sum(this.drawn().gone)}px`;
   }
 
   /** For screen readers, which else would count what is drawn. */
   private tellPlaces(rows: Element[], size: number) {
     rows.forEach((row, index) => {
-      row.ariaPosInSet = `${index + 1}`;
+      row.ariaPosInSet = `${this.first() + index + 1}`;
       row.ariaSetSize = `${size}`;
     });
   }
