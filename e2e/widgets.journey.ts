@@ -28,6 +28,22 @@ async function loadMore(app: TestApp) {
   await more.click();
 }
 
+/** What all rows say, read on the way from the first to the last: only those near the screen are drawn. */
+async function everyRow(app: TestApp, count: number): Promise<string[][]> {
+  const rows: string[][] = [];
+  const table = app.front.locator('data-table');
+  await table.evaluate(element => element.scrollTo(0, 0));
+  await expect(async () => {
+    const drawn = await table
+      .locator('tbody tr')
+      .evaluateAll(all => all.map(row => [row.ariaRowIndex, ...Array.from(row.children, cell => cell.textContent!.trim())]));
+    for (const [index, ...cells] of drawn) rows[Number(index) - 2] = cells as string[];
+    await table.evaluate(element => element.scrollBy(0, 200));
+    expect(Object.keys(rows)).toHaveLength(count);
+  }).toPass({ intervals: [100] });
+  return rows;
+}
+
 test('a grid is sorted, continued, opened and turned', async ({ app }) => {
   app.needsBrowser();
   await openWidget(app, 'Orders', 'Customers');
@@ -162,12 +178,9 @@ test('transactions are sorted by the server, continued after the last one, and s
   await app.look('transactions-page');
 
   await loadMore(app);
-  await expect(async () => {
-    await app.front.locator('#transTable').evaluate(table => table.scrollBy(0, 2000));
-    await expect(column(app, 3)).toHaveCount(50, { timeout: 500 });
-  }).toPass();
-  expect(isAscending(await figures(column(app, 3)))).toBe(true);
-  expect(new Set(await column(app, 1).allInnerTexts()).size).toBe(50);
+  const rows = await everyRow(app, 50);
+  expect(isAscending(rows.map(([, , revenue]) => Number(revenue.replaceAll(',', ''))))).toBe(true);
+  expect(new Set(rows.map(([order]) => order)).size).toBe(50);
   expect(await app.bodies('thumbnail/section')).toMatchObject([
     { actionType: 'isWidgetSortRequest', sortOrders: [{ id: 1, direction: 'asc' }], pageInfo: { pageNumber: 1 } },
     { actionType: 'isPageSwitchRequest', sortOrders: [{ id: 1 }], metadata: { after_key: expect.any(String) } },
@@ -208,6 +221,28 @@ test('a thousand rows are sorted on the phone', async ({ app }) => {
   expect(isAscending(after.toReversed())).toBe(true);
   expect(sum(after)).toBeGreaterThan(sum(before));
   expect(await app.bodies('thumbnail/section')).toEqual([]);
+});
+
+test('of a thousand rows only those near the screen are drawn, each in its place', async ({ app }) => {
+  await openWidget(app, 'Orders', 'The last 1,000 orders');
+  const table = app.front.locator('data-table');
+  const orders = column(app, 1);
+  const [newest] = await orders.allInnerTexts();
+  const drawn = table.locator('tbody tr');
+  await expect(async () => {
+    await table.evaluate(element => element.scrollBy(0, 3000));
+    await expect(table.locator('[aria-rowindex="1001"]')).toBeInViewport({ timeout: 200 });
+  }).toPass({ timeout: 60_000 });
+  expect(await drawn.count()).toBeLessThan(120);
+  const oldest = await orders.last().innerText();
+  await column(app, 2).last().click();
+  await expect(app.front.locator('.transactionalModal').first()).toContainText(oldest);
+  await app.front.getByRole('button', { name: 'Cancel' }).click();
+
+  await table.evaluate(element => element.scrollTo(0, 0));
+  await expect(orders.first()).toBeInViewport();
+  await expect(orders.first()).toHaveText(newest);
+  await expect.poll(() => drawn.count()).toBeLessThan(120);
 });
 
 test('the table of an analysis stays within what was tapped when it is sorted', async ({ app }) => {

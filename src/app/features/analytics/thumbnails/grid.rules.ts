@@ -160,9 +160,10 @@ function rowsOf(records: DataRecord[], plan: ColumnPlan[], config: SectionConfig
 
   return records.map(record => {
     const row = memberRow(record, options.parent, !!options.hasNextLevel);
-    const cols = new Cells(plan.length, index => cell(plan[index], record, config, painters[index]));
+    row.cols = new Cells(plan.length, index => cell(plan[index], record, config, painters[index]));
     const below = listOf(record.children).filter(({ name }) => name);
-    return { ...row, cols, children: below.length ? rowsOf(below, plan, config, { ...options, parent: row }) : undefined };
+    if (below.length) row.children = rowsOf(below, plan, config, { ...options, parent: row });
+    return row;
   });
 }
 

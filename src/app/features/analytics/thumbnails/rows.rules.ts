@@ -15,14 +15,14 @@ export const newRow = (name: string, parent?: IGridRow): IGridRow => ({
   hasDrilldown: false,
 });
 
-/** The row of a member, without its cells. */
+/** The row of a member, without its cells. Tables make thousands of them before anything shows. */
 export function memberRow(record: DataRecord, parent: IGridRow | undefined, hasNextLevel: boolean): IGridRow {
-  const { cid, sid, gid }: DrillEntry = { ...record.metadata, ...parent?.drill[0] };
-  return {
-    ...newRow(String(record.name ?? ''), parent),
-    drill: [{ cid, sid, gid, dimension: record.metadata, key: record.key }, ...(parent?.drill ?? [])],
+  const { cid, sid, gid }: DrillEntry = parent?.drill[0] ?? record.metadata ?? {};
+  const own = { cid, sid, gid, dimension: record.metadata, key: record.key };
+  return Object.assign(newRow(String(record.name ?? ''), parent), {
+    drill: parent ? [own, ...parent.drill] : [own],
     hasDrilldown: hasNextLevel || !!record.children?.length,
-  };
+  });
 }
 
 export const pagingOf = (response: SectionResponse | undefined) => ({

@@ -1,4 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { addIcons, IonIcon } from '@core/ionic';
@@ -26,7 +26,7 @@ const cells = 100;
   imports: [InReach, IonIcon, RowArrow, TextPipe, TrendArrow, ValueCell],
   templateUrl: './data-table.html',
   styleUrl: './data-table.css',
-  host: { '[class.preview]': 'isPreview()', '(scroll)': 'hasScrolled = true' },
+  host: { '[class.preview]': 'isPreview()', '(window:resize)': 'widths.set([])' },
 })
 export class DataTable {
   readonly columns = input.required<IGridColumn[]>();
@@ -61,18 +61,24 @@ export class DataTable {
   });
   protected readonly shownRows = computed(() => (this.isPreview() ? this.rows().slice(0, onCard) : this.rows()));
   protected readonly helping = computed(() => Math.ceil(cells / (this.shownColumns().length || 1)));
+  /** Rows come and go while somebody scrolls: the columns stay as wide as they have been. */
+  protected readonly widths = linkedSignal<unknown, number[]>({ source: this.shownColumns, computation: () => [] });
   protected readonly isTree = computed(() => !this.isPreview() && this.rows().some(({ hasDrilldown }) => hasDrilldown));
 
   constructor() {
+    // Setting the position makes the browser lay out the page, which a table that nobody moved is spared.
+    let hasScrolled = false;
+    this.element.addEventListener('scroll', () => (hasScrolled = true), { passive: true });
     effect(() => {
       this.order();
-      if (this.hasScrolled) this.element.scrollTop = 0;
-      this.hasScrolled = false;
+      if (hasScrolled) this.element.scrollTop = 0;
+      hasScrolled = false;
     });
   }
 
-  /** Setting the position makes the browser lay out the page, which a table that nobody moved is spared. */
-  protected hasScrolled = false;
+  protected holdWidths() {
+    this.widths.set(Array.from(this.element.querySelectorAll('th'), head => head.getBoundingClientRect().width));
+  }
 
   protected markOf({ index }: IGridColumn) {
     const sort = this.sort();

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { Markup } from '@ui/text/markup';
 import type { IGridCell } from '../../thumbnails/grid.records';
 import { TrendArrow } from './trend-arrow';
@@ -11,6 +11,7 @@ export interface FollowedLink {
 /** The content of a table cell, on the band of its colour. */
 @Component({
   selector: 'value-cell',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Markup, TrendArrow],
   template: `
     @let value = cell().value;
