@@ -4,7 +4,7 @@ import { escapeMarkup } from '../../src/app/core/display/escape';
 import type { HubThread, ThreadAction } from '../../src/app/core/records/hub';
 import { commentsPaths as paths } from '../../src/app/features/hub/comments/comments.paths';
 import { commentsPerPage } from '../../src/app/features/hub/comments/comments.records';
-import { card, type SamplePerson } from '../shared/people';
+import { authorOf, card, type SamplePerson } from '../shared/people';
 import { allow } from '../shared/rights';
 import { answering, at, numberIn } from '../shared/routes';
 import { Refusal } from '../shared/world';
@@ -20,7 +20,7 @@ export function commentsRoutes(server: FastifyInstance) {
       dataList: comments.slice(first, first + commentsPerPage).map(({ id, author, comment, commentedOn }) => ({
         id,
         comment: escapeMarkup(comment),
-        commentedBy: card(author),
+        commentedBy: authorOf(author),
         commentedOn,
         canDelete: author === request.user,
       })),

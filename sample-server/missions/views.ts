@@ -1,7 +1,7 @@
 import { escapeMarkup } from '../../src/app/core/display/escape';
 import type * as Sent from '../../src/app/features/missions/mission.records';
 import { files, type KeptFile } from '../shared/files';
-import { card, type SamplePerson } from '../shared/people';
+import { authorOf, card, type SamplePerson } from '../shared/people';
 import type { World } from '../shared/world';
 import { isRunning, type Message, type Mission, runs, type Stage, type Task, tasksOf } from './missions.state';
 import { rightsTo, takesTasks } from './work';
@@ -69,11 +69,6 @@ export function taskFor(person: SamplePerson, task: Task): Sent.StageTask {
     ...rightsTo(person, task),
   };
 }
-
-const authorOf = (person: SamplePerson) => {
-  const { id, displayName, imageUrl } = card(person);
-  return { id, displayName, imageUrl };
-};
 
 export const commentOf = ({ id, author, text, at, files, linkPreview, answers }: Message): Sent.MissionComment => ({
   id,

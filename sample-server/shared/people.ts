@@ -58,6 +58,12 @@ export function face(person: SamplePerson) {
   return { displayName, imageUrl };
 }
 
+/** What a comment tells of whoever wrote it. */
+export const authorOf = (person: SamplePerson) => {
+  const { id, displayName, imageUrl } = card(person);
+  return { id, displayName, imageUrl };
+};
+
 export const cardOrNull = (person?: SamplePerson) => (person ? card(person) : null);
 
 export const byName = (a: SamplePerson, b: SamplePerson) => a.displayName.localeCompare(b.displayName);

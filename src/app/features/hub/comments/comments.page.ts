@@ -93,7 +93,7 @@ export class Comments implements OnInit {
       isRead &&
       (await this.load(0)).items.some(
         ({ id, comment: words, commentedBy }) =>
-          !known.includes(id) && words === message && isSame(commentedBy?.employeeId, this.session.employee()?.employeeId),
+          !known.includes(id) && words === message && isSame(commentedBy?.id, this.session.employee()?.employeeId),
       );
     const send = () => this.commentsProvider.postComment(threadId, message, taggedUsersList).catch(unlessArrived(isThere));
     await this.reusableUtils.during(send, {

@@ -4,7 +4,7 @@ export interface HubComment {
   id: number;
   /** Markup, which the server sends entity-encoded. Names of tagged people are links without an address. */
   comment: string;
-  commentedBy?: Person;
+  commentedBy?: Pick<Person, 'id' | 'displayName' | 'imageUrl'>;
   /** A time, or a text that is shown as it comes. */
   commentedOn: number | string;
   canDelete: boolean;
