@@ -94,7 +94,7 @@ async function catchFocus(control: HTMLElement) {
   const page = control.closest<HTMLElement>(innermost);
   // Whoever has taken the control away may have another in its place.
   await new Promise(requestAnimationFrame);
-  const isDisabled = () => control.matches(':disabled');
+  const isDisabled = () => control.isConnected && control.matches(':disabled');
   if (isSeen(control) && !isDisabled()) return;
   if (isDisabled()) {
     for (let waited = 0; isDisabled() && waited < patience; waited += 100) await new Promise(go => setTimeout(go, 100));
