@@ -201,6 +201,20 @@ test.describe('on an iPhone', () => {
       jumps.push(Math.round((await place()) - before - 120));
     }
     expect(jumps.filter(jump => Math.abs(jump) > 2)).toEqual([]);
+
+    // A card above has its picture in the very frame in which the list looks which rows are near.
+    const jump = await page.evaluate(async () => {
+      const cards = [...document.querySelectorAll<HTMLElement>('page-home thread-card')];
+      const content = cards[0].closest<HTMLElement & { getScrollElement(): Promise<HTMLElement> }>('ion-content')!;
+      const scroller = await content.getScrollElement();
+      const read = cards.find(card => card.getBoundingClientRect().bottom > 300)!;
+      const before = read.getBoundingClientRect().top;
+      cards[0].style.paddingTop = '100px';
+      scroller.dispatchEvent(new Event('scroll'));
+      await new Promise(done => setTimeout(done, 300));
+      return read.getBoundingClientRect().top - before;
+    });
+    expect(Math.abs(jump)).toBeLessThan(3);
   });
 });
 

@@ -145,6 +145,8 @@ export class LongList {
     const { element, scroller } = this;
     // Behind another page or tab nothing has a place.
     if (!scroller?.clientHeight || !element.offsetParent) return;
+    // What has grown since the last frame would otherwise count as having been there.
+    if (!browserHolds) this.holdStill();
     const rows = this.rows();
     rows.forEach(row => row.measure());
     const edge = scroller.getBoundingClientRect().top;
