@@ -50,10 +50,14 @@ export class Starter {
   private readonly storageAccess = inject(StorageAccess);
   private readonly texts = inject(Texts);
 
+  private language?: Promise<void>;
+
   constructor() {
-    this.events.on('forceLogout', () => {
+    this.events.on('forceLogout', async why => {
       void this.push.unregister();
-      void this.navigator.setRoot(signInPage());
+      // At the start there may be no words yet.
+      await Promise.all([this.navigator.setRoot(signInPage()), this.language]);
+      if (why) this.reusableUtils.showToastWithOk('signInEnded', { outlivesPage: true });
     });
   }
 
@@ -61,7 +65,8 @@ export class Starter {
     followDays();
     void prepareShell().catch(error => console.error('Shell:', error));
     void onResume(away => void this.resume(away));
-    await Promise.all([this.chooseLanguage(), this.showFirstPage()]).finally(() => void hideSplash());
+    this.language = this.chooseLanguage();
+    await Promise.all([this.language, this.showFirstPage()]).finally(() => void hideSplash());
     setTimeout(() => void this.overlays.load(), fillTime);
     const userId = computed(() => this.session.employee()?.employeeId);
     effect(() => void (userId() && untracked(() => this.registerPush())), { injector: this.injector });

@@ -3,8 +3,8 @@ import type { HubTask } from '../records/hub';
 
 /** Everything that parts of the app tell each other, and what they hand over with it. */
 interface AppEventTable {
-  /** The user is signed out and nothing of them is left. */
-  forceLogout: void;
+  /** The user is signed out and nothing of them is left. `ended`: without having asked for it. */
+  forceLogout: 'ended' | void;
   /** Hub items were made or finished: both lists are read again. */
   refreshHomePage: void;
   /** This to-do is done: the hub shows it no longer, however long its list takes to be read again. */

@@ -54,10 +54,7 @@ export class Session {
   readonly menu = signal<MenuEntry[]>([], { equal: readTheSame });
 
   constructor() {
-    this.connection.onRefused = () => {
-      const tell = () => this.reusableUtils.showToastWithOk('signInEnded', { outlivesPage: true });
-      if (!this.signingIn) void this.wipe().then(tell);
-    };
+    this.connection.onRefused = () => this.signingIn || void this.wipe('ended');
     this.navigator.beforeOpening = () => this.awaitUser();
   }
 
@@ -261,13 +258,13 @@ export class Session {
   }
 
   /** Every step runs, whatever becomes of the others; the sign-in page comes last, and once. */
-  private wipe(): Promise<void> {
+  private wipe(why?: 'ended'): Promise<void> {
     this.wiping ??= (async () => {
       this.connection.forget();
       this.forgetEmployee();
       const steps = await Promise.allSettled([this.dbAccess.deleteRecords(), this.clearStorage()]);
       steps.filter(step => step.status === 'rejected').forEach(step => console.error('Sign-out:', step.reason));
-      this.events.publish('forceLogout');
+      this.events.publish('forceLogout', why);
     })().finally(() => (this.wiping = undefined));
     return this.wiping;
   }
