@@ -1,4 +1,4 @@
-import { Component, computed, input, model, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, model, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { calendarOutline, timeOutline } from 'ionicons/icons';
 import { formatDay, today } from '@core/dates/days';
@@ -61,7 +61,9 @@ export class DateField<D extends string | undefined> {
   );
 
   constructor() {
-    void idle().then(() => this.isReady.set(true));
+    const element: Element = inject(ElementRef).nativeElement;
+    // What is being typed there would go with the change.
+    void idle().then(() => this.isReady.set(!element.matches(':focus-within')));
   }
 
   protected take(text: string) {
@@ -70,6 +72,7 @@ export class DateField<D extends string | undefined> {
   }
 
   protected leave() {
+    this.isReady.set(true);
     this.isTyped.set(false);
     if (this.lastTyped !== undefined) this.value.set(this.lastTyped);
     this.lastTyped = undefined;
