@@ -92,15 +92,17 @@ export class InReach<T> {
       while (last < gone.length && place < screen) place += gone[last++];
       // Where a leap has led, nothing of what is drawn is near.
       const kept = last === gone.length ? count : 0;
-      this.drawn.set({ count: kept + helping * (last - first), gone: gone.slice(0, first) });
-    } else if (this.hasMore() && bottom < 1.5 * screen) {
-      this.drawn.set({ count: count + helping, gone });
-    } else if (topOf(helping) < -screen / 2) {
-      this.leaving.emit();
-      this.drawn.set({ count: count - helping, gone: [...gone, topOf(helping) - top] });
-    } else if (rows.length > helping && topOf(-helping) > 2 * screen) {
-      this.drawn.set({ count: rows.length - helping, gone });
+      return this.drawn.set({ count: kept + helping * (last - first), gone: gone.slice(0, first) });
     }
+    const endsNear = this.hasMore() && bottom < 1.5 * screen;
+    const beginsFar = topOf(helping) < -screen / 2;
+    const endsFar = rows.length > helping && topOf(-helping) > 2 * screen;
+    if (!endsNear && !beginsFar && !endsFar) return;
+    if (beginsFar) this.leaving.emit();
+    this.drawn.set({
+      count: (endsFar ? rows.length : count) + helping * (Number(endsNear) - Number(beginsFar) - Number(endsFar)),
+      gone: beginsFar ? [...gone, topOf(helping) - top] : gone,
+    });
   }
 
   private keepRoom() {
