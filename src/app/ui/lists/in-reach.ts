@@ -41,7 +41,8 @@ export class InReach<T> {
     computation: (all, before) =>
       before && this.stays(all, before.value) ? before.value : { count: untracked(this.helping), gone: [] },
   });
-  private readonly first = computed(() => this.drawn().gone.length * this.helping());
+  // All rows may be one endless helping.
+  private readonly first = computed(() => this.drawn().gone.length && this.drawn().gone.length * this.helping());
   readonly rows = computed(() => this.all().slice(this.first(), this.first() + this.drawn().count));
   /** Where these rows stand among all. */
   readonly places = computed(() => this.rows().map((_, index) => this.first() + index));
