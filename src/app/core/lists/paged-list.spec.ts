@@ -126,6 +126,19 @@ describe('pagedList', () => {
     expect(asked.map(one => one.search)).toEqual(['a', 'anna']);
     vi.useRealTimers();
   });
+
+  it('says what was searched for, although somebody types on meanwhile', () => {
+    vi.useFakeTimers();
+    const list = make();
+    ['a', 'anna'].forEach(list.search);
+    give(0, page([1, 2]));
+    void list.next();
+    expect([list.shownSearch(), asked[1].search]).toEqual(['a', 'a']);
+    vi.runAllTimers();
+    give(2, page([2], false));
+    expect(list.shownSearch()).toBe('anna');
+    vi.useRealTimers();
+  });
 });
 
 describe('pagedList, while the list changes on the server', () => {

@@ -45,9 +45,12 @@ export function pagedList<T>(
   const refreshStart = options.id && !options.olderInFront && refreshing(paging, options.id);
   let pause: ReturnType<typeof setTimeout> | undefined;
   let lastStart = 0;
+  /** Runs ahead of the search of the list while somebody types. */
+  let typed = '';
 
   function restart(): Promise<void> {
     lastStart = Date.now();
+    paging.search = typed;
     return paging.restart();
   }
 
@@ -64,8 +67,8 @@ export function pagedList<T>(
     failure: paging.failure.asReadonly(),
     shownSearch: paging.shownSearch.asReadonly(),
     search(wanted) {
-      if (wanted === paging.search) return;
-      paging.search = wanted;
+      if (wanted === typed) return;
+      typed = wanted;
       clearTimeout(pause);
       // Debounce: the first and the last text of a burst are searched for.
       const wait = lastStart + searchPause - Date.now();
