@@ -1,4 +1,6 @@
 import type { Locator, Route } from '@playwright/test';
+import { analytics } from '../sample-server/analytics/analytics.state';
+import { levels, measures } from '../sample-server/analytics/cube';
 import { expect, test, type TestApp } from './app';
 import { card, openDashboard, tapCard } from './support/analytics';
 import { back, videoOf } from './support/steps';
@@ -209,6 +211,45 @@ test('a drill-through table shows the records that its designer narrowed it to',
   await tapCard(app, 'The last 1,000 orders');
   await expect(column(app, 1).nth(9)).toBeAttached();
   expect(await firstOnes()).not.toEqual(ofPartners);
+});
+
+/** Opens a widget whose designer gave its measure no name, and a row of it. Gives what lets the company's list of names arrive. */
+async function openUnnamed(app: TestApp, name: string) {
+  app.needsBrowser();
+  const parts = { measures: [{ measure: measures.revenue, name: undefined }], drill: [levels.product, levels.channel] };
+  const widgets = [
+    { ...parts, name: 'Customers', chart: 'grid', by: levels.customer },
+    { ...parts, name: 'Key figures', type: 'oner' },
+  ];
+  analytics(app.server.world).publish({ id: 20, name: 'Accounts', widgets });
+  const waiting: Route[] = [];
+  await app.page.route('**/mobileApp/measure/', route => void waiting.push(route));
+  await openWidget(app, 'Accounts', name);
+  await app.front.locator('row-arrow button').first().click();
+  await expect(app.front.locator('row-arrow [aria-expanded=true]')).toHaveCount(1);
+  return async () => {
+    const list = await (await waiting[0].fetch()).text();
+    await waiting[0].fulfill({ body: list.replaceAll('"Revenue"', '"Turnover"'), contentType: 'application/json' });
+  };
+}
+
+test('who reads a table keeps the place when the names of its measures arrive', async ({ app }) => {
+  const letNamesArrive = await openUnnamed(app, 'Customers');
+  await heading(app, 'Revenue').click();
+  await app.front.locator('row-arrow button').first().click();
+  const table = app.front.locator('data-table');
+  await table.evaluate(element => element.scrollTo(0, 150));
+  await letNamesArrive();
+  await expect(app.front.locator('th[aria-sort=ascending]')).toHaveText('Turnover');
+  await expect(app.front.locator('row-arrow [aria-expanded=true]')).toHaveCount(1);
+  expect(await table.evaluate(element => element.scrollTop)).toBe(150);
+});
+
+test('a key figure stays open when its name arrives', async ({ app }) => {
+  const letNamesArrive = await openUnnamed(app, 'Key figures');
+  await letNamesArrive();
+  await expect(app.front.locator('button.measure').first()).toContainText('Turnover');
+  await expect(app.front.locator('row-arrow [aria-expanded=true]')).toHaveCount(1);
 });
 
 test('a thousand rows are sorted on the phone', async ({ app }) => {

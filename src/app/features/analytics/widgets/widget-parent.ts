@@ -79,7 +79,8 @@ export abstract class WidgetParent {
   );
   readonly firstFilter = computed(() => this.baseFilter() ?? this.ownFilter());
 
-  private readonly fetched = linkedSignal(() => this.metadata());
+  /** As it came. Another one has other data; `section` is another one, too, when the list of measures brings names. */
+  readonly fetched = linkedSignal(() => this.metadata());
   readonly section = computed(() => withMeasures(this.fetched(), this.catalogue.measureMap()));
   readonly filter = linkedSignal(() => this.firstFilter());
   readonly isReloading = signal(false);

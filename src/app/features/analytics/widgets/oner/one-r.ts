@@ -3,6 +3,7 @@ import { colon } from '@core/texts/language';
 import { TextPipe, Texts } from '@core/texts/texts';
 import { findNextLevel } from '../../data/drill.rules';
 import { extractFilter } from '../../data/request.rules';
+import type { pageSection } from '../../data/section.records';
 import { autoFormat, toNumber } from '../../numbers.rules';
 import type { MeasureRow } from '../../thumbnails/grid.records';
 import { createEmptyGridCell } from '../../thumbnails/grid.rules';
@@ -27,7 +28,15 @@ export class OneRComponent {
   protected readonly widget = inject(WidgetParent);
   private readonly texts = inject(Texts);
 
-  private readonly tree = linkedSignal(() => onerSummaryGrid(this.widget.section()));
+  /** Names of measures that come later leave it open. */
+  private readonly tree = linkedSignal<pageSection, MeasureRow[]>({
+    source: this.widget.fetched,
+    computation: (fetched, before) => {
+      const fresh = onerSummaryGrid(this.widget.section());
+      if (before?.source !== fetched) return fresh;
+      return before.value.map((row, index) => ({ ...row, name: fresh[index].name, measure: fresh[index].measure }));
+    },
+  });
   protected readonly rows = computed(() => (this.widget.isPage() ? shownRows(this.tree()) : this.tree().slice(0, onCard)));
   protected readonly hasMore = computed(() => this.widget.isCard() && this.tree().length > onCard);
   protected readonly isTree = computed(() => this.widget.isPage() && this.tree().some(({ hasDrilldown }) => hasDrilldown));

@@ -5,14 +5,21 @@ import type { IGrid, Sort } from '../../thumbnails/grid.records';
 import { WidgetParent } from '../widget-parent';
 
 /**
- * The table of a widget with the pages that have been added to it. A reloaded section starts it anew.
+ * The table of a widget with the pages that have been added to it. A reloaded section starts it anew; names of measures
+ * that come later only change its headings, as somebody may be reading it.
  * `build` gets the table so far when it is to make a further page.
  */
 export function tablePages(build: (section: pageSection, before?: IGrid) => IGrid) {
   const widget = inject(WidgetParent);
-  const grid = linkedSignal(() => build(widget.section()));
-  const page = linkedSignal({ source: widget.section, computation: () => 1 });
-  const sort = linkedSignal<pageSection, Sort | undefined>({ source: widget.section, computation: () => undefined });
+  const grid = linkedSignal<pageSection, IGrid>({
+    source: widget.fetched,
+    computation: (fetched, before) => {
+      const fresh = build(widget.section());
+      return before?.source === fetched ? { ...before.value, columns: fresh.columns } : fresh;
+    },
+  });
+  const page = linkedSignal({ source: widget.fetched, computation: () => 1 });
+  const sort = linkedSignal<pageSection, Sort | undefined>({ source: widget.fetched, computation: () => undefined });
   const isLoading = signal(false);
 
   const size = computed(() => grid().pageSize || widget.config().pagination?.size || 100);
@@ -20,7 +27,7 @@ export function tablePages(build: (section: pageSection, before?: IGrid) => IGri
 
   async function showMore(extra?: DashboardRequest) {
     if (isLoading()) return;
-    const asked = widget.section();
+    const asked = widget.fetched();
     const { afterKey } = grid();
     isLoading.set(true);
     const answer = await widget.fetch({
@@ -30,7 +37,7 @@ export function tablePages(build: (section: pageSection, before?: IGrid) => IGri
       actionType: RequestActionType.IS_PAGE_SWITCH,
     });
     isLoading.set(false);
-    if (!answer || widget.section() !== asked) return;
+    if (!answer || widget.fetched() !== asked) return;
     const added = build(answer, grid());
     const rows = added.rows.filter(({ colSumPosition }) => !colSumPosition);
     grid.update(before => ({ ...before, rows: [...before.rows, ...rows], afterKey: added.afterKey ?? afterKey }));

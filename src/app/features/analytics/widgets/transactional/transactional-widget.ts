@@ -37,7 +37,7 @@ function sortOrdersOf(sort: Sort | undefined): SortOrder[] {
         [rows]="table.grid().rows"
         [isPreview]="!widget.isAlone()"
         [sort]="table.sort()"
-        [source]="widget.section()"
+        [source]="widget.fetched()"
         [emptyText]="emptyText()"
         [isTappable]="true"
         [hasMore]="table.hasMore()"
