@@ -175,6 +175,24 @@ test('two administrators change a deck at once', async ({ app }) => {
   expect(deck).toMatchObject({ name: 'The board', description: 'Minutes' });
 });
 
+test('what another administrator has deleted goes from the list, also for whoever wants to delete it', async ({ app }) => {
+  const library = decks(app.server.world);
+  const remove = (name: string) => library.remove(library.all.find(deck => deck.name === name)!);
+  await app.signIn('hr');
+  await openDecks(app);
+  await expect(shownDecks(app)).toHaveText(['Handbook', 'All-hands meetings', 'Leadership']);
+  remove('Leadership');
+  await act(app, 'Leadership', 'Edit');
+  await expect(toast(app, 'no longer there')).toBeVisible();
+  await tap(app, 'Cancel');
+  await expect(shownDecks(app)).toHaveText(['Handbook', 'All-hands meetings']);
+  remove('Handbook');
+  await act(app, 'Handbook', 'Delete');
+  await answerAlert(app, 'Yes');
+  await expect(shownDecks(app)).toHaveText(['All-hands meetings']);
+  await expect(toast(app, 'has been deleted')).toBeVisible();
+});
+
 test('a file is copied into another deck, and an upload that is not confirmed keeps its form', async ({ app }) => {
   await app.signIn('hr');
   await openDecks(app);
@@ -231,7 +249,7 @@ test('a deck and its file are made, changed and deleted once, although the answe
   await act(app, 'Payroll', 'Edit');
   await app.front.getByLabel('Name', { exact: true }).fill('Pay');
   await tap(app, 'Update');
-  await expect(shownDecks(app)).toContainText(['Pay']);
+  await expect(shownDecks(app).filter({ hasText: /^Pay$/ })).toHaveCount(1);
   expect(library.all.filter(({ name }) => name.startsWith('Pay')).map(({ name, files }) => [name, files.length])).toEqual([
     ['Pay', 1],
   ]);

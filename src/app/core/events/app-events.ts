@@ -26,7 +26,6 @@ interface AppEventTable {
   /** The check-in of this id was saved or sent: whatever else is open to write it goes along. */
   checkInSent: number;
   /** A deck or one of its files was saved, or deleted: the levels on the stack are read again. */
-  fromCreateDeckPage: true;
   fromDeleteItem: true;
 }
 

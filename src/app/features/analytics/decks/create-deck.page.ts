@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { cameraOutline, documentOutline, imageOutline } from 'ionicons/icons';
-import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonSpinner } from '@core/ionic';
 import { freshRecord } from '@core/lists/latest';
@@ -31,7 +30,6 @@ export class CreateDeck {
   protected readonly navigator = inject(Navigator);
   private readonly cameraProvider = inject(CameraProvider);
   private readonly decksMetaService = inject(DecksMetaService);
-  private readonly events = inject(AppEvents);
   private readonly fileService = inject(FileService);
   private readonly reusableUtils = inject(ReusableUtils);
 
@@ -85,10 +83,7 @@ export class CreateDeck {
   protected async save() {
     const problem = this.problem();
     if (problem) return this.reusableUtils.showToastWithOk(problem);
-    await this.leave.after(async () => {
-      await (this.params().isFileUpload ? this.saveFile() : this.saveDeck());
-      this.events.publish('fromCreateDeckPage', true);
-    });
+    await this.leave.after(() => (this.params().isFileUpload ? this.saveFile() : this.saveDeck()));
   }
 
   private async read(file: File): Promise<AttachmentUpload | undefined> {

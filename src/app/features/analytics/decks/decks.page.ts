@@ -7,6 +7,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { addIcons, IonRefresher, IonRefresherContent } from '@core/ionic';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
+import { returns } from '@core/navigation/on-return';
 import { DownloadFolder } from '@device/download-folder';
 import { SearchField } from '@ui/lists/search-field';
 import { pageParts } from '@ui/page/page-parts';
@@ -50,13 +51,15 @@ export class DecksPage {
   private readonly deleted = signal<Item[]>([]);
 
   protected readonly isAdmin = latest(this.params, () => this.decksMetaService.validateIsAdmin()).value;
-  protected readonly level = latest(this.currentDeck, deck => this.decksMetaService.loadLevel(deck?.id));
+  /** Others change the library, too. */
+  private readonly returned = returns();
+  protected readonly level = latest(this.currentDeck, deck => this.decksMetaService.loadLevel(deck?.id), this.returned);
   protected readonly kept = latest(this.currentDeck, () => this.downloadFolder.kept(), this.level.value).value;
   private readonly found = latest(
     () => this.searchQuery().trim(),
     async text =>
       text && this.reusableUtils.told(this.decksMetaService.searchDeckByRegex(text, this.currentDeck()?.id, this.gridView())),
-    undefined,
+    this.returned,
     { keeps: true },
   );
 
@@ -68,8 +71,7 @@ export class DecksPage {
   });
 
   constructor() {
-    for (const event of ['fromCreateDeckPage', 'fromDeleteItem', 'answerLost'] as const)
-      this.events.on(event, () => void this.loadFiles());
+    this.events.on('fromDeleteItem', () => void this.loadFiles());
   }
 
   protected async loadFiles(refresher?: Event) {
@@ -116,7 +118,7 @@ export class DecksPage {
     const selectedDeckAttachments = this.selected().filter(isFile);
     if (!(await this.navigator.openModal('MoveDecksPage', { selectedDecks, selectedDeckAttachments }))) return;
     this.resetMoveMode();
-    this.events.publish('fromCreateDeckPage', true);
+    this.returned.again();
   }
 
   private left<T extends Item>(items: T[]): T[] {
