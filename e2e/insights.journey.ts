@@ -28,6 +28,10 @@ async function expectPartsToAddUp(app: TestApp, name: string) {
 async function shareWithEmployee(app: TestApp) {
   await app.front.getByRole('checkbox', { name: app.server.world.signIns.employee.displayName }).first().click();
   await app.front.getByRole('button', { name: 'Next' }).click();
+  const preview = app.front.locator('share-preview');
+  await expect(preview.locator('svg, tbody').first()).toBeVisible();
+  const { width } = (await preview.boundingBox())!;
+  for (const chart of await preview.locator('svg').all()) expect((await chart.boundingBox())!.width).toBeLessThan(width);
   await app.front.getByRole('button', { name: 'Share', exact: true }).click();
   await expect(app.page.locator('share-modal')).toHaveCount(0);
 }

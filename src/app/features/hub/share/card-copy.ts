@@ -15,9 +15,17 @@ const config: Config & { RETURN_DOM_FRAGMENT: true } = {
   CUSTOM_ELEMENT_HANDLING: { tagNameCheck: /^[a-z]+(-[a-z]+)+$/ },
 };
 
+/** A chart is as wide as it was drawn, and where its copy stands there may be less room. */
+function shrinkToFit(chart: Element) {
+  chart.setAttribute('viewBox', `0 0 ${chart.getAttribute('width')} ${chart.getAttribute('height')}`);
+  chart.setAttribute('width', '100%');
+  chart.parentElement!.style.maxWidth = '100%';
+}
+
 /** A card as it was drawn, to look at. */
 export function cardCopy(html: string): DocumentFragment {
   const copy = DOMPurify.sanitize(html, config) ?? new DocumentFragment();
   copy.querySelectorAll(controls).forEach(element => element.remove());
+  copy.querySelectorAll('.plot svg').forEach(shrinkToFit);
   return copy;
 }
