@@ -26,7 +26,7 @@ interface Mission {
 class MissionPage {
   readonly form = viewChild.required(TemplateForm);
   readonly draft = signal<Mission>({ ownerIds: [] });
-  readonly fields: FormField[] = [
+  readonly fields: FormField<keyof Mission>[] = [
     { fieldName: 'name', fieldType: 'text', isMandatory: true, maxLength: 5 },
     { fieldName: 'hours', fieldType: 'number', minValue: 1, maxValue: 8 },
     { fieldName: 'mood', fieldType: 'radio', menu: [{ name: 'Good', value: 1 }] },

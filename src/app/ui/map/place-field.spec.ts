@@ -45,7 +45,7 @@ it.each<[ChosenPlace | undefined, boolean, ChosenPlace]>([
   `,
 })
 class TalkPage {
-  readonly fields: FormField[] = [
+  readonly fields: FormField<'title' | 'location'>[] = [
     { fieldName: 'title', fieldType: 'text' },
     { fieldName: 'location', fieldType: 'list' },
   ];
