@@ -301,8 +301,7 @@ export const cases: Record<string, Case> = {
       skillManagement.push(...many(50 * times, index => ({ ...skill, skillName: `Skill ${index}` })));
     },
     async walk(page, watch) {
-      await (await more(page, 'Explore your career')).tap();
-      await button(page, 'My skills').tap();
+      await page.goto(`${new URL(page.url()).origin}/?link=${encodeURIComponent('/my-skills')}`);
       await button(page, 'Add skill').tap();
       await watch('first letter', () => page.locator('#skillName').pressSequentially('s'));
     },

@@ -18,7 +18,7 @@ const marks = {
 };
 
 /** So many cells are drawn at a time. */
-const cells = 100;
+const cells = 60;
 
 /** The table of a widget: a preview of three rows and three columns, or all of it under a head that stays in sight. */
 @Component({
