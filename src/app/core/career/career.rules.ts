@@ -1,6 +1,6 @@
 import type { CareerSkill, RoleSkill, RoleTitle, ToDoCard, WorkExperience } from '../records/career';
 import type { EmployeeInfo } from '../records/employee';
-import { isSame } from '../values/likeness';
+import { isMarked } from '../values/likeness';
 import { barClass, levelStyle } from './proficiency';
 
 /** Names of skills, roles and the like mean the same in any letter case, and with blanks around them. */
@@ -13,11 +13,8 @@ export function sameSkillType(a: string | undefined, b: string | undefined): boo
   return sameName(short(a), short(b));
 }
 
-/** The service marks a record with true or with 1, and may write that as a text. */
-export const isSet = (mark: unknown) => mark === true || isSame(mark, 1);
-
 /** The employee has this skill of a role. */
-export const isAvailable = ({ availableStatus }: RoleSkill) => isSet(availableStatus);
+export const isAvailable = ({ availableStatus }: RoleSkill) => isMarked(availableStatus);
 
 type Led = Pick<EmployeeInfo, 'tenantType' | 'primarySupervisor' | 'secSupervisorList'>;
 

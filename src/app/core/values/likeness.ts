@@ -5,6 +5,9 @@ export const readTheSame = (one: unknown, other: unknown) => JSON.stringify(one)
 export const isSame = (id: unknown, other: unknown) =>
   id !== undefined && id !== null && (typeof id === typeof other ? id === other : String(id) === String(other));
 
+/** The service marks a record with true or with 1, and may write that as a text. */
+export const isMarked = (mark: unknown) => mark === true || isSame(mark, 1);
+
 /** Is all that was sent stored? The server may write figures as texts, and add fields of its own. */
 export function holds(stored: unknown, sent: unknown): boolean {
   if (sent === undefined || sent === null) return true;

@@ -1,6 +1,7 @@
-import { isSet, sameName } from '@core/career/career.rules';
+import { sameName } from '@core/career/career.rules';
 import type { RoleTitle } from '@core/records/career';
 import type { TextValues } from '@core/texts/texts';
+import { isMarked } from '@core/values/likeness';
 
 export const kinds = {
   aspired: { limit: 3, full: 'addingAspiredRoleLimit', exists: 'aspiredRoleExist', saved: 'saveAspiredRole' },
@@ -20,7 +21,7 @@ export interface Objection {
 /** The new list, or why there is none. */
 export type Outcome = RoleTitle[] | Objection;
 
-export const kindOf = ({ moonshot }: RoleTitle): Kind => (isSet(moonshot) ? 'moonshot' : 'aspired');
+export const kindOf = ({ moonshot }: RoleTitle): Kind => (isMarked(moonshot) ? 'moonshot' : 'aspired');
 
 export const roomFor = (kind: Kind, list: RoleTitle[]) => kinds[kind].limit - list.filter(role => kindOf(role) === kind).length;
 

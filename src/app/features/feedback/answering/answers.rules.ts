@@ -1,5 +1,5 @@
 import type { FeedbackAnswer, FeedbackQuestion, InviteeResponse, QuestionOption } from '@core/records/feedback';
-import { isSame } from '@core/values/likeness';
+import { isMarked, isSame } from '@core/values/likeness';
 
 export type AnswerStatus = 'ANSWERED' | 'YET_TO_ANSWER' | 'NOT_ANSWERED';
 export type AnswerChange = Partial<FeedbackAnswer>;
@@ -14,9 +14,6 @@ export const notApplicableOf = (question: FeedbackQuestion) => optionsOf(questio
 export const answerTo = (question: FeedbackQuestion, colleague: InviteeResponse) =>
   colleague.responseAnswerList.find(({ questionId }) => isSame(questionId, question.id));
 
-/** Flags come as 1 too, and as its text. */
-const isOn = (flag: boolean | number | undefined) => Number(flag) === 1;
-
 /** What is sent, and what is checked before, goes by the type that an answer itself has. */
 export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestion[]): InviteeResponse {
   const typeOf = ({ questionId }: FeedbackAnswer) => questions.find(({ id }) => isSame(id, questionId))?.type;
@@ -26,8 +23,8 @@ export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestio
     responseAnswerList: (colleague.responseAnswerList ?? []).map(answer => ({
       ...answer,
       type: typeOf(answer),
-      isNA: isOn(answer.isNA) || undefined,
-      reasonLabel: isOn(answer.reasonLabel),
+      isNA: isMarked(answer.isNA) || undefined,
+      reasonLabel: isMarked(answer.reasonLabel),
       // A score that was cleared on an earlier day is a gap like any other, and does not stop a draft.
       ...(answer.marks === '' && { marks: null }),
     })),

@@ -9,6 +9,7 @@ import type { EmployeeInfo } from '@core/records/employee';
 import { Session } from '@core/server/session';
 import { StorageAccess } from '@core/storage/storage-access';
 import { Texts } from '@core/texts/texts';
+import { isMarked } from '@core/values/likeness';
 import { languageOf } from './language.rules';
 
 /** What follows from the record of whoever comes to the hub. */
@@ -32,7 +33,7 @@ export class Arrival {
       return;
     }
     await this.useLanguage(before, employee.localeName);
-    if (Number(employee.firstLogin) === 1 && edition('PYLON', 'PYLON_UAE')) await this.showWelcomeMessage(employee.employeeId);
+    if (isMarked(employee.firstLogin) && edition('PYLON', 'PYLON_UAE')) await this.showWelcomeMessage(employee.employeeId);
   }
 
   /** Opens what a link has asked for. A link that led through the sign-in has its page opened by that. */

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { isSet } from '@core/career/career.rules';
 import { careerSettings } from '@core/career/career-settings';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { plainText } from '@core/display/display.rules';
@@ -10,6 +9,7 @@ import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
 import type { JobDetails } from '@core/records/jobs';
 import { ColonPipe, TextPipe } from '@core/texts/texts';
+import { isMarked } from '@core/values/likeness';
 import { ProgressBar } from '@ui/measures/progress-bar';
 import { JobsProvider } from '../jobs.provider';
 
@@ -33,7 +33,7 @@ const nameOf = (name: string | undefined) => titleCase(plainText(name));
         @if (row.percent) {
           <progress-bar [percent]="row.percent" [attr.aria-label]="row.name" />
         }
-        @if (isSet(row.skill.addedToLearn)) {
+        @if (isMarked(row.skill.addedToLearn)) {
           <span class="small strong text-success">{{ 'Added to Learning Plan' | t }}</span>
         } @else {
           <button class="button outline full" type="button" (click)="learnSkill(row.skill)">
@@ -47,7 +47,7 @@ const nameOf = (name: string | undefined) => titleCase(plainText(name));
 export class JobLearnings {
   readonly job = input.required<JobDetails>();
 
-  protected readonly isSet = isSet;
+  protected readonly isMarked = isMarked;
   protected readonly navigator = inject(Navigator);
   private readonly jobsProvider = inject(JobsProvider);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { isSet } from '@core/career/career.rules';
 import { addIcons } from '@core/ionic';
 import { add, albumsOutline, peopleOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
@@ -7,6 +6,7 @@ import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { CareerProfile, RoleTitle } from '@core/records/career';
+import { isMarked } from '@core/values/likeness';
 import { RoleRow } from '@ui/career/role-row';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -65,7 +65,7 @@ export class FutureRolePage {
   protected readonly isMoonshot = computed(() => this.segments() === 'moonshot_role');
   protected readonly isRecommended = computed(() => this.segments() === 'recommended');
   protected readonly filterCount = computed(() => this.filters().filter(({ checked }) => checked).length);
-  protected readonly learnings = computed(() => this.allLearnings().filter(entry => isSet(entry[this.view().askedBy])));
+  protected readonly learnings = computed(() => this.allLearnings().filter(entry => isMarked(entry[this.view().askedBy])));
   protected readonly list = computed(() => (this.isRecommended() ? this.recommended : this.aspired));
   protected readonly roles = computed(() =>
     (this.list().value() ?? [])

@@ -1,6 +1,7 @@
-import { isAvailable, isSet, sameName } from '@core/career/career.rules';
+import { isAvailable, sameName } from '@core/career/career.rules';
 import { rankedColour } from '@core/career/proficiency';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
+import { isMarked } from '@core/values/likeness';
 
 export interface RoleFilter {
   /** Text key. */
@@ -20,7 +21,7 @@ export function passes({ source }: RoleTitle, filters: RoleFilter[]): boolean {
 }
 
 export function roleIcon({ moonshot, source }: RoleTitle): string {
-  const name = isSet(moonshot) ? 'moon' : source === 'promoted_title' ? 'stair' : 'is-parallel-to';
+  const name = isMarked(moonshot) ? 'moon' : source === 'promoted_title' ? 'stair' : 'is-parallel-to';
   return `assets/imgs/profile/${name}.svg`;
 }
 
@@ -37,6 +38,6 @@ export const requiredSkills = ({ skills }: RoleTitle, learnings: LearningSkill[]
       color: rankedColour(asked.score, own),
       percent: 20 * own,
       learnSkill,
-      isLearned: isSet(learnSkill?.addedToLearn),
+      isLearned: isMarked(learnSkill?.addedToLearn),
     };
   });

@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { isSet } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
+import { isMarked } from '@core/values/likeness';
 import { RoleRow } from '@ui/career/role-row';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
@@ -59,6 +59,6 @@ export class RoleCardsPage {
 
   private async load(side: string) {
     if (side === 'behav_skills') return this.rolesProvider.getAspiredRoles();
-    return (await this.rolesProvider.getRecommendedRoles()).filter(({ aspireRole }) => !isSet(aspireRole));
+    return (await this.rolesProvider.getRecommendedRoles()).filter(({ aspireRole }) => !isMarked(aspireRole));
   }
 }

@@ -1,8 +1,8 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { isSet } from '@core/career/career.rules';
 import { latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import type { LearningSkill, RoleTitle } from '@core/records/career';
+import { isMarked } from '@core/values/likeness';
 import { named } from '../aspirations.rules';
 import { roleLearnings } from '../role-learnings';
 import { RolesProvider } from '../roles.provider';
@@ -39,7 +39,7 @@ export function roleOutlook(params: Signal<OutlookParams>, kind: Exclude<RoleKin
     /** Nothing as long as it is not known. */
     aspiredRoles: aspired.value,
     strength: computed(() => fit.value()?.recommendedRoleStrength ?? role().recommendedRoleStrength ?? 0),
-    learnings: computed(() => learnings().filter(({ addedToLearn }) => kind !== 'moonshot' || !isSet(addedToLearn))),
+    learnings: computed(() => learnings().filter(({ addedToLearn }) => kind !== 'moonshot' || !isMarked(addedToLearn))),
     hasFailed: computed(() => !!(aspired.failure() || source.failure())),
     reload: returned.again,
   };

@@ -1,6 +1,7 @@
-import { isAvailable, isSet, sameName } from '@core/career/career.rules';
+import { isAvailable, sameName } from '@core/career/career.rules';
 import { barClass, type LevelColor, levelNumber, levelStyle, lowestLevel, rankedColour } from '@core/career/proficiency';
 import type { CareerSkill, LearningSkill, RoleSkill, RoleTitle } from '@core/records/career';
+import { isMarked } from '@core/values/likeness';
 
 /** Colour of a level by the quarter of the scale in which it lies. */
 export function bandColour(value = 0): LevelColor {
@@ -19,7 +20,7 @@ export const listedSkills = (skills: RoleSkill[], own: CareerSkill[], learnings:
     scoreColor: asked.scoreColor || bandColour(asked.score),
     rankedScoreColor: asked.rankedScoreColor || bandColour(asked.rankedScore),
     rankedScore: own.find(({ text }) => sameName(text, asked.skill))?.score ?? asked.rankedScore,
-    learnSkill: learnings.find(({ skillName, addedToLearn }) => isSet(addedToLearn) && sameName(skillName, asked.skill)),
+    learnSkill: learnings.find(({ skillName, addedToLearn }) => isMarked(addedToLearn) && sameName(skillName, asked.skill)),
   }));
 
 export type RankedSkill = RoleSkill & { rankedScore: number };

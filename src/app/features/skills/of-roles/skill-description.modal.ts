@@ -3,13 +3,14 @@ import { addIcons } from '@core/ionic';
 import { checkmarkCircle, clipboardOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
 import { skillCatalogue } from '@core/career/career-settings';
-import { isSet, sameName } from '@core/career/career.rules';
+import { sameName } from '@core/career/career.rules';
 import { mayView } from '@core/career/may-view';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { LearningSkill } from '@core/records/career';
+import { isMarked } from '@core/values/likeness';
 import { pageParts } from '@ui/page/page-parts';
 import { entryOf } from '../skills.rules';
 
@@ -25,7 +26,7 @@ addIcons({ checkmarkCircle, clipboardOutline });
 export class SkillDescriptionPage {
   readonly params = input<{ skill?: string; learnSkill?: LearningSkill }>();
 
-  protected readonly isSet = isSet;
+  protected readonly isMarked = isMarked;
   protected readonly navigator = inject(Navigator);
   private readonly profileinfoProvider = inject(ProfileinfoProvider);
   private readonly reusableUtils = inject(ReusableUtils);
