@@ -115,7 +115,8 @@ function listOf({ world, user }: FastifyRequest): DashboardMeta[] {
       displayOrder: index + 1,
       ...versionsOf(state.dataDay),
       metaDataVersion,
-      metadata: JSON.stringify(config ?? {}),
+      // In the first days of January the year so far has hardly an order.
+      metadata: JSON.stringify({ ...config, filters: { range: 'L12M', ...config?.filters } }),
       sections: widgets.map(widget => ({ id: widget.id })),
       dimensionFilterList: [],
       preset_filters: presets,

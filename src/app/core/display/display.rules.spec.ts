@@ -15,9 +15,9 @@ it.each([
   expect(plainText(markup)).toBe(text);
 });
 
-it.each([Date.UTC(2025, 2, 4, 12), String(Date.UTC(2025, 2, 4, 12)), '2025-03-04T12:00:00.000Z', '2025-03-04'])(
-  'reads the date %s, however the server writes it',
-  date => expect(cardDate(date, Date.UTC(2026, 1, 1))).toBe('04 Mar 2025'),
+const noon = new Date(2025, 2, 4, 12);
+it.each([+noon, String(+noon), noon.toISOString(), '2025-03-04'])('reads the date %s, however the server writes it', date =>
+  expect(cardDate(date, Date.UTC(2026, 1, 1))).toBe('04 Mar 2025'),
 );
 
 it('tells the day of a card that lies there overnight', () => {

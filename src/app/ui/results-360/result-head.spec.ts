@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { signedInTestBed } from '../../../test/core';
 import { ResultHead } from './result-head';
 
-it.each(['2026-03-01', '2026-03-01T00:00:00', Date.UTC(2026, 2, 1, 12), '01 Mar 2026'])(
+it.each(['2026-03-01', '2026-03-01T00:00:00', +new Date(2026, 2, 1, 12), '01 Mar 2026'])(
   'writes %s as a day',
   async startDate => {
     await signedInTestBed();
