@@ -3,10 +3,11 @@ import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { coreTestBed, type FakeHttp, loginRow } from '../../../test/core';
 import type { EmployeeInfo } from '../records/employee';
 import type { InviteeResponse } from '../records/feedback';
-import { Failure } from '../server/failure';
+import { Failure, Unanswered } from '../server/failure';
 import { Session } from '../server/session';
 import { CompetencyProvider } from './competency.provider';
 import { getPayload, getPayloadProvideFeedbackComments } from './competency.rules';
+import { HubProvider } from './hub.provider';
 import { KudosProvider } from './kudos.provider';
 import { ownGauge, shownScores, teamGauge } from './profile.rules';
 import { ProfileProvider } from './profile.provider';
@@ -129,6 +130,17 @@ describe('clients of the services', () => {
     expect(last()[0]).toBe('/epms/v1/mobileApp/loadProfileInfo?year=2026');
     await firstValueFrom(profile.getProfileInfo(2026, 8, 1));
     expect(last()[0]).toBe('/epms/v1/mobileApp/loadProfileInfo?employeeId=8&year=2026&page=1');
+  });
+
+  it('takes nothing that the hub has shown before for a post whose answer got lost', async () => {
+    const hasArrived = (...ids: number[]) => {
+      http.on('/', { data: JSON.stringify({ tasks: ids.map(id => ({ id, type: 'KUDOS', createdOn: Date.now() })) }) });
+      const arrived = TestBed.inject(HubProvider).unlessInHub('KUDOS', () => true);
+      return arrived(new Unanswered()).catch(() => false);
+    };
+    expect(await hasArrived(1)).toBe(true);
+    await vi.waitFor(async () => expect(await hasArrived(1)).toBe(false));
+    expect(await hasArrived(2, 1)).toBe(true);
   });
 
   it.each(['', '0', 'null', 'false', '{"success":false}'])(

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, toArray } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { isSince } from '../dates/moments';
 import type { HubQuickFilter, HubTask, HubThread } from '../records/hub';
@@ -7,8 +7,8 @@ import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
 import { unlessArrived, unlessGone } from '../server/failure';
 import { Http } from '../server/http';
-import { isSame } from '../values/likeness';
-import { listOf } from '../values/lists';
+import { isSame, sameAsAny } from '../values/likeness';
+import { idsOf, listOf } from '../values/lists';
 import { hubPaths as paths } from './hub.paths';
 
 /**
@@ -44,8 +44,11 @@ export class HubProvider {
   unlessInHub(type: string, isIt: (thread: HubThread) => unknown) {
     const sentAt = Date.now();
     return unlessArrived(async () => {
-      const { data } = await lastValueFrom(this.getInfoWidgets(0));
-      const news = listOf(data.tasks).filter(thread => thread.type === type && isSince(thread.createdOn, sentAt));
+      const copies = await lastValueFrom(this.getInfoWidgets(0).pipe(toArray()));
+      const [now = [], shown = []] = copies.map(({ data }) => listOf(data.tasks)).reverse();
+      // What the hub has shown before was posted before, however short the time between.
+      const isOld = sameAsAny(idsOf(shown));
+      const news = now.filter(one => one.type === type && isSince(one.createdOn, sentAt) && !isOld(one.id));
       for (const thread of news) if (await isIt(thread)) return true;
       return false;
     });

@@ -45,7 +45,7 @@ export function unlessGone(failure: unknown): undefined {
 
 /** For `catch`, where a no of the server's is an answer: the user has no business there (any more). */
 export function unlessDenied(failure: unknown): undefined {
-  if (!(failure instanceof Failure) || failure.status < 400 || failure.status >= 500) throw failure;
+  if (!isWithdrawn(failure)) throw failure;
 }
 
 /**

@@ -1,6 +1,6 @@
 import { matchLink } from '../navigation/deep-links.rules';
 import { address } from './address';
-import { accepted, Failure, serverMessage } from './failure';
+import { accepted, Failure, serverMessage, unlessDenied } from './failure';
 import { ending, safeFileName } from './file-name';
 import { path } from './path';
 
@@ -29,6 +29,15 @@ it.each([
   [undefined, undefined],
 ])('finds the words of the server in %o', (failure, message) => {
   expect(serverMessage(failure)).toBe(message);
+});
+
+it.each([
+  [new Failure(403, '{"message":"Not yours"}'), false],
+  [new Failure(404, '<html>Not found</html>'), true],
+  [new Failure(429), true],
+])('tells by %o that it is not for this user, or fails: %s', (failure, fails) => {
+  if (fails) expect(() => unlessDenied(failure)).toThrow();
+  else expect(unlessDenied(failure)).toBeUndefined();
 });
 
 it('takes only an explicit no for a refusal', () => {

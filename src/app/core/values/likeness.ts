@@ -10,7 +10,8 @@ export const isMarked = (mark: unknown) => mark === true || isSame(mark, 1);
 
 /** Is all that was sent stored? The server may write figures as texts, and add fields of its own. */
 export function holds(stored: unknown, sent: unknown): boolean {
-  if (sent === undefined || sent === null) return true;
+  if (sent === undefined) return true;
+  if (sent === null) return (stored ?? '') === '';
   if (typeof sent !== 'object') return isSame(stored, sent);
   if (!stored || typeof stored !== 'object') return false;
   const hasAsMany = !Array.isArray(sent) || sent.length === (stored as unknown[]).length;

@@ -25,7 +25,8 @@ it.each([
   [[{ name: 'C++', score: '2', id: 7 }], true],
   [[{ name: 'C++', score: 3 }], false],
   [[{ name: 'C++', score: 2 }, { name: 'Go' }], false],
+  [[{ name: 'C++', score: 2, until: '2026-05-01' }], false],
   [undefined, false],
 ])('%j holds what was sent: %s', (stored, expected) => {
-  expect(holds(stored, [{ name: 'C++', score: 2, reason: undefined }])).toBe(expected);
+  expect(holds(stored, [{ name: 'C++', score: 2, until: null, reason: undefined }])).toBe(expected);
 });

@@ -54,7 +54,10 @@ export const goalSettingPaths = {
 
   groupKpis: path<Named[] | null>(`${goals}/getGroupKpis/scorecardId/:scorecardId`),
   newGroupKpi: path<KpiSkeleton>(`${goals}/getGroupKpiSkeleton/scorecardId/:scorecardId`),
-  saveGroupKpi: path<Partial<Confirmed> & InData<string>, GroupKpiBody>(`${goals}/saveGroupKpi`, 'record'),
+  saveGroupKpi: path<Partial<Confirmed> & InData<string | Pick<Kpi, 'kpiName'>>, GroupKpiBody>(
+    `${goals}/saveGroupKpi`,
+    'record',
+  ),
   groupKpiForm: path<KpiSkeleton>(`${goals}/updateSkeletonGroupKpi/scorecardId/:scorecardId/kpiId/:kpiId`),
   updateGroupKpi: path<Partial<Confirmed> & InData<Pick<Kpi, 'kpiName'>>, GroupKpiBody>(`${goals}/updateGroupKpi`, 'record'),
 

@@ -127,7 +127,8 @@ export class GoalSettingProvider {
   /** Gives the name under which the server knows it, unless the answer got lost. */
   async saveGroupKpi(group: GroupKpiBody, sheet: Scorecard) {
     const answer = await this.dataAccess.post(paths.saveGroupKpi, group).catch(this.unlessOnSheet(group, sheet));
-    return answer === true ? undefined : answer.data;
+    const saved = answer === true ? undefined : answer.data;
+    return typeof saved === 'string' ? saved : saved?.kpiName;
   }
 
   updateSkeletonGroupKpi(scorecardId: number, kpiId: number) {

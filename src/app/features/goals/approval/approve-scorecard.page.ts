@@ -78,7 +78,7 @@ export class ApproveScorecardPage {
       return this.reusableUtils.showToastWithOk('errorValidateCompetenySkill', { values: fewest });
     }
     const { scorecardId, threadId } = this.employee();
-    const decision = { state, scorecardId, threadId, name: this.name() };
+    const decision = { state, scorecardId, threadId, before: scorecard.state, name: this.name() };
     const isDecided = await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision);
     if (isDecided || this.sheet.isWithdrawn()) await this.leave();
   }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { kpiIn } from '@core/records/kpis';
-import type { Kpi, ReportingHierarchy } from '@core/records/scorecard';
+import type { Kpi, ReportingHierarchy, Scorecard } from '@core/records/scorecard';
 import { unlessArrived, unlessDenied } from '@core/server/failure';
 import { CommentForm } from '@ui/forms/comment-form';
 import { type CommentQuestion, unlessBlank } from '@ui/forms/comment-question';
@@ -11,6 +11,8 @@ import { type ApprovalAction, GoalSettingProvider, type SheetTask } from '../goa
 interface Decision extends SheetTask {
   /** "verify" and "reject" are the verifier's. */
   state: ApprovalAction | 'verify' | 'reject';
+  /** In which the sheet waits for it. */
+  before?: Scorecard['state'];
   /** Whose goals they are. */
   name?: string;
   /** The one that is declined. */
@@ -78,7 +80,7 @@ export class ApproveAndVerifyScorecardModal {
 
   /** A sheet that waits for the user no longer may be refused as well. */
   private async isDecided() {
-    const { state, scorecardId, threadId, kpi } = this.params();
+    const { state, scorecardId, threadId, kpi, before } = this.params();
     const isVerifier = state === 'verify' || state === 'reject';
     const sheet = await (
       isVerifier
@@ -87,7 +89,7 @@ export class ApproveAndVerifyScorecardModal {
     ).catch(unlessDenied);
     if (!sheet) return true;
     if (kpi) return kpiIn(sheet.perspectiveList, kpi.kpiId)?.state === 'REJECTED';
-    return !!sheet.state && sheet.state !== (isVerifier ? 'PENDING_VERIFICATION' : 'SUBMITTED');
+    return !!sheet.state && sheet.state !== before;
   }
 
   private send(comment: string, sendBackTo?: number) {

@@ -46,9 +46,9 @@ export class VerifyScorecardDetails {
     void this.navigator.push('AboutKpi', { kpi, scorecard });
   }
 
-  protected async finalVerify(state: 'verify' | 'reject', { reportingHierarchy }: Scorecard) {
+  protected async finalVerify(state: 'verify' | 'reject', { reportingHierarchy, state: before }: Scorecard) {
     const { scorecardId, threadId } = this.params().employee;
-    const decision = { state, scorecardId, threadId, reportingHierarchy, name: this.name() };
+    const decision = { state, scorecardId, threadId, before, reportingHierarchy, name: this.name() };
     const isDecided = await this.navigator.openModal('ApproveAndVerifyScorecardModal', decision);
     if (isDecided || this.sheet.isWithdrawn()) await this.leave();
   }

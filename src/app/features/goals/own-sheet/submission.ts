@@ -27,8 +27,10 @@ export class Submission {
 
   /** False when it stays with the user, who has been told what the server has against it. */
   async submitScorecard(scorecard: Scorecard): Promise<boolean> {
-    const { scorecardId } = scorecard;
-    const isThere = async () => (await this.goalSettingProvider.getScorecardWithScorecardId(scorecardId)).state === 'SUBMITTED';
+    const { scorecardId, state: before } = scorecard;
+    // One that was with others before shows nothing.
+    const isThere = async () =>
+      before !== 'SUBMITTED' && (await this.goalSettingProvider.getScorecardWithScorecardId(scorecardId)).state === 'SUBMITTED';
     const verdict = await this.goalSettingProvider.submitScorecard(scorecardId).catch(unlessArrived(isThere));
     if (verdict === true || (verdict && accepted(verdict))) return true;
     const reasons = refusalMessages(verdict?.data, scorecard).map(({ key, values }) => this.texts.tv(key, values));
