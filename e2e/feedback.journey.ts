@@ -49,6 +49,8 @@ test('a reviewer accepts, declines and answers for two; the supervisor reads it,
   await button(app, 'Send', block('Priya Raman')).click();
   await expect(block('Priya Raman')).toBeHidden();
   await block('Aiko Morita').getByLabel('Strengths').fill('Finds the right word.');
+  await tap(app, 'Back');
+  await answerAlert(app, 'Cancel', 'Leave without saving');
   await failOnce(app, 'submitFeedback');
   await tap(app, 'Send');
   await told(app, 'try again');

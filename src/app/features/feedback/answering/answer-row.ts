@@ -42,7 +42,7 @@ export class AnswerRow {
 
   protected readonly hasSecondLine = !edition('PYLON', 'PYLON_UAE');
   protected readonly name = computed(() => plainText(this.colleague().displayName));
-  protected readonly type = computed(() => this.question().type ?? 'MULTIPLE_CHOICE_QUESTIONS');
+  protected readonly type = computed(() => this.question().type);
   protected readonly options = computed(() => stepsOf(this.question()));
   protected readonly steps = computed(() => this.options().map(({ option }) => ({ label: option })));
   protected readonly notApplicable = computed(() => notApplicableOf(this.question()));

@@ -79,6 +79,11 @@ describe('answers', () => {
     expect(!colleagues[0].responseAnswerList[0].isNA).toBe(mayGoOn);
   });
 
+  it('do not apply by their option alone', () => {
+    const { responseAnswerList } = withTypes(colleague(choice, { questionOptionId: 99 }), [choice]);
+    expect(responseAnswerList[0].isNA).toBe(true);
+  });
+
   it('may be drafted again when a score comes back cleared', () => {
     expect(firstProblem([range], [withTypes(colleague(range, { marks: '' }), [range])], 'save')).toBeUndefined();
   });

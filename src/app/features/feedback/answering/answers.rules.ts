@@ -16,18 +16,23 @@ export const answerTo = (question: FeedbackQuestion, colleague: InviteeResponse)
 
 /** What is sent, and what is checked before, goes by the type that an answer itself has. */
 export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestion[]): InviteeResponse {
-  const typeOf = ({ questionId }: FeedbackAnswer) => questions.find(({ id }) => isSame(id, questionId))?.type;
-  return {
-    ...colleague,
-    responseCommentList: colleague.responseCommentList ?? [],
-    responseAnswerList: (colleague.responseAnswerList ?? []).map(answer => ({
+  const withType = (answer: FeedbackAnswer): FeedbackAnswer => {
+    const question = questions.find(({ id }) => isSame(id, answer.questionId));
+    // The option alone says so, too: no mark is sent with it.
+    const isNA = isMarked(answer.isNA) || isSame(question && notApplicableOf(question)?.id, answer.questionOptionId);
+    return {
       ...answer,
-      type: typeOf(answer),
-      isNA: isMarked(answer.isNA) || undefined,
+      type: question?.type,
+      isNA: isNA || undefined,
       reasonLabel: isMarked(answer.reasonLabel),
       // A score that was cleared on an earlier day is a gap like any other, and does not stop a draft.
       ...(answer.marks === '' && { marks: null }),
-    })),
+    };
+  };
+  return {
+    ...colleague,
+    responseCommentList: colleague.responseCommentList ?? [],
+    responseAnswerList: (colleague.responseAnswerList ?? []).map(withType),
   };
 }
 

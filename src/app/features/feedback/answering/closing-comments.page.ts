@@ -71,7 +71,11 @@ export class ProvideFeedbackComments {
 
   constructor() {
     // The questionnaire below still holds those who are handed in.
-    inject(Navigator).onBack(() => void this.leave(this.submitted().length ? { to: 'first' } : {}));
+    inject(Navigator).onBack(async () => {
+      if (!this.submitted().length) return void (await this.leave());
+      const question = { title: 'leaveWithoutSaving', message: 'delete' };
+      if (!this.params().typed.hasAny() || (await this.reusableUtils.confirm(question))) await this.leave({ to: 'first' });
+    });
   }
 
   protected write({ response, comments }: Colleague, place: number, comment: string) {

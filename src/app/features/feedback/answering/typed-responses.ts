@@ -59,6 +59,11 @@ export class TypedResponses {
     }));
   }
 
+  /** Is there something that has not been sent? */
+  hasAny(): boolean {
+    return Object.keys(this.typed()).length > 0;
+  }
+
   forget(colleague: InviteeResponse) {
     this.typed.update(typed => without(typed, Object.keys(asForm([colleague]))));
   }

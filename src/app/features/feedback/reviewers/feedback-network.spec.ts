@@ -24,18 +24,23 @@ it.each([
 });
 
 it.each([
-  ['', true],
-  ['{"employeeLevel":"MYTEAM"}', false],
-  ['{"revertInvite":true}', true],
-])('whether invitations stand, for a program told as "%s": %s', async (data, revertInvite) => {
-  const { http } = await signedInTestBed();
-  http.on('/', { data });
-  const sheet = signal({ programId: 1, scorecardId: 2, subordinateId: 3 });
-  const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => 'INVITE_FEEDBACK_SELF'));
-  TestBed.tick();
-  await network.program.reload();
-  expect(network.rights().revertInvite).toBe(revertInvite);
-});
+  ['', true, true],
+  ['{"employeeLevel":"MYTEAM"}', false, false],
+  ['{"revertInvite":true}', true, false],
+])(
+  'whether invitations stand, for a program told as "%s", where nobody was suggested',
+  async (data, revertInvite, hideActions) => {
+    const { http } = await signedInTestBed();
+    http.on('fetchScorecardResults', { data: '' });
+    http.on('/', { data });
+    const sheet = signal({ programId: 1, scorecardId: 2, subordinateId: 3 });
+    const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => 'INVITE_FEEDBACK_SELF'));
+    TestBed.tick();
+    await network.program.reload();
+    TestBed.tick();
+    await vi.waitFor(() => expect(network.rights()).toMatchObject({ revertInvite, hideActions }));
+  },
+);
 
 it('what is known of a network outlasts a bad answer, and what was sent is not sent again', async () => {
   const { http } = await signedInTestBed();

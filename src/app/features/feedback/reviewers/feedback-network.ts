@@ -23,7 +23,12 @@ export class FeedbackNetwork {
   );
   private readonly suggestion = latest(
     () => this.program.value() && this.sheet().scorecardId,
-    async scorecardId => (scorecardId ? this.competencyProvider.ask('fetchScorecardResults', { scorecardId }) : undefined),
+    async scorecardId => {
+      if (!scorecardId) return undefined;
+      const answer = await this.competencyProvider.ask('fetchScorecardResults', { scorecardId });
+      // It may be empty as long as nobody has suggested anybody.
+      return answer || { inviteeSuggested: false, closedSuggestion: false };
+    },
     this.again,
   );
   readonly countSummary: Latest<CountSummary> = latest(
