@@ -41,6 +41,21 @@ describe('session', () => {
     await vi.waitFor(async () => expect(await stored()).toBe('access-new'));
   });
 
+  it('sends nothing with a token that has run out while a better one is on its way', async () => {
+    await dbAccess.saveLogin(loginRow(-1));
+    http.on('/refresh', async () => {
+      await new Promise(resolve => setTimeout(resolve, 3000));
+      return { headers: tokenHeaders('new', 15) };
+    });
+    http.on('/list', { data: '[1]' });
+    void session.restore();
+    await vi.waitFor(() => expect(http.sent('/refresh')).toHaveLength(1));
+    const list = TestBed.inject(DataAccess).noOfflineGet(path('/list'));
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await list).toEqual([1]);
+    expect(http.sent('/list').map(({ headers }) => headers?.['x-auth-token'])).toEqual(['access-new']);
+  });
+
   it('renews a good token a minute before it ends', async () => {
     await dbAccess.saveLogin(loginRow(10));
     http.on('/refresh', { headers: tokenHeaders('new', 15) });

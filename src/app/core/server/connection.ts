@@ -56,6 +56,12 @@ export class Connection {
     return this.tokens['x-refresh-token'];
   }
 
+  /** What to wait for before anything is sent: the present token has run out, and a better one is on its way. */
+  get renewal(): Promise<TokenState> | undefined {
+    const hasRunOut = Date.now() > Date.parse(this.tokens['x-auth-token-expiry']);
+    return hasRunOut ? this.lastRefresh?.state : undefined;
+  }
+
   isSignedIn() {
     return !!this.xAuthToken;
   }

@@ -43,6 +43,16 @@ describe('DataAccess', () => {
     expect(await dbAccess.getRecords('SELECT key FROM dataCache')).toEqual([]);
   });
 
+  it('keeps no answers that nobody has asked for in months', async () => {
+    const day = 24 * 60 * 60 * 1000;
+    for (const days of [10, 100])
+      await dbAccess.addRecord('INSERT INTO dataCache VALUES (?,?,?,?)', [`/${days}`, '{}', '[]', Date.now() - days * day]);
+    http.on('/list', { data: '[1]' });
+    await read('/list');
+    const keys = async () => (await dbAccess.getRecords('SELECT key FROM dataCache ORDER BY key')).map(({ key }) => key);
+    await vi.waitFor(async () => expect(await keys()).toEqual(['/10', '/list']));
+  });
+
   it('asks the server when the stored copy cannot be read', async () => {
     await dbAccess.addRecord('INSERT INTO dataCache VALUES (?,?,?,?)', ['/list', '{}', '{half a', 1]);
     http.on('/list', { data: '[2]' });
@@ -104,6 +114,12 @@ describe('DataAccess', () => {
     http.on('/forbidden', new Failure(403));
     await expect(dataAccess.invoke(path('/forbidden'), {})).rejects.toMatchObject({ status: 403 });
     expect(http.sent('/forbidden')).toHaveLength(1);
+    // A server that is down is not asked four times for each of many sections.
+    http.on('/down', new Failure(503));
+    for (const sent of [4, 5]) {
+      await expect(dataAccess.invoke(path('/down'), {})).rejects.toMatchObject({ status: 503 });
+      expect(http.sent('/down')).toHaveLength(sent);
+    }
     http.on('/save', new Failure(500));
     await expect(dataAccess.post(path('/save'))).rejects.toMatchObject({ status: 500 });
     expect(http.sent('/save')).toHaveLength(1);

@@ -66,6 +66,8 @@ export class DataAccess {
   private readonly offlineStore = inject(OfflineStore);
   private readonly reads = new RequestQueue();
   private readonly analytics = new RequestQueue(slowWidget);
+  /** The last request of the analytics came to nothing. Repeating those behind it as well would only keep the server down. */
+  private isAnalyticsDown = false;
 
   /** Cache first: shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: Path<T>, values?: Values): Observable<Stored<T>> {
@@ -219,9 +221,13 @@ export class DataAccess {
   private async insist<T>(request: HttpRequest): Promise<T> {
     for (let attempt = 1; ; attempt++) {
       try {
-        return parseRead(await this.send(request)) as T;
+        const answer = parseRead(await this.send(request)) as T;
+        this.isAnalyticsDown = false;
+        return answer;
       } catch (failure) {
-        if (failure instanceof Dropped || attempt === attempts || (failure as Failure).status === 403) throw failure;
+        if (failure instanceof Dropped || (failure as Failure).status === 403) throw failure;
+        this.isAnalyticsDown ||= attempt === attempts;
+        if (this.isAnalyticsDown) throw failure;
       }
     }
   }
@@ -250,8 +256,10 @@ export class DataAccess {
     send: (request: HttpRequest) => Promise<HttpAnswer<T>>,
   ): Promise<HttpAnswer<T>> {
     const url = this.connection.baseUrl + request.url;
-    if (!this.connection.isSignedIn()) throw new Dropped(url);
     const signal = AbortSignal.any([this.connection.userGone, ...(request.signal ? [request.signal] : [])]);
+    const renewal = this.connection.renewal && (await this.connection.renewal);
+    if (signal.aborted || !this.connection.isSignedIn()) throw new Dropped(url);
+    if (renewal === 'unreached') throw new Failure(503, '', {}, url);
     const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });
     const spent = this.connection.xAuthToken;
     try {

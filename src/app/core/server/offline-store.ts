@@ -14,10 +14,14 @@ interface StoredDashboard {
   [key: string]: unknown;
 }
 
+/** What has not been asked for in this time is not kept for the next. */
+const shelfLife = 60 * 24 * 60 * 60 * 1000;
+
 /** Offline cache: the server's answers, kept so that pages can show them before or without the network. */
 @Injectable({ providedIn: 'root' })
 export class OfflineStore {
   private readonly dbAccess = inject(DBAccess);
+  private isTidy = false;
 
   /** A row that cannot be read counts as none: the next answer replaces it. */
   async getOfflineData<T>(url: string, payload: object = {}): Promise<StoredAnswer<T> | undefined> {
@@ -34,10 +38,17 @@ export class OfflineStore {
   }
 
   saveOfflineData(url: string, payload: object, answer: unknown): Promise<void> {
-    return this.dbAccess.storeAnswer([
+    return this.dbAccess.storeAnswer(...this.expired(), [
       'INSERT OR REPLACE INTO dataCache (key, payload, jsonData, lastUpdated) VALUES (?, ?, ?, ?)',
       [url, JSON.stringify(payload), JSON.stringify(answer), Date.now()],
     ]);
+  }
+
+  /** Goes once in each run of the app, with its first answer. Every search, thread and person has a row of its own. */
+  private expired(): Statement[] {
+    if (this.isTidy) return [];
+    this.isTidy = true;
+    return [['DELETE FROM dataCache WHERE lastUpdated < ?', [Date.now() - shelfLife]]];
   }
 
   /** What the server no longer gives to this user. */

@@ -12,9 +12,9 @@ beforeAll(async () => {
 
 const sentence = 'The data couldn’t be read because it isn’t in the correct format.';
 
-function answer(platform: string, data: unknown, type = 'application/json', status = 200) {
+function answer(platform: string, data: unknown, type = 'application/json', status = 200, length = '9') {
   phone.getPlatform.mockReturnValue(platform);
-  phone.request.mockResolvedValue({ status, headers: { 'Content-Type': type }, url: '', data });
+  phone.request.mockResolvedValue({ status, headers: { 'Content-Type': type, 'Content-Length': length }, url: '', data });
 }
 const ask = (signal = new AbortController().signal, body?: FormData) =>
   phoneFetch('https://x.test/a', { method: 'POST', headers: {}, signal, body, timeout: 9 });
@@ -35,6 +35,11 @@ it.each([
   expect(await read()).toBe(text);
   answer('ios', onIPhone);
   expect(await read()).toBe(text);
+});
+
+it('reads nothing in an empty answer, whatever the language in which an iPhone complains', async () => {
+  answer('ios', 'Die Daten konnten nicht gelesen werden.', 'application/json', 200, '0');
+  expect(await (await ask()).text()).toBe('');
 });
 
 it('takes a long number that Android cannot read for the success that it is', async () => {
@@ -59,6 +64,14 @@ it('keeps bytes, and the words of a refusal', async () => {
 it('gives up when nobody waits any more', async () => {
   phone.request.mockReturnValue(new Promise(() => undefined));
   await expect(ask(AbortSignal.timeout(5))).rejects.toBeDefined();
+});
+
+it('leaves nothing on a signal that lasts: an iPhone would keep every answer with it', async () => {
+  answer('ios', 1);
+  const { signal } = new AbortController();
+  const listen = vi.spyOn(signal, 'addEventListener');
+  await ask(signal);
+  expect(listen.mock.lastCall).toEqual(['abort', expect.anything(), { signal: expect.objectContaining({ aborted: true }) }]);
 });
 
 it('writes a form itself, whatever its files are called', async () => {

@@ -23,14 +23,18 @@ export async function phoneFetch(url: string, request: PatientRequest): Promise<
     connectTimeout: timeout,
     readTimeout: timeout,
   }).catch(bareNumber);
-  const end = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject, { once: true }));
-  const { status, headers, data } = await Promise.race([answer, end]);
+  // The signal may last as long as the user, and would keep the answer with it.
+  const over = new AbortController();
+  const end = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject, { signal: over.signal }));
+  const { status, headers, data } = await Promise.race([answer, end]).finally(() => over.abort());
   // Android reads letters where a browser has bytes, and headers take no others.
   const known = new Headers();
   for (const [name, value] of Object.entries<string>(headers))
     known.set(name, value.replace(/[^\0-\xff]+/g, encodeURIComponent));
   const isJson = known.get('content-type')?.includes('application/json');
-  const content = isJson ? jsonText(data) : data && bytesOf(data, status);
+  // An iPhone has its own complaint in the place of an empty answer, in the language of its user.
+  const isEmpty = known.get('content-length') === '0';
+  const content = isEmpty ? '' : isJson ? jsonText(data) : data && bytesOf(data, status);
   // With some statuses an answer must not even have an empty one.
   return new Response(content || null, { status, headers: known });
 }
