@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { base64 } from '../values/base64';
 import { patiently } from './patiently';
 
 const openStore = () =>
@@ -54,7 +55,7 @@ export class Seal {
   async close(text: string): Promise<string> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const sealed = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.getKey(), new TextEncoder().encode(text));
-    return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)));
+    return base64(new Blob([iv, sealed]));
   }
 
   /** The text, or nothing when it was sealed elsewhere or changed since. Without the key nobody knows, and it fails. */

@@ -1,4 +1,7 @@
-import { readTheSame } from '@core/values/likeness';
+/** A field that was filled and emptied again holds an empty text, where the record may hold `null` or nothing at all. */
+const asSeen = (value: unknown) =>
+  JSON.stringify(value, (_, part: unknown) => (part === '' || part === null ? undefined : part));
+const lookTheSame = (one: unknown, other: unknown) => asSeen(one) === asSeen(other);
 
 /** The fields that somebody has changed, and what the record said there. */
 export interface Change<T = object> {
@@ -10,13 +13,13 @@ const only = <T extends object>(record: T, isWanted: (name: keyof T) => boolean)
   Object.fromEntries(Object.entries(record).filter(([name]) => isWanted(name as keyof T))) as Partial<T>;
 
 export function changeOf<T extends object>(record: T, typed: T): Change<T> {
-  const to = only(typed, name => !readTheSame(typed[name], record[name]));
+  const to = only(typed, name => !lookTheSame(typed[name], record[name]));
   return { from: only(record, name => name in to), to };
 }
 
 /** What still counts of a change: where the record says something else by now, that is newer. */
 export const stillNew = <T extends object>({ from, to }: Change<T>, record: T): Partial<T> =>
-  only(to as T, name => readTheSame(record[name], from[name]));
+  only(to as T, name => lookTheSame(record[name], from[name]));
 
 export const without = <T extends object>(draft: T, names: string[]): Partial<T> =>
   only(draft, name => !names.includes(name as string));

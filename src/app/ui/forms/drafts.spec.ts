@@ -19,15 +19,15 @@ const settled = () => new Promise(resolve => setTimeout(resolve));
 const onPhone = async () => (await Preferences.get({ key: 'drafts' })).value;
 
 /** A page with a form, as it is once what was kept has come back. */
-async function open(drafts: Drafts, record: Note = { text: '' }) {
+async function open(drafts: Drafts, begun: Note = { text: '' }, record?: () => Note) {
   const place = document.createElement('div');
   document.body.append(place);
   const page = createEnvironmentInjector(
     [{ provide: ElementRef, useValue: new ElementRef(place) }],
     TestBed.inject(EnvironmentInjector),
   );
-  const draft = signal(record);
-  runInInjectionContext(page, () => drafts.keep(() => 'note 7', draft));
+  const draft = signal(begun);
+  runInInjectionContext(page, () => drafts.keep(() => 'note 7', draft, record));
   TestBed.tick();
   await settled();
   TestBed.tick();
@@ -77,9 +77,12 @@ describe('drafts', () => {
     expect((await open(drafts)).draft().text).toBe('');
   });
 
-  it('hold nothing that the phone has found by itself', async () => {
+  it.each([
+    ['the phone has found by itself', { place: { isFound: true } }],
+    ['was emptied again', { title: '' }],
+  ])('hold nothing that %s', async (_, change) => {
     const page = await open(drafts);
-    page.type({ place: { isFound: true } });
+    page.type(change);
     expect(drafts.isTyped(page.place)).toBe(false);
     drafts = await restart();
     expect(await onPhone()).toBeNull();
@@ -107,8 +110,14 @@ describe('drafts', () => {
     ['was changed elsewhere', { title: 'June', text: 'Good' }, { title: 'June', text: 'Very good' }],
     ['was changed in the same place, which is newer', { title: 'May', text: 'Bad' }, { title: 'May', text: 'Bad' }],
   ])('lie over a record that %s', async (_, record, shown) => {
-    (await open(drafts, { title: 'May', text: 'Good' })).type({ text: 'Very good' });
-    expect((await open(await restart(), record)).draft()).toEqual(shown);
+    const before = { title: 'May', text: 'Good' };
+    (await open(drafts, before, () => before)).type({ text: 'Very good' });
+    expect((await open(await restart(), record, () => record)).draft()).toEqual(shown);
+  });
+
+  it('lie over what a new form begins with, which is another day by then', async () => {
+    (await open(drafts, { title: '1 May', text: '' })).type({ title: '7 May' });
+    expect((await open(await restart(), { title: '2 May', text: '' })).draft().title).toBe('7 May');
   });
 
   it('leave nothing after a sign-out, whatever is still typed by then', async () => {

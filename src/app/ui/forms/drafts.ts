@@ -66,20 +66,17 @@ export class Drafts {
   /**
    * For a form while it is made. The name tells the record too, and its period where there are several; there is none while
    * the fields are not on the screen, since nobody should send what they have not seen. The record is what is stored, nothing
-   * until it is read; usually that is what the draft begins with.
+   * until it is read; a new form has none.
    */
-  keep<T extends object>(
-    name: () => string | undefined,
-    draft: WritableSignal<T>,
-    record: () => T | undefined = computed(() => (name() ? untracked(draft) : undefined)),
-  ) {
+  keep<T extends object>(name: () => string | undefined, draft: WritableSignal<T>, record?: () => T | undefined) {
+    const begun = record ?? computed(() => (name() ? untracked(draft) : undefined));
     const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const user = this.connection.userGone;
-    const change = computed(() => changeOf(record() ?? draft(), madeByHand(draft())));
+    const change = computed(() => changeOf(begun() ?? draft(), madeByHand(draft())));
     let form: Form | undefined;
     effect(() => {
-      const shown = record() && name();
-      if (shown && !form) void this.open((form = { name: shown, place, user, change }), draft, record);
+      const shown = begun() && name();
+      if (shown && !form) void this.open((form = { name: shown, place, user, change }), draft, begun, !record);
       if (!form) return;
       if (!isChanged(form)) form.note?.remove();
       form.note?.toggleAttribute('hidden', !shown);
@@ -111,7 +108,7 @@ export class Drafts {
     this.write();
   }
 
-  private async open<T extends object>(form: Form, draft: WritableSignal<T>, record: () => T | undefined) {
+  private async open<T extends object>(form: Form, draft: WritableSignal<T>, record: () => T | undefined, isNew: boolean) {
     this.forms.update(forms => [...forms, form]);
     if (!this.connection.isSignedIn()) return;
     const ended = await this.endedOf(form.user);
@@ -119,8 +116,10 @@ export class Drafts {
     if (!saved || !change || form.user.aborted || !this.forms().includes(form)) return;
     delete ended[form.name];
     const before = draft();
+    // A new form may begin with another day by now: that is nobody's change.
+    const kept = isNew ? (change as Change<T>).to : stillNew(change as Change<T>, saved);
     // Whoever was quicker with the keys means that.
-    const back = without(stillNew(change as Change<T>, saved), Object.keys(changeOf(saved, madeByHand(before)).to));
+    const back = without(kept, Object.keys(changeOf(saved, madeByHand(before)).to));
     if (!Object.keys(back).length) return;
     draft.update(now => ({ ...now, ...back }));
     const throwAway = () => draft.update(now => takenBack<T>(now, back, before, record() ?? saved));

@@ -42,7 +42,7 @@ export class RemarkBox {
   protected readonly draft = linkedSignal(() => ({ text: this.before() }));
 
   constructor() {
-    inject(Drafts).keep(this.name, this.draft);
+    inject(Drafts).keep(this.name, this.draft, () => ({ text: this.before() }));
     const element: Element = inject(ElementRef).nativeElement;
     afterNextRender(() => element.querySelector('textarea')?.focus());
   }
