@@ -29,6 +29,19 @@ async function openWith(app: TestApp, ...widgets: Widget[]) {
   await expect(app.front.locator('widget').first()).toBeVisible();
 }
 
+test('an impatient finger opens a chart from its dashboard, and drills into nothing', async ({ app }) => {
+  await openWith(app, regions);
+  await expect(points(app)).toHaveCount(4);
+  const { x, y, width, height } = (await app.front.locator('chart-view').boundingBox())!;
+  for (let tap = 0; tap < 4; tap++) {
+    await app.page.touchscreen.tap(x + width / 4, y + height / 2);
+    await app.page.waitForTimeout(250);
+  }
+  await expectPage(app, regions.name);
+  await expect(points(app)).toHaveCount(4);
+  expect(await app.bodies(drillPath)).toEqual([]);
+});
+
 async function openWidget(app: TestApp, widget: Widget) {
   await openWith(app, widget);
   await app.front.getByRole('button', { name: widget.name, exact: true }).click();
@@ -42,6 +55,8 @@ const written = (app: TestApp, text: string) => app.front.locator('chart-view sv
 
 /** Taps the column that stands on a name. */
 async function tapColumn(app: TestApp, name: string) {
+  // Nobody taps in the same place once more before they have seen what is there now.
+  await app.page.waitForTimeout(700);
   await written(app, name).hover({ trial: true, force: true });
   const { x, y, width } = (await written(app, name).boundingBox())!;
   await app.page.touchscreen.tap(x + width / 2, y - 24);

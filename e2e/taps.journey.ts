@@ -273,17 +273,46 @@ for (const [whom, prepare] of Object.entries(pairs))
     await holds();
   });
 
-test('a quick finger goes back two pages', async ({ app }) => {
-  await app.signIn('manager');
-  await openMission(app);
-  await openDetails(app);
-  const place = await placeOf(app, button(app, 'Back'));
-  await touch(app, place);
-  await expect(tab(app, 'Activity')).toBeVisible();
-  await touch(app, place);
-  await arrive(app, 'Mission board');
-  await expect(card(app, 'Paperless office')).toBeVisible();
-  await back(app);
+test('a finger that is down while the rows move accepts nobody else, on a busy phone either', async ({ app }) => {
+  const { page } = app;
+  const accepted = await openApplicants(app);
+  const on = app.front.getByRole('button', { name: /^Accept / }).first();
+  const point = await placeOf(app, on);
+  const first = (await on.getAttribute('aria-label'))!;
+  // Frames come late.
+  await page.evaluate(() => {
+    const frame = requestAnimationFrame;
+    window.requestAnimationFrame = work => frame(() => setTimeout(work, 150, performance.now()));
+  });
+  const finger = await page.context().newCDPSession(page);
+  const down = () => finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
+  const up = () => finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await app.fault({ path: '/epms', delay: 400 });
+  await touch(app, point);
+  await page.waitForTimeout(300);
+  await down();
+  const isGone = (name: string) => !document.querySelector(`[aria-label="${name}"]`);
+  await page.waitForFunction(isGone, first, { polling: 10 });
+  await up();
+  await page.waitForTimeout(1500);
+  expect(accepted()).toHaveLength(1);
+});
+
+test.describe('while pages slide', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  test('a quick finger goes back two pages', async ({ app }) => {
+    await app.signIn('manager');
+    await openMission(app);
+    await openDetails(app);
+    const place = await placeOf(app, button(app, 'Back'));
+    await touch(app, place);
+    await expect(tab(app, 'Activity')).toBeVisible();
+    await touch(app, place);
+    await arrive(app, 'Mission board');
+    await expect(card(app, 'Paperless office')).toBeVisible();
+    await back(app);
+  });
 });
 
 test('a swipe scrolls the page that has just come, from where the finger has opened it', async ({ app }) => {

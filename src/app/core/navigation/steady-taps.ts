@@ -6,7 +6,7 @@ const glance = 600;
 const patience = 10_000;
 /** Half of what a finger covers, in px. */
 const reach = 24;
-const controls = 'button, a, input, select, textarea, label, ion-backdrop, ion-modal, ion-popover';
+const controls = 'button, a, input, select, textarea, label, td, chart-view path, ion-backdrop, ion-modal, ion-popover';
 /** They lie above what was tapped for a moment. */
 const passing = 'ion-loading, ion-toast';
 /** Dialogs and pages come and go without a render of ours, and are seen once they have arrived. */
@@ -71,19 +71,30 @@ export function steadyTaps() {
     else lookSoon();
   }
 
-  function tapped({ target, detail, clientX, clientY }: MouseEvent) {
+  function tapped(event: MouseEvent) {
+    const { target, detail, clientX, clientY } = event;
     // A key.
     if (!detail) return;
+    if (hasMovedUnder(event)) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
     lastTime = Date.now();
     isNew = target === shield;
     last = at(clientX, clientY);
   }
 
+  /** A tap may come before the look that is due, and a finger may be down while the rows move. */
+  function hasMovedUnder({ clientX, clientY }: MouseEvent): boolean {
+    const before = last;
+    if (!isDue || !before || Math.hypot(clientX - before.x, clientY - before.y) >= reach) return false;
+    look();
+    return last !== before;
+  }
+
   afterEveryRender(lookSoon);
   for (const arrival of arrivals) document.addEventListener(arrival, arrived, { capture: true });
-  // A tap that has waited for the phone comes before the look that is due.
-  const isNear = ({ x, y }: Place, event: PointerEvent) => Math.hypot(event.clientX - x, event.clientY - y) < reach;
-  document.addEventListener('pointerdown', event => isDue && last && isNear(last, event) && look(), { capture: true });
+  document.addEventListener('pointerdown', hasMovedUnder, { capture: true });
   document.addEventListener('click', tapped, { capture: true });
   // Whoever taps on and on does not look. And only what listens keeps a browser from looking for the nearest control.
   shield.addEventListener('click', () => last && cover(last));
@@ -107,6 +118,10 @@ function whatItDoes(control: HTMLElement): string {
   return `${control.dataset['step']} ${control.ariaLabel ?? control.textContent.replace(/\d+/g, '').trim()}`;
 }
 
-/** The arrow back stands in the same place of every page, and is often tapped until the right one is there. */
+/**
+ * The arrow back stands in the same place of every page, and is often tapped until the right one is there. While pages slide
+ * nothing is there.
+ */
 const isStillMeant = (last: Place, now: Place) =>
-  last.does === now.does && (last.control === now.control || (last.control.matches('.back') && now.control.matches('.back')));
+  (last.control === now.control && last.does === now.does) ||
+  (last.control.matches('.back') && now.control.matches('.back, body'));
