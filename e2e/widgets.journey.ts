@@ -289,6 +289,20 @@ test('of a thousand rows only those near the screen are drawn, each in its place
   await expect.poll(() => drawn.count()).toBeLessThan(120);
 });
 
+test('keys go on scrolling a table when the row has gone that had the focus', async ({ app }) => {
+  await openWidget(app, 'Orders', 'The last 1,000 orders');
+  const newest = app.front.locator('[aria-rowindex="2"]');
+  await newest.locator('td').first().focus();
+  // While the table is still sliding, it may not heed a key.
+  const press = (key: string, count: number) =>
+    expect(async () => {
+      await app.page.keyboard.press(key);
+      await expect(newest).toHaveCount(count, { timeout: 700 });
+    }).toPass({ timeout: 20_000 });
+  await press('PageDown', 0);
+  await press('Home', 1);
+});
+
 test('the table of an analysis stays within what was tapped when it is sorted', async ({ app }) => {
   await openWidget(app, 'Orders', 'Teams against plan');
   await app.look('grid-managed');

@@ -158,6 +158,7 @@ describe('pagedList, while the list changes on the server', () => {
     ['rows in front', [-2, -1, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9], 3],
     ['one moved to the front', [5, 1, 2, 3, 4, 6, 7, 8, 9], 1],
     ['one gone from the pages that were read', [1, 2, 4, 5, 6, 7, 8, 9], 3],
+    ['two gone from the only page that is read again', [3, 4, 5, 6, 7, 8, 9], 1],
     ['nothing but new ones', [11, 12, 13, 14, 15, 16, 17, 18], 1],
   ])('takes up %s, and still comes to the end of it', async (_, changed, most) => {
     make();

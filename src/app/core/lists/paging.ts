@@ -98,8 +98,10 @@ export class Paging<T> {
 
   /** Puts a beginning that was read anew before the rest of what is shown. */
   renew(beginning: T[], rest: T[]) {
+    const before = this.items().length;
     this.stalled.set(false);
     this.pages.set([this.asShown(beginning), rest]);
+    this.movedUp ||= this.items().length < before;
     this.settle();
   }
 

@@ -54,7 +54,7 @@ export class InReach<T> {
       const isLong = this.all().length > helping;
       const missing = this.all().length - this.rows().length;
       const rows = Array.from(this.element.children);
-      if (isLong && this.element.matches('ul, ol')) this.tellPlaces(rows, rows.length + missing);
+      if (this.element.matches('ul, ol')) this.tellPlaces(rows, isLong ? rows.length + missing : undefined);
       if (this.letsGo()) this.keepRoom();
       else if (!missing) return;
       const observer = new IntersectionObserver(seen => {
@@ -93,29 +93,43 @@ export class InReach<T> {
       while (last < gone.length && place < screen) place += gone[last++];
       // Where a leap has led, nothing of what is drawn is near.
       const kept = last === gone.length ? count : 0;
-      return this.drawn.set({ count: kept + helping * (last - first), gone: gone.slice(0, first) });
+      return this.draw({ count: kept + helping * (last - first), gone: gone.slice(0, first) });
     }
     const endsNear = this.hasMore() && bottom < 1.5 * screen;
     const beginsFar = topOf(helping) < -screen / 2;
     const endsFar = rows.length > helping && topOf(-helping) > 2 * screen;
     if (!endsNear && !beginsFar && !endsFar) return;
     if (beginsFar) this.leaving.emit();
-    this.drawn.set({
+    this.draw({
       count: (endsFar ? rows.length : count) + helping * (Number(endsNear) - Number(beginsFar) - Number(endsFar)),
       gone: beginsFar ? [...gone, topOf(helping) - top] : gone,
     });
   }
 
+  /** Keys scroll on from what is around the rows, once the row has gone that had the focus. */
+  private draw(drawn: Drawn) {
+    const inFocus = Array.from(this.element.children).findIndex(row => row.contains(document.activeElement));
+    const place = this.places()[inFocus];
+    this.drawn.set(drawn);
+    if (place === undefined || this.places().includes(place)) return;
+    const around = this.box().parentElement!;
+    around.tabIndex = -1;
+    around.focus({ preventScroll: true });
+  }
+
+  private box(): HTMLElement {
+    return this.element.closest('table') ?? this.element;
+  }
+
   private keepRoom() {
-    const box = this.element.closest('table') ?? this.element;
-    box.style.marginTop = `${sum(this.drawn().gone)}px`;
+    this.box().style.marginTop = `${sum(this.drawn().gone)}px`;
   }
 
   /** For screen readers, which else would count what is drawn. */
-  private tellPlaces(rows: Element[], size: number) {
+  private tellPlaces(rows: Element[], size?: number) {
     rows.forEach((row, index) => {
-      row.ariaPosInSet = `${this.first() + index + 1}`;
-      row.ariaSetSize = `${size}`;
+      row.ariaPosInSet = size ? `${this.first() + index + 1}` : null;
+      row.ariaSetSize = size ? `${size}` : null;
     });
   }
 }

@@ -42,7 +42,9 @@ addIcons({ star, starOutline });
     }
     span {
       display: inline-flex;
+      flex-wrap: wrap;
       gap: 14px;
+      justify-content: center;
     }
     ion-icon {
       position: relative;
