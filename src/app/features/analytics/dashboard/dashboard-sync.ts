@@ -10,7 +10,15 @@ import { RequestActionType } from '../data/filter.records';
 import { createFilterConfig } from '../data/filter.rules';
 import type { pageSection } from '../data/section.records';
 import { SectionLoads } from './section-loads';
-import { errorsOf, getModifiedDashboards, getOnlyDashboards, isUnchanged, type Refresh, sectionIdsOf } from './sync.rules';
+import {
+  errorsOf,
+  getModifiedDashboards,
+  getOnlyDashboards,
+  isUnchanged,
+  type Refresh,
+  sectionIdsOf,
+  sectionsToFetch,
+} from './sync.rules';
 
 /** The dashboards on the phone, and how they keep up with those of the server. One for each visit of the page. */
 @Injectable()
@@ -126,29 +134,33 @@ export class DashboardSync {
     const wanted = [...changes.update, ...changes.insert].sort((a, b) => turn(a) - turn(b));
     await Promise.all([
       ...changes.delete.map(id => this.write(() => this.offlineStore.deleteDashboards(id))),
-      ...wanted.map(dashboard => this.fetch(dashboard, !refresh && dashboard.id === current)),
+      ...wanted.map(dashboard => {
+        const copy = this.stored().find(({ id }) => id === dashboard.id);
+        const sections = refresh ? sectionIdsOf(dashboard) : sectionsToFetch(dashboard, copy);
+        return this.fetch(dashboard, sections, !refresh && dashboard.id === current);
+      }),
     ]);
   }
 
   /** Sections are shown as they arrive, and stored together. Only with all of them the dashboard counts as up to date. */
-  private async fetch(dashboard: DashboardMeta, isFirstRequest: boolean) {
+  private async fetch(dashboard: DashboardMeta, wanted: number[], isFirstRequest: boolean) {
     const [filter, ids] = [createFilterConfig(dashboard), sectionIdsOf(dashboard)];
     const sections: pageSection[] = [];
-    let record: DashboardMeta = { ...dashboard, isPartial: true };
-    const arrived = await Promise.all(
-      ids.map(async (id, index) => {
-        const action = isFirstRequest && !index ? RequestActionType.FIRST_REQUEST : undefined;
+    let missing = wanted;
+    let record: DashboardMeta = dashboard;
+    await Promise.all(
+      wanted.map(async id => {
+        const action = isFirstRequest && id === ids[0] ? RequestActionType.FIRST_REQUEST : undefined;
         const answer = await this.sections.fetch(dashboard.id, id, filter, action);
-        if (!answer) return false;
+        if (!answer) return;
         sections.push(...(answer.sections ?? []));
-        record = { ...record, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
+        missing = missing.filter(other => other !== id);
+        record = { ...record, missing, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
         this.keep(record);
-        return true;
       }),
     );
-    const isComplete = arrived.every(Boolean);
-    if (!isComplete && !arrived.includes(true)) return;
-    if (isComplete) record = { ...record, isPartial: false, sectionCount: ids.length };
+    if (missing.length && missing.length === wanted.length) return;
+    if (!missing.length) record = { ...record, missing, sectionCount: ids.length };
     this.keep(record);
     await this.write(() => this.offlineStore.saveOfflineDashboardData(record, sections, ids));
   }

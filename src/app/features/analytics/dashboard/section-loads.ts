@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { Dropped } from '@core/server/failure';
+import { isSame } from '@core/values/likeness';
 import { DashboardMetaService } from '../data/dashboard-meta.service';
 import type { ThumbnailResponse } from '../data/dashboard.records';
 import type { filterConfig, RequestActionType } from '../data/filter.records';
@@ -40,7 +41,7 @@ export class SectionLoads {
     try {
       const answer = await this.send(() => this.metaService.thumbnail(dashboardId, filter, [sectionId], action));
       if (this.latest.get(key) !== request) return undefined;
-      const found = answer.sections?.find(section => section?.id === sectionId) ?? { id: sectionId, isLeftOut: true };
+      const found = answer.sections?.find(section => isSame(section?.id, sectionId)) ?? { id: sectionId, isLeftOut: true };
       const sections = [{ ...found, filterConfig: filter }];
       this.change(key, { section: parseWidgets(dashboardId, sections)[0], state: undefined });
       return { ...answer, sections };

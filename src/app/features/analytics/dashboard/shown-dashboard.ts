@@ -38,7 +38,7 @@ export class ShownDashboard {
       const copy = this.sync.dashBoardList().find(({ id }) => id === listed?.id);
       // How far its load has come is nothing that the widgets should be drawn anew for.
       const preset_filters = copy?.preset_filters ?? listed?.preset_filters ?? [];
-      return listed && { ...listed, preset_filters, isPartial: undefined, sectionCount: undefined };
+      return listed && { ...listed, preset_filters, missing: undefined, sectionCount: undefined };
     },
     { equal: readTheSame },
   );

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { DashboardMeta } from '../data/dashboard.records';
-import { getModifiedDashboards, isMostlyEmpty, type Refresh } from './sync.rules';
+import { getModifiedDashboards, isMostlyEmpty, type Refresh, sectionsToFetch } from './sync.rules';
 
 const listed: DashboardMeta = {
   id: 1,
@@ -20,7 +20,7 @@ describe('a stored dashboard', () => {
     ['without a version of its own', { metaDataVersion: undefined }, {}, true],
     ['of which the server has no version', {}, { metaDataVersion: undefined, dataVersion: 20240401 }, false],
     ['with a section less', { sectionCount: 1 }, {}, true],
-    ['whose load was cut off', { isPartial: true }, {}, true],
+    ['whose load was cut off', { missing: [2] }, {}, true],
   ])('%s', (_, here, there, isFetched) =>
     expect(getModifiedDashboards([{ ...stored, ...here }], [{ ...listed, ...there }]).update.length > 0).toBe(isFetched),
   );
@@ -32,6 +32,12 @@ describe('a stored dashboard', () => {
   ])('among others, refreshing %s', (refresh, expected) => {
     const changes = getModifiedDashboards([stored, { ...stored, id: 2 }], [listed, { ...listed, id: 3 }], refresh);
     expect([changes.insert.map(({ id }) => id), changes.update.map(({ id }) => id), changes.delete]).toEqual(expected);
+  });
+
+  it('of which a section has not arrived gets only that, as long as it is the same dashboard', () => {
+    const copy = { ...stored, missing: [2] };
+    const newer = { ...listed, dataVersion: 20240401 };
+    expect([listed, newer].map(dashboard => sectionsToFetch(dashboard, copy))).toEqual([[2], [1, 2]]);
   });
 
   it('is fetched again when half of it has no data', () => {

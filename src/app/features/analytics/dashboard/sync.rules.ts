@@ -32,8 +32,12 @@ function isOutdated(copy: DashboardMeta, dashboard: DashboardMeta): boolean {
   const differs = (version: 'dataVersion' | 'metaDataVersion') =>
     getDataInMilliSec(copy[version]) !== getDataInMilliSec(dashboard[version]);
   const isNewer = !!dashboard.metaDataVersion && (differs('dataVersion') || differs('metaDataVersion'));
-  return isNewer || !!copy.isPartial || copy.sectionCount !== sectionIdsOf(dashboard).length;
+  return isNewer || !!copy.missing?.length || copy.sectionCount !== sectionIdsOf(dashboard).length;
 }
+
+/** What to fetch of it. Where only a few have failed to arrive, the others need not come again. */
+export const sectionsToFetch = (dashboard: DashboardMeta, copy: DashboardMeta | undefined) =>
+  copy?.missing?.length && readTheSame(versionsOf(copy), versionsOf(dashboard)) ? copy.missing : sectionIdsOf(dashboard);
 
 /** Tells the short form of the server's list anything new? */
 export const isUnchanged = (known: DashboardMeta[], short: DashboardMeta[]) =>

@@ -48,8 +48,8 @@ export interface DashboardMeta {
   // Added on the phone.
   pageErrorData?: PageErrorData;
   sectionCount?: number;
-  /** Not all sections of these versions have arrived. */
-  isPartial?: boolean;
+  /** The sections of these versions that have not arrived. */
+  missing?: number[];
 }
 
 export interface ThumbnailResponse {

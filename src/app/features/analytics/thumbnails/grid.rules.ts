@@ -208,7 +208,7 @@ function figureText(type: string, value: MeasureValue, { formatString, uomConfig
     case 'ACTUAL':
       return figure(value.actual, getActuasUomPosIfOnlyConfigured(autoFormat(value.actual, formatString), uomConfig, uom));
     case 'TARGET':
-      return figure(value.target, value.text_target);
+      return figure(value.target, value.text_target || undefined);
     case 'STATUS':
       return figure(value.status, value.status ? `${autoFormat(value.status)}%` : '');
     case 'TREND':

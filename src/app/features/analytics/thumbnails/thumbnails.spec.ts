@@ -58,7 +58,9 @@ describe('a grid', () => {
     col_summary: [member('Q1', { actual: 10 }), member('Q2', { actual: 50 }), member('Q3', { actual: 40 })],
   };
   const totals = { row_summary: { enable: true, position: 'right' }, col_summary: { enable: true, label: 'All' } };
-  const one = { data: [member('North', { actual: 5, trend: -2, status: 0, target: 4 }, { actual: 6, trend: 1 })] };
+  const one = {
+    data: [member('North', { actual: 5, trend: -2, status: 0, target: 4, text_target: '' }, { actual: 6, trend: 1 })],
+  };
 
   const of2 = (actual: number) => ({ value: { actual }, metadata: { msr_id: 2 } });
 
