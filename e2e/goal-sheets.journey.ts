@@ -1,5 +1,7 @@
 import { goals } from '../sample-server/goals/goals.state';
 import { sheetCards } from '../sample-server/goals/steps';
+import { card } from '../sample-server/shared/people';
+import { todoTypes } from '../src/app/core/records/type-codes';
 import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { expect, test, type TestApp } from './app';
 import { decide, kpiRow, sheetOf } from './support/goal-sheets';
@@ -192,6 +194,20 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
   await expect(app.front.locator('sent-back-notice')).toContainText(/Maren Oduya.*One more round, please/);
   await customers.getByRole('button', { name: 'Sent back' }).click();
   await expect(app.page.locator('ion-alert')).toContainText('Too easy <b>by far</b>');
+});
+
+test('a single KPI that was sent back can be corrected, although the sheet is still with its supervisor', async ({ app }) => {
+  const { world } = app.server;
+  const sheet = sheetOf(app, 'Priya Raman');
+  sheet.kpis[0].decision = 'REJECTED';
+  sheetCards(world).raise(todoTypes.UPDATE_REJECTED_SCORECARD, sheet.owner, sheet, {
+    employee: card(world.who('Maren Oduya')),
+  });
+  await app.signIn(sheet.owner.username);
+  await app.openTodo('UPDATE_REJECTED_SCORECARD');
+  await expect(button(app, `Edit ${sheet.kpis[0].kpiName}`)).toBeVisible();
+  await button(app, 'Next').click();
+  await expect(button(app, 'Submit scorecard')).toBeVisible();
 });
 
 test('a supervisor changes a KPI of a sheet that waits, and reads its skills anew at a second tap', async ({ app }) => {

@@ -43,9 +43,13 @@ export class UpdateScorecardPage {
     id => this.goalSettingProvider.getCompetencyCategory(id),
   );
 
+  /** A sheet that comes with a to-do waits for the user, whatever its state says: a single KPI may have been sent back. */
+  private stateOfTodo?: Scorecard['state'];
+
   /** It has been submitted already, from another device or before an answer got lost: it waits for somebody else. */
   protected readonly waitingLabel = computed(() => {
     const state = this.sheet.scorecard()?.state;
+    if (state === this.stateOfTodo) return undefined;
     return state === 'SUBMITTED' || state === 'PENDING_VERIFICATION' ? stateLabel({ state }) : undefined;
   });
 
@@ -60,7 +64,9 @@ export class UpdateScorecardPage {
   private async load({ scorecardId, threadGroupId, isPush }: UpdateScorecardParams): Promise<Scorecard> {
     const before = this.sheet.scorecard();
     const id = before?.scorecardId ?? scorecardId;
-    if (!id) return this.goalSettingProvider.getScorecard(threadGroupId!, isPush);
-    return reloaded(await this.goalSettingProvider.getScorecardWithScorecardId(id), before);
+    if (id) return reloaded(await this.goalSettingProvider.getScorecardWithScorecardId(id), before);
+    const asked = await this.goalSettingProvider.getScorecard(threadGroupId!, isPush);
+    this.stateOfTodo = asked?.state;
+    return asked;
   }
 }
