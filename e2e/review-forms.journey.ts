@@ -112,14 +112,14 @@ test('a bad server costs nothing: stars go back, a late period loses, a failed r
   await app.front.getByRole('alert').getByRole('button').click();
 
   const [period, count] = [app.front.getByLabel('Period'), kpiRow(app, 'Ideas tried with users').locator('.meta')];
-  await expect(count).toContainText(/Act: \d\d/);
+  await expect(count).toContainText(/Act:\s\d\d/);
   await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, delay: 1000 });
   const late = app.page.waitForResponse(/periodKey\/\d{4}11/);
   await period.selectOption({ index: 11 });
   await period.selectOption({ index: 1 });
   await (await late).finished();
   await expect(app.page.locator('ion-loading')).toHaveCount(0);
-  await expect(count).toContainText(/Act: \d(?!\d)/);
+  await expect(count).toContainText(/Act:\s\d(?!\d)/);
   await app.fault({ path: `${reviewPaths}/performanceReviewGetApplicableKpiList`, times: 1, status: 500 });
   await period.selectOption({ index: 5 });
   await expect(period).toHaveValue(/01$/);

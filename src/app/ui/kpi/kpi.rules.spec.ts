@@ -22,18 +22,18 @@ describe('the line below a KPI', () => {
     [{ hideWeightage: true, target: '5' }, ' TGT: 5'],
     [{ hideWeightage: true, target: 0, actual: 0 }, ' TGT: 0 Act: 0'],
     [{ hideWeightage: true, target: '2026-09-30', actual: '05-09-2026' }, ' TGT: 30 Sep 2026 Act: 05 Sep 2026'],
-  ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), t)).toBe(line));
+  ])('%j', (fields, line) => expect(getKpiMeta(kpi(fields), t).replaceAll('\u00a0', ' ')).toBe(line));
 
   it.each<[Partial<Kpi>, string]>([
     [{ weightage: 20, target: '5', cascadeType: 'Shared' }, 'W: 20% | TGT: 5 | Shared'],
     [{ weightage: 0 }, ''],
-  ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields), t)).toBe(line));
+  ])('for the approver: %j', (fields, line) => expect(getApprovalMeta(kpi(fields), t).replaceAll('\u00a0', ' ')).toBe(line));
 
   it('has the decimal sign of the fields', () => {
     language.set('id_ID');
     const line = getKpiMeta(kpi({ weightage: 12.5, target: '1.250', actual: '0.5' }), t);
     language.set('en_US');
-    expect(line).toBe('Weightage:12,5% | TGT: 1,250 Act: 0,5');
+    expect(line).toBe('Weightage:12,5% | TGT:\u00a01,250 Act:\u00a00,5');
   });
 });
 

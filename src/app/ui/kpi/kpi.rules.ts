@@ -58,6 +58,9 @@ export function targetTypes(employee: Pick<EmployeeInfo, 'targetTypes'> | undefi
 
 type Translate = (key: string) => string;
 
+/** No line ends between a label and its figure. */
+const labelled = (label: string, figure: Kpi['target']) => `${label}${colon(':\u00a0')}${isolated(showFigure(figure))}`;
+
 /** The line below the name of a KPI. */
 export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const origin = kpi.isSystemKpi ? t('systemKpi') : kpi.cascadeType && t(kpi.cascadeType);
@@ -67,8 +70,8 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
   return [
     start && `${start} |`,
-    isSet(kpi.target) && ` ${t('kpiLineTarget')}${colon()}${isolated(showFigure(kpi.target))}`,
-    isSet(actual) && ` ${t('kpiLineActual')}${colon()}${isolated(showFigure(actual))}`,
+    isSet(kpi.target) && ` ${labelled(t('kpiLineTarget'), kpi.target)}`,
+    isSet(actual) && ` ${labelled(t('kpiLineActual'), actual)}`,
   ]
     .filter(Boolean)
     .join('');
@@ -77,7 +80,7 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
 /** What the approver reads below the name of a KPI. */
 export const getApprovalMeta = ({ weightage, target, cascadeType }: Kpi, t: Translate) =>
   (weightage ? `${t('kpiLineWeightage')}${colon()}${showFigure(weightage)}%` : '') +
-  (target ? ` | ${t('kpiLineTarget')}${colon()}${isolated(showFigure(target))}` : '') +
+  (target ? ` | ${labelled(t('kpiLineTarget'), target)}` : '') +
   (cascadeType ? ` | ${t(cascadeType)}` : '');
 
 /** What is read below the name of a group, which has no target. */

@@ -123,6 +123,11 @@ it.each<[Desk, KpiEntry, object]>([
   [desk('reviewer', { ...initiative, originalScore: '01-05-2026' }), entry('2026-05-02'), { originalScore: '01-05-2026' }],
   [desk('verifier', total, { isYTDorMTD: 'YTD' }), entry('25.3'), { score: 15.3 }],
   [desk('verifier', { ...total, periodId: 1 }, { isYTDorMTD: 'YTD' }), entry('25'), { score: 25 }],
+  [
+    desk('verifier', { ...total, kpiPeriodDataHolders: [{ periodId: 1, originalScore: -99999 }] }, { isYTDorMTD: 'YTD' }),
+    entry('25'),
+    { score: 25 },
+  ],
   [desk('reviewer', total, { isYTDorMTD: 'YTD' }), entry('25'), { score: 25 }],
   [desk('reviewer', { uom: '%' }, inWords), entry('7'), { score: 7 }],
   [
@@ -167,6 +172,8 @@ it.each<[Desk, KpiEntry, string | undefined]>([
   [desk('verifier', initiative), entry('2025-12-31'), 'value actualDayOutside'],
   [desk('verifier', initiative), entry('2026-06-02'), 'value actualDayOutside'],
   [desk('verifier', initiative, { enableFutureDate: true }), entry('2026-06-02'), undefined],
+  [desk('verifier', initiative, { enableFutureDate: true, endDate: '2026-05-31' }), entry('2026-06-01'), undefined],
+  [desk('verifier', { ...initiative, score: '2025-12-31' }), entry('2025-12-31'), undefined],
   [desk('verifier', {}, mandatory), entry('1', { comment: ' ' }), undefined],
   [desk('verifier', goal, inWords), entry('Done', { comment: ' ' }), 'comment enterDetails'],
   [desk('verifier', {}, mandatory, 'THIRD_LEVEL_APPROVAL_SCORECARD_REVIEW'), entry('1', { comment: '' }), undefined],

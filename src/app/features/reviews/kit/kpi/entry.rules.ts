@@ -5,7 +5,7 @@ import type { TextValues } from '@core/texts/texts';
 import { asDay, entryKind, wordOf } from '@ui/kpi/kpi.rules';
 import type { MobileKpiScoreHolder, ReviewKpi } from '../../review.records';
 import { isMissing, type Review } from '../review.rules';
-import { type Desk, type KpiEntry, writers } from './writers.rules';
+import { type Desk, isNotAvailable, type KpiEntry, writers } from './writers.rules';
 
 export const commentFields = {
   employee: 'comments',
@@ -20,8 +20,6 @@ export interface EntryProblem {
   text: string;
   values?: TextValues;
 }
-
-const isNotAvailable = (value: number | string | null | undefined) => value === dna.typed || Number(value) === dna.sent;
 
 /** Whether this person can say that there is no value. */
 export const takesDna = ({ review, role }: Desk) => writers[role].takesDna(review);
@@ -68,7 +66,9 @@ export const formOf = (desk: Desk) => ({
   hasStatus: desk.kpi.kpiType === 'QUALITATIVE' && !!desk.review.qualitativeStatus?.length,
 });
 
-export const latestDayOf = ({ enableFutureDate, endDate }: Review, today: string) => (enableFutureDate ? endDate : today);
+/** Reviews often begin when their period is over: what was done since then can be told in any case. */
+export const latestDayOf = ({ enableFutureDate, endDate }: Review, today: string) =>
+  enableFutureDate && (!endDate || endDate > today) ? endDate : today;
 
 /** What is wrong with a value, in words that fit its field. */
 function valueProblem(desk: Desk, value: string, today: string): Omit<EntryProblem, 'field'> | undefined {
@@ -83,7 +83,8 @@ function valueProblem(desk: Desk, value: string, today: string): Omit<EntryProbl
   if (!value) return writers[role].needsValue(kpi) ? { text: missing[kind] } : undefined;
   if (value === dna.typed) return takesDna(desk) ? undefined : { text: missing[kind] };
   if (kind === 'number') return Number.isFinite(Number(value)) ? undefined : { text: missing.number };
-  if (kind !== 'date') return undefined;
+  // Whoever only comments leaves the day as it was stored.
+  if (kind !== 'date' || value === entryOf(desk).value) return undefined;
   const [from, until] = [(review.startDate ?? '').slice(0, 10), latestDayOf(review, today) ?? value];
   return value >= from && value <= until
     ? undefined

@@ -27,6 +27,8 @@ export interface KpiEntry {
   document?: DocumentChange;
 }
 
+export const isNotAvailable = (value: number | string | null | undefined) => value === dna.typed || Number(value) === dna.sent;
+
 type EntryField = 'value' | 'status' | 'comment';
 
 /** Which fields there are, and which of them can be changed. */
@@ -92,7 +94,7 @@ export function totalBefore({ kpi, review }: Desk): number | undefined {
   const end = periods.findIndex(({ periodId }) => isSame(periodId, kpi.periodId));
   const before = periods
     .slice(0, end < 0 ? undefined : end)
-    .findLast(({ originalScore }) => !isMissing(originalScore) && originalScore !== dna.typed);
+    .findLast(({ originalScore }) => !isMissing(originalScore) && !isNotAvailable(originalScore));
   return Number(before?.originalScore ?? 0);
 }
 
