@@ -122,7 +122,7 @@ describe('the form', () => {
       'priority',
     ];
     const template = fieldList.map(fieldName => ({ fieldName, fieldType: 'text' as const }));
-    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, priority: 'HIGH', fieldList: template };
+    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, priority: 'R&amp;D', fieldList: template };
     expect(taskEditPayload(draftOf(stored), stored, me)).toEqual({
       id: 7,
       parentId: 3,
@@ -134,7 +134,7 @@ describe('the form', () => {
       attachmentList: [],
       selectAll: false,
       excludedEmpIds: [],
-      priority: 'HIGH',
+      priority: 'R&D',
     });
   });
 

@@ -88,10 +88,10 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
   return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
 }
 
-function shownValue(value: unknown, { fieldType }: FormField) {
-  if (fieldType === 'number') return Number(value || undefined);
-  return typeof value === 'string' ? plainText(value) : value;
-}
+const asTyped = (value: unknown) => (typeof value === 'string' ? plainText(value) : value);
+
+const shownValue = (value: unknown, { fieldType }: FormField) =>
+  fieldType === 'number' ? Number(value || undefined) : asTyped(value);
 
 /** What a task holds in those of these fields that only this company has. */
 const furtherValues = (task: Task, fields: FormField[]): Record<string, unknown> =>
@@ -156,7 +156,8 @@ const newFiles = (files: Attachment[]) => files.filter(file => file.document).ma
 /** Fields of the template that the form has no value for go along as the task holds them. */
 function otherFields(task: Task | undefined, fields: FormField[], except: string[]) {
   const names = fields.map(nameOf).filter(name => !except.includes(name));
-  return Object.fromEntries(Object.entries(task ?? {}).filter(([name]) => names.includes(name)));
+  const held = Object.entries(task ?? {}).filter(([name]) => names.includes(name));
+  return Object.fromEntries(held.map(([name, value]) => [name, asTyped(value)]));
 }
 
 export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fields: FormField[], userId: number): TaskPayload {

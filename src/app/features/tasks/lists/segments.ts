@@ -1,5 +1,6 @@
 import type { Segment } from '@ui/page/segment-bar';
 import type { TaskConfig, TaskSummary, TaskTab } from '../task.records';
+import { figureOf } from '../task.rules';
 
 const segments: Segment<TaskTab>[] = [
   { value: 'to_me', label: 'taskAssignedToMe' },
@@ -11,6 +12,6 @@ export const segmentsFor = (config?: TaskConfig) =>
   segments.filter(({ value }) => value !== 'approvalTask' || config?.enableApprovalTaskTab);
 
 export function figuresOf(tab: TaskTab, summary?: TaskSummary) {
-  const rating = { label: 'rating', value: summary?.starRating };
+  const rating = { label: 'rating', value: figureOf(summary?.starRating) || null };
   return tab === 'approvalTask' ? [rating, { label: 'nonApprovedTask', value: summary?.nonApprovedTaskCount }] : [rating];
 }

@@ -1,10 +1,11 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { aside, latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import { pageParts } from '@ui/page/page-parts';
 import { TaskManagementProvider } from '../task-management.provider';
 import type { TaskRow } from '../task.records';
+import { figuresOf } from './segments';
 import { TaskFigures } from './task-figures';
 import { TaskList } from './task-list';
 
@@ -16,7 +17,7 @@ import { TaskList } from './task-list';
     <ion-content>
       <div class="page">
         @if (tasks.value()?.length) {
-          <task-figures [figures]="[{ label: 'rating', value: summary.value()?.starRating }]" />
+          <task-figures [figures]="figures()" />
           <task-list [tasks]="tasks.value() ?? []" (open)="viewTask($event)" />
         }
         <list-state [state]="tasks.state()" (retry)="tasks.reload(); summary.reload()" />
@@ -33,6 +34,8 @@ export class TaskManagementHubSubTask {
 
   protected readonly tasks = latest(this.taskId, id => this.provider.hubsSubTaskData(id), returns());
   protected readonly summary = aside(this.taskId, id => this.provider.subtaskCount(id), returns());
+
+  protected readonly figures = computed(() => figuresOf('to_me', this.summary.value()));
 
   protected viewTask(task: TaskRow): Promise<void> {
     const { pageName, parentMaxDate } = this.params();
