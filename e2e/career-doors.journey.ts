@@ -5,7 +5,7 @@ import type { SamplePerson } from '../sample-server/shared/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
 import { expect, test, type TestApp } from './app';
 import { openCard } from './support/jobs';
-import { box, button, followLink, hubCard, tab } from './support/steps';
+import { back, box, button, followLink, hubCard, tab } from './support/steps';
 
 const arrive = (app: TestApp, page: string) => expect(app.page.locator(`page-${page}`)).toBeVisible({ timeout: 20_000 });
 
@@ -94,6 +94,7 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await app.page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
   await box(app, 'Select all').check();
   await expect(box(app, 'Jonas Felber')).toBeChecked();
+  const candidates = await app.front.getByRole('checkbox').count();
   await button(app, /Jonas Felber/).click();
   await expect(app.page.locator('page-profile-home')).toContainText('Prototyping');
   await app.look('door-candidate');
@@ -101,6 +102,10 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await expect(app.front.locator('own-skill')).toHaveCount(skills.length);
   await expect(button(app, /Edit skills|Add skill|Submit/)).toHaveCount(0);
   await app.look('door-candidate-skills');
+  await back(app);
+  await back(app);
+  await expect(box(app, 'Jonas Felber')).toBeVisible();
+  await expect(app.front.getByRole('checkbox')).toHaveCount(candidates);
 });
 
 test('the news of an approval leads to the approved skill', async ({ app }) => {

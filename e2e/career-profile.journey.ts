@@ -89,6 +89,14 @@ test('takes a new job as the current role', async ({ app }) => {
   await button(app, 'Save').click();
   await expect(app.front.locator('employee-card')).toContainText('Senior Product Designer');
   expect(stored(app).professionalExperience.map(job => job.currentStatus)).toEqual(['Worked', 'Worked', 'Working']);
+
+  await button(app, 'Edit Work experience').click();
+  await button(app, 'Edit Senior Product Designer').click();
+  await fill(app, 'jobTitle', 'service');
+  await button(app, 'Service Designer').click();
+  await button(app, 'Save').click();
+  await button(app, 'Save').click();
+  await expect(app.front.locator('employee-card')).toContainText('Service Designer');
 });
 
 test('stores nothing over a list that did not come, and nothing that is locked', async ({ app }) => {

@@ -57,9 +57,12 @@ export function renewedRole(fresh: RoleTitle, stored: RoleTitle | undefined, ski
   const kept = stored.skills.map((own): RoleSkill => {
     const now = fresh.skills?.find(({ skill }) => sameName(skill, own.skill));
     const { rankedScore, rankedScoreColor } = keepsRanking ? own : (now ?? {});
-    return { ...own, rankedScore, rankedScoreColor, availableStatus: now?.availableStatus ?? own.availableStatus };
+    return { ...own, ...now, skill: own.skill, rankedScore, rankedScoreColor };
   });
-  return withRankedLevels({ ...fresh, skills: kept }, skills, keepsRanking ? 'missing' : 'all');
+  // Only a skill that somebody has can be taken out: one that they lack has been asked for since.
+  const isNew = (asked: RoleSkill) => !isAvailable(asked) && !kept.some(({ skill }) => sameName(skill, asked.skill));
+  const wanted = fresh.skills?.filter(isNew) ?? [];
+  return withRankedLevels({ ...fresh, skills: [...kept, ...wanted] }, skills, keepsRanking ? 'missing' : 'all');
 }
 
 export const toDoCard = (

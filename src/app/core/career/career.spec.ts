@@ -79,6 +79,19 @@ describe('the current role', () => {
     ]);
   });
 
+  it('asks for what the company asks for by now', () => {
+    const role = (...skills: [string, number, number][]) =>
+      ({
+        title: 'Developer',
+        skills: skills.map(([skill, score, availableStatus]) => ({ skill, score, availableStatus })),
+      }) as RoleTitle;
+    const renewed = renewedRole(role(['C++', 5, 1], ['Figma', 4, 0], ['Taken out', 3, 1]), role(['C++', 4, 1]), [], true);
+    expect(renewed.skills?.map(({ skill, score }) => [skill, score])).toEqual([
+      ['C++', 5],
+      ['Figma', 4],
+    ]);
+  });
+
   it('is none when its entry is empty', () => {
     expect(sectionOf(JSON.parse('{"currentRoleTitles":[{},null]}'), 'currentRoles')).toEqual([]);
   });

@@ -43,6 +43,10 @@ describe('employment facts', () => {
     expect(shown({ primarySupervisor: { displayName: 'Bo' }, organizationName: 'Dubai' })).toEqual([['userState', 'Dubai']]);
   });
 
+  it.each(['05/03/2020', '2020', '12-Mar-2020'])('have the day of joining as it came: %s', joiningDate => {
+    expect(shown({ joiningDate })).toEqual([['dateOfJoining', joiningDate]]);
+  });
+
   it('may be numbers', () => {
     expect(shown({ jobGrade: 7, jobCategory: 0 })).toEqual([['grade', '7']]);
   });

@@ -1,6 +1,6 @@
 import { edition } from '@core/config/build-config';
 import { plainText } from '@core/display/display.rules';
-import { writtenDay } from '@core/dates/days';
+import { inOwnWords } from '@core/dates/moments';
 import type { EmployeeDetails } from '@core/records/employee';
 
 /** One line of the card: its label, and one or more values. The ids are those of its elements. */
@@ -24,7 +24,7 @@ export function employmentFacts(employee: Partial<EmployeeDetails>): EmploymentF
     valueId: `empDetails${ids[1]}`,
   });
   const facts = [
-    fact('dateOfJoining', ['DOJLbl', 'DOJVal'], writtenDay(employee.joiningDate)),
+    fact('dateOfJoining', ['DOJLbl', 'DOJVal'], inOwnWords(employee.joiningDate)),
     fact('employeeID', ['IDLbl', 'IDVal'], employee.employeeCode),
     fact('employementType', ['TypeLbl', 'TypeVal'], employee.employmentType, false),
     fact('eMail', ['EmailLbl', 'EmailVal'], employee.email),

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { funnelOutline } from 'ionicons/icons';
 import { toDoCard } from '@core/career/career.rules';
@@ -58,8 +58,12 @@ export class JobCandidatesPage {
 
   private readonly all = computed(() => byMatch(this.job.value()?.allUsersData ?? []));
   protected readonly searchEmployee = signal('');
-  protected readonly shown = linkedSignal(() => holding(this.all(), untracked(this.searchEmployee)));
   private readonly selectedFilterValue = signal<'all' | 'aspired'>('all');
+  /** Until the next search, which puts an end to the filter and leaves its choice. */
+  private readonly isFiltered = signal(false);
+  protected readonly shown = computed(() =>
+    holding(this.all(), this.searchEmployee()).filter(({ isAspired }) => isAspired || !this.isFiltered()),
+  );
   protected readonly ticked = signal<JobCandidate['userID'][]>([]);
   protected readonly selectAll = signal(false);
   protected readonly nameOf = nameOf;
@@ -67,7 +71,7 @@ export class JobCandidatesPage {
 
   protected getItems(text: string) {
     this.searchEmployee.set(text);
-    this.shown.set(holding(this.all(), text));
+    this.isFiltered.set(false);
   }
 
   protected async filterCandidates() {
@@ -76,7 +80,7 @@ export class JobCandidatesPage {
     if (!chosen) return;
     this.selectedFilterValue.set(chosen);
     if (chosen === 'all') this.getItems('');
-    else this.shown.update(shown => shown.filter(({ isAspired }) => isAspired));
+    else this.isFiltered.set(true);
   }
 
   protected selectAllEmployees(isTicked: boolean) {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { addIcons } from '@core/ionic';
 import { add, createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
+import { currentJob, sameName } from '@core/career/career.rules';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
@@ -79,12 +80,16 @@ export class SectionEditor {
     const [opened, edited] = [this.stored.value(), this.lists()].map(lists => lists?.[section] ?? []);
     const change = (stored: object[]) => laidOver(kind, stored, opened, edited) as Sections[ListSection];
     const written = await this.store.change(section, change);
-    if (section === 'experience') await this.followJob(written as Sections['experience']);
+    if (section === 'experience') await this.followJob(opened as Sections['experience'], written as Sections['experience']);
   }
 
-  /** The current role follows a job that was marked as the current one. The list is stored, whatever becomes of that. */
-  private async followJob(jobs: Sections['experience']) {
-    if (this.lists().isMarked && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
+  /**
+   * The current role follows a job that was marked as the current one, or whose title was corrected. The list is stored,
+   * whatever becomes of that.
+   */
+  private async followJob(opened: Sections['experience'], jobs: Sections['experience']) {
+    const isOther = this.lists().isMarked || !sameName(currentJob(jobs)?.title, currentJob(opened)?.title);
+    if (isOther && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
   }
 
   private async read(): Promise<Lists> {
