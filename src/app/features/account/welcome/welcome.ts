@@ -13,9 +13,10 @@ import { TextPipe } from '@core/texts/texts';
         <img class="picture" src="assets/imgs/welcome.svg" alt="" />
         <h1 class="large">{{ 'welcomeTitle' | t }}</h1>
         <p class="soft">{{ 'welcomeText' | t }}</p>
-        <div class="ways stack"><ng-content /></div>
       </div>
     </ion-content>
+    <!-- Below what scrolls: messages stand above it. -->
+    <div class="ways stack"><ng-content /></div>
   `,
   styleUrl: './welcome.css',
 })
