@@ -6,9 +6,9 @@ const comment = { id: 1, comment: 'Hello', commentedBy: { displayName: 'Ida' }, 
 
 const older = { ...comment, id: 2, commentedOn: String(Date.parse('2020-05-04T12:00')) };
 
-async function open(params: CommentsParams) {
+async function open(params: CommentsParams, dataList = [comment, older]) {
   const { http } = await signedInTestBed();
-  http.on('getAllComments', { data: JSON.stringify({ dataList: [comment, older], totalCount: 2 }) });
+  http.on('getAllComments', { data: JSON.stringify({ dataList, totalCount: dataList.length }) });
   http.on('/employees', { data: JSON.stringify({ content: [] }) });
   http.on('tagUsers', { data: '[]' });
   const fixture = TestBed.createComponent(Comments);
@@ -21,6 +21,14 @@ it('tells when something was said, also where the server writes that as a text',
   const { page } = await open({ threadId: 5 });
   expect(page.querySelector('#commentsMsgDate_0')?.textContent).toBe('04 May 2020');
 });
+
+it.each(['&lt;b&gt;Fill in&lt;/b&gt; &amp;lt;name&gt;', '<b>Fill in</b> &lt;name>'])(
+  'shows a comment as it was typed, encoded or not: %s',
+  async text => {
+    const { page } = await open({ threadId: 5 }, [{ ...comment, comment: text }]);
+    expect(page.querySelector('#commentsMsg_0')?.textContent).toBe('Fill in <name>');
+  },
+);
 
 it("offers a mission's members for tagging", async () => {
   const { http } = await open({ threadId: 5, pageInfo: 'missionHub', missionId: 9 });

@@ -123,7 +123,9 @@ export class Comments implements OnInit {
 
   private async load(page: number) {
     const read = toPage(await this.commentsProvider.getAllComments(this.params().threadId, page), page, 0, commentsPerPage);
-    const items = read.items.map(one => ({ ...one, comment: htmlEntitiesDecode(one.comment) }));
+    // Some servers encode the markup, others send it as it is: an encoded text has no such sign left.
+    const asSent = (comment: string) => (/[<>]/.test(comment) ? comment : htmlEntitiesDecode(comment));
+    const items = read.items.map(one => ({ ...one, comment: asSent(one.comment) }));
     return { ...read, items: items.reverse() };
   }
 
