@@ -126,7 +126,7 @@ test('stages are planned together, changed and deleted', async ({ app }) => {
   await field(app, 'Stage name').fill('Celebrate');
   await button(app, 'Save').click();
   await expect(app.front.locator('.wrong')).toHaveCount(1);
-  await expect(toast(app, 'The one in the form still lacks something')).toBeVisible();
+  await expect(toast(app, 'This one still lacks something')).toBeVisible();
   expect(missionOf(app, 'Spring release party').stages.map(({ name }) => name)).toEqual(['Find a boat']);
   await expect(field(app, 'Stage name')).toHaveValue('Celebrate');
   await field(app, 'Description').fill('Until the last ferry.');

@@ -82,14 +82,15 @@ export class CreateStagePage {
     const isOneLeft = this.isBegun() && !this.addStage();
     await this.leave.after(async () => {
       await this.missionBoardProvider.createStages(this.params().mission.id, this.stages());
-      if (isOneLeft) this.setStages([]);
-      return !isOneLeft;
+      if (!isOneLeft) return true;
+      this.setStages([]);
+      this.reusableUtils.showToastWithOk('otherStagesSaved');
+      return false;
     });
-    if (isOneLeft) this.reusableUtils.showToastWithOk('otherStagesSaved');
   }
 
   protected async discard() {
     const isEmpty = !this.stages().length && !this.isBegun();
-    if (isEmpty || (await this.reusableUtils.areYouSure('discardStages'))) await this.leave();
+    if (isEmpty || (await this.reusableUtils.areYouSure('leaveWithoutSaving'))) await this.leave();
   }
 }
