@@ -124,7 +124,6 @@ export class Session {
       };
       const isKept = await this.isKept(this.dbAccess.saveLogin(login));
       await this.storageAccess.setValue('username', username);
-      await this.storageAccess.setValue('authInfo', JSON.stringify(expiryTimes(tokens)));
       await this.storageAccess.setValue('isLoggedIn', true);
       await this.navigator.setRoot('TabsPage', { empId: employeeId, route });
       if (!isKept) this.tellNothingIsKept();
@@ -197,10 +196,7 @@ export class Session {
   async loadMenu(): Promise<MenuEntry[]> {
     const menu = listOf(await this.dataAccess.noOfflineGet(paths.menuList));
     this.menu.set(menu);
-    await Promise.all([
-      this.storageAccess.setValue('profileMenuList', menu),
-      this.storageAccess.setValue('isDashboardConfigured', JSON.stringify(menu)),
-    ]);
+    await this.storageAccess.setValue('profileMenuList', menu);
     return menu;
   }
 
@@ -282,8 +278,3 @@ export class Session {
     webStorage.forgetUser();
   }
 }
-
-const expiryTimes = (tokens: TokenHeaders) => ({
-  xauth_expiry: tokens['x-auth-token-expiry'],
-  refresh_expiry: tokens['x-refresh-token-expiry'],
-});

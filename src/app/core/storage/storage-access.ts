@@ -6,23 +6,24 @@ import type { EmployeeInfo } from '../records/employee';
 import type { MenuEntry } from '../records/menu';
 import type { FilePlace } from './kept-files';
 
-/** What the app keeps for the signed-in user, and under which names. All of it goes at sign-out. */
-interface StoredValues {
-  currentLang: Locale;
+/** Written, and read by nobody here: an earlier version, to which somebody may go back, looks for them. */
+interface ForEarlierVersions {
   isLoggedIn: boolean;
+  empInfo: string;
+  empId: number;
+  empAllInfo: string;
+  switchUser: boolean;
+}
+
+/** What the app keeps for the signed-in user, and under which names. All of it goes at sign-out. */
+interface StoredValues extends ForEarlierVersions {
+  currentLang: Locale;
   DEEPLINK_VIEW: string;
   DEEPLINK_PARAMS: Record<string, string>;
   deeplinkRoute: string;
   employeeInfo: EmployeeInfo;
-  empInfo: string;
-  empId: number;
-  empAllInfo: string;
   isDirty: boolean;
-  switchUser: boolean;
-  IsdashboardActive: boolean;
   profileMenuList: MenuEntry[];
-  isDashboardConfigured: string;
-  authInfo: string;
   username: string;
   ssoConfig: { identifier: string; route?: string; nonce?: string };
   isStudent: unknown;

@@ -1,6 +1,6 @@
 import { BuildConfig } from '../config/build-config';
 
-/** The web view's own store of texts. */
+/** The web view's own store of texts. `KPIEmpId` is there for earlier versions of the app, as in `StorageAccess`. */
 type WebKey = KeptAtSignOut | 'KPIEmpId' | 'taskConfig';
 
 /** These tell about the phone, not about the user. */

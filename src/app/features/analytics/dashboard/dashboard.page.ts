@@ -19,7 +19,6 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { Navigator } from '@core/navigation/navigator';
 import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
-import { StorageAccess } from '@core/storage/storage-access';
 import { loadFamily } from '@ui/chart/kinds/families';
 import { LoadMore } from '@ui/lists/load-more';
 import { pageParts } from '@ui/page/page-parts';
@@ -66,7 +65,6 @@ export class DashboardPage {
   private readonly mixPanelService = inject(MixPanelService);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly storageAccess = inject(StorageAccess);
   private readonly injector = inject(Injector);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
@@ -128,7 +126,6 @@ export class DashboardPage {
 
   ionViewWillLeave() {
     this.isCovered = true;
-    void this.storageAccess.setValue('IsdashboardActive', false);
   }
 
   protected async choose(id: number) {
