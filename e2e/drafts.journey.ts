@@ -7,7 +7,7 @@ import { thank } from './support/kudos';
 import { cardOf, ideas, openKpi, openOwnReview, openReviewOf, reviewOf } from './support/reviews';
 import * as missions from './support/missions';
 import * as programs from './support/programs';
-import { answerAlert, back, box, create, tab, tap, toast } from './support/steps';
+import { answerAlert, back, box, create, hubCard, tab, tap, toast } from './support/steps';
 
 /** What Android's key does, also to a modal. */
 const goBack = ({ page }: TestApp) =>
@@ -83,6 +83,16 @@ const forms: Form[] = [
     asks: true,
   },
   { name: 'a check-in', open: openOwn, field: labelled('What went well?') },
+  {
+    name: 'the comment on a poll',
+    path: async app => {
+      const insight = await hubCard(app, 'Twelve months of sales');
+      await insight.locator('bi-insight-base').scrollIntoViewIfNeeded();
+      await insight.getByRole('radio', { name: 'Product training' }).check();
+    },
+    open: app => tap(app, 'Add a comment'),
+    field: app => app.page.locator('comment-form textarea'),
+  },
   {
     name: 'the feedback on a review',
     open: app => app.openTodo('APPRAISAL_SATISFACTION'),

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { analytics } from '../sample-server/analytics/analytics.state';
+import { levels, measures } from '../sample-server/analytics/cube';
 import { orderBook } from '../sample-server/analytics/widgets.seed';
 import { expect, test, type TestApp } from './app';
 import { card, openDashboard } from './support/analytics';
@@ -145,6 +146,36 @@ test('a chart is compared, rescaled, drawn on and shared, and a failed upload ke
     .poll(() => shared.locator('widget img').evaluate((image: HTMLImageElement) => image.naturalWidth))
     .toBeGreaterThan(600);
   await app.look('annotation-in-hub');
+});
+
+test('who draws on a table gets it from its top, with its icons in their colours', async ({ app }) => {
+  const table = { name: 'Best orders', chart: 'grid', measures: [measures.revenue], by: levels.order, drill: [levels.product] };
+  analytics(app.server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [{ ...table, top: 300 }] });
+  await openWidget(app, 'Sales', table.name);
+  await expect(app.front.locator('[aria-rowindex="9"]')).toBeVisible();
+  const takePicture = async () => {
+    await fromMenu(app, 'Annotate');
+    const canvas = app.page.locator('#drawingArea canvas');
+    await expect(canvas).toHaveAttribute('width');
+    const picture = await canvas.evaluate((element: HTMLCanvasElement) => {
+      const { data } = element.getContext('2d')!.getImageData(0, 0, element.width, element.height);
+      const isBlack = (at: number) => !data[at] && !data[at + 1] && !data[at + 2];
+      return { hasBlack: data.some((_, at) => at % 4 === 0 && isBlack(at)), drawn: element.toDataURL() };
+    });
+    await app.look('annotated-table');
+    await tap(app, 'Back');
+    await expect(app.page.locator('annotationPage')).toHaveCount(0);
+    return picture;
+  };
+  const atTop = await takePicture();
+  expect(atTop.hasBlack).toBe(false);
+  await app.front.locator('data-table').evaluate(async element => {
+    while (!element.querySelector('[aria-rowindex="200"]')) {
+      element.scrollBy(0, 1000);
+      await new Promise(requestAnimationFrame);
+    }
+  });
+  expect((await takePicture()).drawn === atTop.drawn).toBe(true);
 });
 
 test('a contest shows its layouts, the trend of a measure and the team with its report', async ({ app }) => {

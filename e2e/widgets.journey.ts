@@ -321,7 +321,7 @@ test('every other widget shows as a card and as a page', async ({ app }) => {
   await openWidget(app, 'Business review', 'Revenue so far');
   await expect(app.front.getByRole('heading', { level: 2 })).toHaveText(['This month', 'This quarter', 'Against last year']);
   await expect(app.front.locator('widget-summary').first()).toContainText(
-    /on the year before.*Actual: €.* \| Target: €.* \| Variance/,
+    /on the year before.*Actual: .*€ \| Target: .*€ \| Variance/,
   );
   await app.look('period-page');
   await back(app);

@@ -115,7 +115,7 @@ function listOf({ world, user }: FastifyRequest): DashboardMeta[] {
       displayOrder: index + 1,
       ...versionsOf(state.dataDay),
       metaDataVersion,
-      // In the first days of January the year so far has hardly an order.
+      // Twelve months back are full on any day of the year.
       metadata: JSON.stringify({ ...config, filters: { range: 'L12M', ...config?.filters } }),
       sections: widgets.map(widget => ({ id: widget.id })),
       dimensionFilterList: [],

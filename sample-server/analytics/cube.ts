@@ -140,7 +140,7 @@ export const measures = {
   },
   leads: { id: 7, name: 'Leads', ...whole, actual: sum('leads'), target: times(count, 3.4) },
   applicants: { id: 8, name: 'Applicants', ...whole, actual: sum('applicants'), target: times(count, 0.48) },
-  hires: { id: 9, name: 'Hires', ...whole, actual: sum('hires'), target: times(count, 0.032) },
+  hires: { id: 9, name: 'Hires', ...whole, actual: sum('hires'), target: times(count, 0.024) },
   leavers: { id: 10, name: 'Leavers', ...whole, actual: sum('leavers'), target: times(count, 0.018), lowerIsBetter: true },
   tickets: { id: 11, name: 'Tickets', ...whole, actual: sum('tickets'), target: times(count, 3), lowerIsBetter: true },
   solved: { id: 12, name: 'Solved', ...whole, actual: sum('solved'), target: times(sum('tickets'), 0.94) },

@@ -98,7 +98,7 @@ export const businessReview: Dashboard = {
     {
       name: 'Revenue so far',
       kind: 'period',
-      measures: [{ measure: revenue, target: { enable: true }, uomConfig: { enable: true, position: 'prefix' } }],
+      measures: [{ measure: revenue, target: { enable: true } }],
       config: {
         trend: { enable: true, format: '@t_variance on the year before' },
         chart_summary,

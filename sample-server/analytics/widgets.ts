@@ -73,9 +73,9 @@ export const choice = (level: Level, settings?: Partial<FilterLevel>): SingleLev
   dimension: { id: level.dimensionId, levelId: level.id, all_label: level.name, cubeId: 1, enable_all: 1, ...settings },
 });
 
-/** The periods on offer everywhere. Twelve months back are full on any day of the year. */
+/** The periods on offer everywhere. */
 export const periods = (...dimensions: SingleLevel[]): DashboardConfig => ({
-  filters: { enabled: true, range: 'L12M', period: ['ytd', 'qtd', 'mtd', 'custom'], dimensions },
+  filters: { enabled: true, period: ['ytd', 'qtd', 'mtd', 'custom'], dimensions },
   customRanges: [{ value: 'L12M', label: 'Last 12 months' }],
 });
 

@@ -66,8 +66,6 @@ export class DataAccess {
   private readonly offlineStore = inject(OfflineStore);
   private readonly reads = new RequestQueue();
   private readonly analytics = new RequestQueue(slowWidget);
-  /** The last request of the analytics came to nothing. Repeating those behind it as well would only keep the server down. */
-  private isAnalyticsDown = false;
 
   /** Cache first: shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: Path<T>, values?: Values): Observable<Stored<T>> {
@@ -221,13 +219,9 @@ export class DataAccess {
   private async insist<T>(request: HttpRequest): Promise<T> {
     for (let attempt = 1; ; attempt++) {
       try {
-        const answer = parseRead(await this.send(request)) as T;
-        this.isAnalyticsDown = false;
-        return answer;
+        return parseRead(await this.send(request)) as T;
       } catch (failure) {
-        if (failure instanceof Dropped || (failure as Failure).status === 403) throw failure;
-        this.isAnalyticsDown ||= attempt === attempts;
-        if (this.isAnalyticsDown) throw failure;
+        if (failure instanceof Dropped || attempt === attempts || (failure as Failure).status === 403) throw failure;
       }
     }
   }

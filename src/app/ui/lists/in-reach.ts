@@ -68,6 +68,11 @@ export class InReach<T> {
     });
   }
 
+  /** For whoever puts the list back to its top: the first rows are there at once, not when they have been found near. */
+  restart() {
+    this.drawn.update(({ count }) => ({ count, gone: [] }));
+  }
+
   /** Whoever is at the beginning of other rows, after a search for instance, needs only the first. */
   private stays(all: T[], { gone }: Drawn): boolean {
     // Where the others go, there are never many.

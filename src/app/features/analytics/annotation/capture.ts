@@ -5,5 +5,9 @@ export async function capture(element: HTMLElement, without: string): Promise<Bl
     scale: 2,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
     filter: node => !(node instanceof Element && node.matches(without)),
+    // The copy of an icon has drawn itself, without its colours, before the copy of its drawing joins it.
+    onCloneEachNode: node => {
+      if (node instanceof Element && node.matches('ion-icon')) node.firstElementChild?.remove();
+    },
   });
 }

@@ -146,21 +146,19 @@ export class DashboardSync {
   private async fetch(dashboard: DashboardMeta, wanted: number[], isFirstRequest: boolean) {
     const [filter, ids] = [createFilterConfig(dashboard), sectionIdsOf(dashboard)];
     const sections: pageSection[] = [];
-    let missing = wanted;
-    let record: DashboardMeta = dashboard;
+    let record = { ...dashboard, sectionCount: ids.length, missing: wanted };
     await Promise.all(
       wanted.map(async id => {
         const action = isFirstRequest && id === ids[0] ? RequestActionType.FIRST_REQUEST : undefined;
         const answer = await this.sections.fetch(dashboard.id, id, filter, action);
         if (!answer) return;
         sections.push(...(answer.sections ?? []));
-        missing = missing.filter(other => other !== id);
+        const missing = record.missing.filter(other => other !== id);
         record = { ...record, missing, preset_filters: answer.preset_filters ?? dashboard.preset_filters };
         this.keep(record);
       }),
     );
-    if (missing.length && missing.length === wanted.length) return;
-    if (!missing.length) record = { ...record, missing, sectionCount: ids.length };
+    if (wanted.length && !sections.length) return;
     this.keep(record);
     await this.write(() => this.offlineStore.saveOfflineDashboardData(record, sections, ids));
   }

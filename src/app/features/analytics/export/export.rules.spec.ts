@@ -25,6 +25,28 @@ describe('the rows of an export', () => {
     expect(rows.map(row => row.get('Name'))).toEqual(['May', 1, 2]);
   });
 
+  it('leave out the days that only the axis of a chart has', () => {
+    const day = (name: string, key: string, actual: number) => ({
+      name,
+      key,
+      measures: [{ value: { actual }, metadata: { msr_id: 1 } }],
+    });
+    const data = [day('Thu', '20240104', 5), day('Fri', '20240105', 0), day('Mon', '20240108', 7)];
+    const section = {
+      id: 1,
+      chartType: 'line',
+      config: { type: 'timeseries' },
+      pageSectionComponentData: [{ id: 1, measureId: 1, metadata: { name: 'Leads' } }],
+      content: { response: { data } },
+    };
+    const rows = parseChart(describeChart(section, { labels: {}, isPage: true }), '');
+    expect(rows.map(row => [...row.values()])).toEqual([
+      ['Thu', 5],
+      ['Fri', 0],
+      ['Mon', 7],
+    ]);
+  });
+
   it('give each bubble a row of its own, under the names of its figures', () => {
     const bubble = (name: string, x: number) => ({ name, data: [{ name, x, y: 2, z: 3 }] });
     const rows = parseChart({ series: [bubble('Oslo', 1), bubble('Rome', 4)], figureNames: ['Sales', 'Cost', 'Leads'] }, '');

@@ -92,9 +92,11 @@ export function parseChart(chart: Pick<WidgetDescription, 'series' | 'xAxis' | '
   });
   const length = Math.max(0, ...series.map(({ data }) => data.length));
   const nameAt = (index: number) => xAxis?.categories?.[index] ?? series[0].data[index]?.name ?? index;
+  const lines = Array.from({ length }, (_, index) => [nameAt(index), ...columns.map(({ values }) => values[index])]);
   return toRows(
     ['Name', ...columns.map(({ heading }) => heading)],
-    Array.from({ length }, (_, index) => [nameAt(index), ...columns.map(({ values }) => values[index])]),
+    // A time axis has room for the days between that have no figures.
+    lines.filter(line => line.some(cell => cell || cell === 0)),
   );
 }
 

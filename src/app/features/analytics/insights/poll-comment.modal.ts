@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { HubThread } from '@core/records/hub';
@@ -13,7 +13,7 @@ import { PollService } from './poll.service';
   selector: 'poll-comment-modal',
   imports: [CommentForm],
   template: `
-    <comment-form [question]="question" (done)="done()" (cancelled)="closeWith()">
+    <comment-form [question]="question()" (done)="done()" (cancelled)="closeWith()">
       <p class="card strong">{{ params().option.name }}</p>
     </comment-form>
   `,
@@ -25,7 +25,7 @@ export class PollCommentModal {
   private readonly pollService = inject(PollService);
   private readonly reusableUtils = inject(ReusableUtils);
 
-  protected readonly question: CommentQuestion = {
+  protected readonly question = computed((): CommentQuestion => ({
     heading: 'pollAddComment',
     note: 'pollResponseMessage',
     submit: 'pollVote',
@@ -34,7 +34,8 @@ export class PollCommentModal {
       const { thread, pollData, option } = this.params();
       return this.pollService.savePollResponse(thread, pollResponse(pollData, option, comment));
     },
-  };
+    keptAs: `comment on poll ${this.params().thread.id}`,
+  }));
 
   protected async done() {
     await this.closeWith(true);

@@ -30,6 +30,10 @@ export function onerSummaryGrid(section: pageSection): MeasureRow[] {
   ];
 }
 
+/** What an answer lists of a measure, which may come with data of its own. */
+export const recordsOf = (answer: pageSection, { id }: ShownMeasure): DataRecord[] | undefined =>
+  (measuresOf(answer).find(measure => measure.id === id) ?? answer.content)?.response?.data;
+
 /** The rows under a row, from the records of the level below it. */
 export function createIGridChildren(
   records: DataRecord[] | undefined,

@@ -14,7 +14,7 @@ import { cubeSummary, notesOf } from '../widgets/frame/notes.rules';
 import { identifyType } from '../widgets/widget-kinds';
 import type { IGrid } from './grid.records';
 import { buildGrid } from './grid.rules';
-import { createIGridChildren, getDimLimit, onerSummaryGrid } from './oner.rules';
+import { createIGridChildren, getDimLimit, onerSummaryGrid, recordsOf } from './oner.rules';
 import { changeRow, shownRows, sortColumns, toggleRow } from './rows.rules';
 import { fillIn, renderPeriodWidget, summary, summaryLine } from './summary.rules';
 import { styleSetterForDimensionValues, tabularGrid } from './tabular.rules';
@@ -160,6 +160,17 @@ describe('a one-row widget', () => {
       value,
     );
     expect(getDimLimit(row.measure!, level)).toBe(limit);
+  });
+
+  it('opens onto the members of its measure, wherever the answer has them', () => {
+    const data = [member('North', { actual: 3 })];
+    const { content, pageSectionComponentData: [component] = [], ...bare } = section({}, { data }, [settings]);
+    const answers = [
+      { ...bare, content },
+      { ...bare, content, pageSectionComponentData: [component] },
+      { ...bare, pageSectionComponentData: [{ ...component, content }] },
+    ];
+    expect(answers.map(one => recordsOf(one, row.measure!))).toEqual([data, data, data]);
   });
 });
 

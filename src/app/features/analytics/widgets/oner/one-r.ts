@@ -7,7 +7,7 @@ import type { pageSection } from '../../data/section.records';
 import { autoFormat, toNumber } from '../../numbers.rules';
 import type { MeasureRow } from '../../thumbnails/grid.records';
 import { createEmptyGridCell } from '../../thumbnails/grid.rules';
-import { createIGridChildren, getDimLimit, onerSummaryGrid } from '../../thumbnails/oner.rules';
+import { createIGridChildren, getDimLimit, onerSummaryGrid, recordsOf } from '../../thumbnails/oner.rules';
 import { shownRows } from '../../thumbnails/rows.rules';
 import { WidgetFrame } from '../frame/widget-frame';
 import { RowArrow } from '../table/row-arrow';
@@ -87,7 +87,7 @@ export class OneRComponent {
     const answer = await this.widget.drilldown(extractFilter(row.drill), next, { measureId: row.measure!.id, limit });
     if (!answer) return undefined;
     return {
-      children: createIGridChildren(answer.content?.response?.data, row, levelId, !next.isLast),
+      children: createIGridChildren(recordsOf(answer, row.measure!), row, levelId, !next.isLast),
       limit: limit ?? undefined,
     };
   }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { arrowDown, arrowUp, swapVertical } from 'ionicons/icons';
 import { TextPipe } from '@core/texts/texts';
 import { addIcons, IonIcon } from '@core/ionic';
@@ -49,6 +49,7 @@ export class DataTable {
   readonly more = output();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly near = viewChild.required(InReach);
   private readonly order = computed(() => [this.sort(), this.source()]);
 
   /** A league has one measure, and its trend stands under the figure, not in a column of its own. */
@@ -71,8 +72,10 @@ export class DataTable {
     this.element.addEventListener('scroll', () => (hasScrolled = true), { passive: true });
     effect(() => {
       this.order();
-      if (hasScrolled) this.element.scrollTop = 0;
+      if (!hasScrolled) return;
       hasScrolled = false;
+      this.element.scrollTop = 0;
+      this.near().restart();
     });
   }
 
