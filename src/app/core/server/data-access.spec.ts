@@ -114,9 +114,14 @@ describe('DataAccess', () => {
     http.on('/forbidden', new Failure(403));
     await expect(dataAccess.invoke(path('/forbidden'), {})).rejects.toMatchObject({ status: 403 });
     expect(http.sent('/forbidden')).toHaveLength(1);
-    http.on('/down', new Failure(503));
-    await expect(dataAccess.invoke(path('/down'), {})).rejects.toMatchObject({ status: 503 });
-    expect(http.sent('/down')).toHaveLength(4);
+    // One broken widget costs the next nothing. Where all are down, nobody insists for each of many.
+    for (const [address, status, ...counts] of [['/broken', 500, 4, 8] as const, ['/down', 503, 4, 5] as const]) {
+      http.on(address, new Failure(status));
+      for (const sent of counts) {
+        await expect(dataAccess.invoke(path(address), {})).rejects.toMatchObject({ status });
+        expect(http.sent(address)).toHaveLength(sent);
+      }
+    }
     http.on('/save', new Failure(500));
     await expect(dataAccess.post(path('/save'))).rejects.toMatchObject({ status: 500 });
     expect(http.sent('/save')).toHaveLength(1);

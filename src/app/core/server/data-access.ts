@@ -66,6 +66,8 @@ export class DataAccess {
   private readonly offlineStore = inject(OfflineStore);
   private readonly reads = new RequestQueue();
   private readonly analytics = new RequestQueue(slowWidget);
+  /** Repeating the requests that wait as well would only keep them down. */
+  private isAnalyticsDown = false;
 
   /** Cache first: shows what is stored, then what the server answers. For showing only: a form would lose what the user typed. */
   get<T>(path: Path<T>, values?: Values): Observable<Stored<T>> {
@@ -219,9 +221,14 @@ export class DataAccess {
   private async insist<T>(request: HttpRequest): Promise<T> {
     for (let attempt = 1; ; attempt++) {
       try {
-        return parseRead(await this.send(request)) as T;
+        const answer = parseRead(await this.send(request)) as T;
+        this.isAnalyticsDown = false;
+        return answer;
       } catch (failure) {
-        if (failure instanceof Dropped || attempt === attempts || (failure as Failure).status === 403) throw failure;
+        const { status } = failure as Failure;
+        // Any other failure may be that of a single widget.
+        this.isAnalyticsDown ||= attempt === attempts && (status === 502 || status === 503);
+        if (failure instanceof Dropped || attempt === attempts || status === 403 || this.isAnalyticsDown) throw failure;
       }
     }
   }
