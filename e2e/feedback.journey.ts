@@ -1,3 +1,4 @@
+import { questionnaireOf } from '../sample-server/feedback/answering.operations';
 import { end } from '../sample-server/feedback/steps';
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, type TestApp } from './app';
@@ -44,6 +45,7 @@ test('a reviewer accepts, declines and answers for two; the supervisor reads it,
   await told(app, 'saved');
   await app.look('feedback-comments');
   await tap(app, 'Back');
+  await expect(button(app, 'Save as draft')).toBeDisabled();
   await tap(app, 'Next');
   await expect(block('Priya Raman').getByLabel('What to try next')).toHaveValue('Delegate more.');
   await button(app, 'Send', block('Priya Raman')).click();
@@ -166,6 +168,26 @@ test('gaps are shown, a bad score stays on the phone, and a draft comes back who
   await expect((await question(app, 'Helps others'))('Aiko').getByLabel('Does not apply')).toBeChecked();
   await expect((await question(app, 'Delivers what'))('Aiko').getByRole('textbox')).toHaveValue('3');
   await expect((await question(app, 'never stop'))('Aiko').getByRole('textbox')).toHaveValue('Asking why.');
+});
+
+test('questions of types that the app does not know are answered by their options, and hold up nobody without', async ({
+  app,
+}) => {
+  await app.signIn();
+  await app.openTodo('PROVIDE_FEEDBACK');
+  const asked = networkOf(app, 'Aiko Morita', '360').invitations.filter(one => one.reviewer?.displayName === 'Jonas Felber');
+  const read = questionnaireOf(asked);
+  const [first, second] = read.questionCategoryUiData.map(one => ({ ...one, type: 'NEW_TYPE' }));
+  const questionCategoryUiData = [first, { ...second, questionOptionCat: { questionOption: [] } }];
+  await app.fault({ path: path('getFeedbackQuestionnaire'), body: JSON.stringify({ ...read, questionCategoryUiData }) });
+  await row(app, 'Aiko Morita').click();
+  await tap(app, 'Next');
+  await expect(app.front.locator('question-card')).toHaveCount(2);
+  await tap(app, 'Next');
+  await told(app, 'Please answer all the questions');
+  await (await question(app, 'Listens before'))('Aiko').getByRole('radio', { name: 'Often' }).check();
+  await tap(app, 'Next');
+  await expect(app.front.getByLabel('Strengths')).toBeVisible();
 });
 
 test('results open from their card, with chart and report; scores alone lead nowhere', async ({ app }) => {

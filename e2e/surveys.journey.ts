@@ -83,3 +83,16 @@ test('the hub reads itself once after a poll was sent', async ({ app }) => {
   expect(lists.filter(url => url.includes('allInfos'))).toHaveLength(1);
   expect(lists).toEqual([...new Set(lists)]);
 });
+
+test('a question of a type that the app does not know is answered by its options, and not skipped', async ({ app }) => {
+  const { survey } = invitations(app.server.world).find(one => one.survey.isPoll)!;
+  survey.questions[0].type = 'NEW_TYPE' as never;
+  await app.signIn();
+  await app.openTodo('POLL_FEEDBACK');
+  await button(app, 'Send').click();
+  await toast(app, 'Please answer all questions').getByRole('button').click();
+  await radio(app, 'On the boat').check();
+  await button(app, 'Send').click();
+  await answerAlert(app, 'Send');
+  await expect.poll(() => submitted(app).length).toBe(1);
+});

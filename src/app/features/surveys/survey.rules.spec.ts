@@ -26,12 +26,19 @@ describe('surveys', () => {
     ['MA_MULTIPLE_CHOICE_QUESTIONS', { ticked: [] }, true],
     ['TEXT', { reasonDescription: '  ' }, true],
     ['EMPLOYEE_SELECTOR', {}, true],
+    ['NEW_TYPE' as never, {}, true],
+    ['NEW_TYPE' as never, { questionOptionId: 5 }, false],
     [undefined, {}, false],
   ])('a mandatory %s with %j is missing: %s', (type, given, missing) => {
     const reply = { ...ids, reasonDescription: '', ...given };
-    expect(isMissing({ id: 2, type, mandatory: true }, reply)).toBe(missing);
-    expect(isMissing({ id: 2, type }, reply)).toBe(false);
+    const question = { id: 2, type, questionOptionCat: { questionOption: [{ id: 5, option: 'Mail' }] } };
+    expect(isMissing({ ...question, mandatory: true }, reply)).toBe(missing);
+    expect(isMissing(question, reply)).toBe(false);
   });
+
+  it.each(['NEW_TYPE' as never, 'LIST', 'MA_MULTIPLE_CHOICE_QUESTIONS'] as const)('asks for no %s without options', type =>
+    expect(isMissing({ id: 2, type, mandatory: true }, { ...ids, reasonDescription: '' })).toBe(false),
+  );
 
   it('sends only what belongs to each answer', () => {
     const replies = [

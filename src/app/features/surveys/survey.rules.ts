@@ -45,23 +45,14 @@ function tickedIn(joined: string, question?: Question): string[] {
   return ticked;
 }
 
-export function isMissing({ type, mandatory }: Question, reply?: Reply): boolean {
-  if (!mandatory || !reply) return false;
-  const option = String(reply.questionOptionId ?? '');
-  switch (type) {
-    case 'RADIO':
-    case 'MULTIPLE_CHOICE_QUESTIONS':
-      return !option;
-    case 'LIST':
-      return !option || option === '-1';
-    case 'MA_MULTIPLE_CHOICE_QUESTIONS':
-      return !reply.ticked?.length;
-    case 'TEXT':
-    case 'EMPLOYEE_SELECTOR':
-      return !reply.reasonDescription.trim();
-    default:
-      return false;
-  }
+/** A question without a type never has to be answered, and nobody can choose where there are no options. */
+export function isMissing(question: Question, reply?: Reply): boolean {
+  const { type, mandatory } = question;
+  if (!type || !mandatory || !reply) return false;
+  if (type === 'TEXT' || type === 'EMPLOYEE_SELECTOR') return !reply.reasonDescription.trim();
+  if (!optionsOf(question).length) return false;
+  if (type === 'MA_MULTIPLE_CHOICE_QUESTIONS') return !reply.ticked?.length;
+  return ['', '-1'].includes(String(reply.questionOptionId ?? ''));
 }
 
 export const getPayload = (survey: SurveyQuestionnaire, { replies, comment }: SurveyDraft): SurveyResponse => ({

@@ -49,7 +49,7 @@ export class AnswerRow {
   protected readonly place = computed(() => this.options().findIndex(({ id }) => isSame(id, this.answer().questionOptionId)));
   protected readonly band = computed(() => bandOf(this.question(), this.answer().marks));
   protected readonly lacksOption = computed(
-    () => this.showsGaps() && lacksOption(this.answer()) && !hasBadScore(this.answer(), this.question()),
+    () => this.showsGaps() && lacksOption(this.answer(), this.question()) && !hasBadScore(this.answer(), this.question()),
   );
   protected readonly lacksReason = computed(() => this.showsGaps() && lacksReason(this.answer()));
   /** A reason that has to be given needs a field, with a label or without. */

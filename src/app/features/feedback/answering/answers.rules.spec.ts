@@ -11,6 +11,7 @@ const question = (type: FeedbackQuestion['type']): FeedbackQuestion => ({
   questionOptionCat: { questionOption: [...bands, { id: 99, option: '', marks: 0, isNA: true }] },
 });
 const [choice, range, open] = [question(null), question('RANGE_SCORING'), question('OPEN_ENDED_QUESTION')];
+const bare = { ...choice, questionOptionCat: {} };
 
 const colleague = ({ type }: FeedbackQuestion, answer: Partial<FeedbackAnswer>): InviteeResponse => ({
   employeeId: 1,
@@ -45,6 +46,7 @@ describe('a score', () => {
 describe('answers', () => {
   it.each([
     ['nothing chosen', choice, {}, 'YET_TO_ANSWER', true, false],
+    ['nothing to choose from', bare, {}, 'YET_TO_ANSWER', true, true],
     ['a choice', choice, { questionOptionId: 10 }, 'ANSWERED', true, true],
     ['a missing reason', choice, { questionOptionId: 10, reasonLabel: 1 }, 'YET_TO_ANSWER', true, false],
     [
@@ -79,7 +81,7 @@ describe('answers', () => {
     expect(!colleagues[0].responseAnswerList[0].isNA).toBe(mayGoOn);
   });
 
-  it('do not apply by their option alone', () => {
+  it('count as "not applicable" by their option alone', () => {
     const { responseAnswerList } = withTypes(colleague(choice, { questionOptionId: 99 }), [choice]);
     expect(responseAnswerList[0].isNA).toBe(true);
   });

@@ -18,7 +18,7 @@ export const answerTo = (question: FeedbackQuestion, colleague: InviteeResponse)
 export function withTypes(colleague: InviteeResponse, questions: FeedbackQuestion[]): InviteeResponse {
   const withType = (answer: FeedbackAnswer): FeedbackAnswer => {
     const question = questions.find(({ id }) => isSame(id, answer.questionId));
-    // The option alone says so, too: no mark is sent with it.
+    // It is sent as the chosen option alone.
     const isNA = isMarked(answer.isNA) || isSame(question && notApplicableOf(question)?.id, answer.questionOptionId);
     return {
       ...answer,
@@ -86,7 +86,9 @@ export const hasBadScore = (answer: FeedbackAnswer, question: FeedbackQuestion) 
   typeof answer.marks === 'string' &&
   !bandOf(question, answer.marks);
 
-export const lacksOption = (answer: FeedbackAnswer) => answer.type !== 'OPEN_ENDED_QUESTION' && !hasOption(answer);
+/** Nobody is asked to choose where there is nothing to choose from. */
+export const lacksOption = (answer: FeedbackAnswer, question: FeedbackQuestion) =>
+  answer.type !== 'OPEN_ENDED_QUESTION' && !hasOption(answer) && optionsOf(question).length > 0;
 
 export const lacksReason = ({ type, reasonLabel, reasonDescription }: FeedbackAnswer) =>
   type !== 'OPEN_ENDED_QUESTION' && !!reasonLabel && !reasonDescription?.trim();
@@ -94,7 +96,7 @@ export const lacksReason = ({ type, reasonLabel, reasonDescription }: FeedbackAn
 /** The first question that keeps the answers from being saved. */
 export function firstProblem(questions: FeedbackQuestion[], colleagues: InviteeResponse[], mode: 'save' | 'saveNext') {
   const isWrong = (answer: FeedbackAnswer, question: FeedbackQuestion) =>
-    hasBadScore(answer, question) || (mode === 'saveNext' && (lacksOption(answer) || lacksReason(answer)));
+    hasBadScore(answer, question) || (mode === 'saveNext' && (lacksOption(answer, question) || lacksReason(answer)));
   return questions.find(question => answersTo(question, colleagues).some(answer => isWrong(answer, question)));
 }
 

@@ -58,7 +58,7 @@ export class ProvideFeedbackComments {
     return selectedEmployees.flatMap((person): Colleague | [] => {
       const response = inviteeList.find(({ employeeId }) => isSame(employeeId, person.employeeId));
       return response
-        ? { person, response, comments: commentsFor(this.categories.value() || [], typed.asTyped(response)) }
+        ? { person, response, comments: commentsFor(this.categories.value() || [], typed.withComments(response)) }
         : [];
     });
   });

@@ -38,7 +38,7 @@ interface Viewing {
 }
 
 const everyStatus = Object.keys(statusMarks) as AnswerStatus[];
-const asDraft = (colleagues: InviteeResponse[]) => JSON.stringify(getPayload(colleagues, 'save'));
+const answersOf = (colleagues: InviteeResponse[]) => JSON.stringify(colleagues.map(one => one.responseAnswerList));
 
 /** The questions, each for up to three colleagues side by side; or what one reviewer has answered. */
 @Component({
@@ -63,8 +63,8 @@ export class ProvideFeedbackDetails {
   protected readonly questions = computed(() => this.questionnaire.value()?.questions ?? []);
   private readonly loaded = computed(() => this.questionnaire.value()?.inviteeList ?? []);
   protected readonly inviteeList = computed(() => this.loaded().map(one => this.typed.asTyped(one)));
-  private readonly saved = linkedSignal(() => asDraft(this.loaded()));
-  protected readonly hasChanges = computed(() => asDraft(this.inviteeList()) !== this.saved());
+  private readonly saved = linkedSignal(() => answersOf(this.loaded()));
+  protected readonly hasChanges = computed(() => answersOf(this.inviteeList()) !== this.saved());
 
   private readonly selectedFilters = signal(everyStatus);
   protected readonly isFiltered = computed(() => this.selectedFilters().length < everyStatus.length);
@@ -150,7 +150,7 @@ export class ProvideFeedbackDetails {
     const save = this.lastSave.then(async () => {
       await this.competencyProvider.change('saveFeedbackResponse', getPayload(colleagues, 'save'));
       this.typed.keepStored(colleagues);
-      this.saved.set(asDraft(colleagues));
+      this.saved.set(answersOf(colleagues));
     });
     this.lastSave = save.catch(() => undefined);
     return save;

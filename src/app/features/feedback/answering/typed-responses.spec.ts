@@ -12,12 +12,17 @@ const read = (...options: number[]): InviteeResponse => ({
 });
 const optionsOf = ({ responseAnswerList }: InviteeResponse) => responseAnswerList.map(one => one.questionOptionId);
 
-it('what was typed gives way to the server once it was saved, and what was typed meanwhile stays', async () => {
+let typed: TypedResponses;
+
+beforeEach(async () => {
   TestBed.configureTestingModule({
     providers: [{ provide: ElementRef, useValue: new ElementRef(document.createElement('div')) }],
   });
   await coreTestBed();
-  const typed = TestBed.runInInjectionContext(() => new TypedResponses());
+  typed = TestBed.runInInjectionContext(() => new TypedResponses());
+});
+
+it('what was typed gives way to the server once it was saved, and what was typed meanwhile stays', () => {
   const before = read(10, 20, 30);
   typed.keepStored([before]);
   typed.answer(before, before.responseAnswerList[0], { questionOptionId: 11 });
@@ -28,4 +33,17 @@ it('what was typed gives way to the server once it was saved, and what was typed
   // Later the first and the last were answered on another phone.
   typed.keepStored([read(12, 20, 32)]);
   expect(optionsOf(typed.asTyped(before))).toEqual([12, 21, 32]);
+});
+
+it('comments do not go out with the answers, and are nothing to ask about once they are emptied again', () => {
+  const about = read();
+  const write = (comment: string) => typed.comment(about, [{ comment, queResponseCommentCategoryId: 1 }]);
+  typed.keepStored([about]);
+  TestBed.tick();
+  write('Listens');
+  expect(typed.hasAny()).toBe(true);
+  expect(typed.asTyped(about).responseCommentList).toEqual([]);
+  expect(typed.withComments(about).responseCommentList).toMatchObject([{ comment: 'Listens' }]);
+  write('');
+  expect(typed.hasAny()).toBe(false);
 });

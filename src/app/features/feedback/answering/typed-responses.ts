@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, ElementRef, inject, signal } from '@angular/core';
 import type { FeedbackAnswer, FeedbackComment, InviteeResponse } from '@core/records/feedback';
 import { Drafts } from '@ui/forms/drafts';
 import { changeOf, without } from '@ui/forms/drafts.rules';
@@ -10,16 +10,21 @@ type Typed = Partial<Record<string, FeedbackAnswer | FeedbackComment[]>>;
 const answerKey = ({ questionnaireResponseId: id }: InviteeResponse, { questionId }: FeedbackAnswer) => `${id} ${questionId}`;
 const commentsKey = ({ questionnaireResponseId: id }: InviteeResponse) => `${id} comments`;
 
+/** Those that were all emptied again are none. */
+const written = (comments: FeedbackComment[]) => (comments.some(({ comment }) => comment) ? comments : []);
+
 const asForm = (colleagues: InviteeResponse[]): Typed =>
   Object.fromEntries(
     colleagues.flatMap(colleague => [
-      [commentsKey(colleague), colleague.responseCommentList],
+      [commentsKey(colleague), written(colleague.responseCommentList)],
       ...colleague.responseAnswerList.map(answer => [answerKey(colleague, answer), answer]),
     ]),
   );
 
 /** What the user has entered about colleagues, and not sent. The questionnaire shares it with the page of the comments. */
 export class TypedResponses {
+  private readonly drafts = inject(Drafts);
+  private readonly questionnaire: HTMLElement = inject(ElementRef).nativeElement;
   private readonly typed = signal<Typed>({});
   /** What the server has, by response. What has arrived there counts before it is read again. */
   private readonly stored = signal<Record<number, InviteeResponse>>({});
@@ -27,9 +32,10 @@ export class TypedResponses {
   constructor() {
     const name = () => Object.keys(this.stored()).join(' ');
     const record = computed(() => asForm(Object.values(this.stored())));
-    inject(Drafts).keep(() => (name() ? `feedback ${name()}` : undefined), this.typed, record);
+    this.drafts.keep(() => (name() ? `feedback ${name()}` : undefined), this.typed, record);
   }
 
+  /** With the comments that are stored: those that were typed only go out from the page on which they stand. */
   asTyped(read: InviteeResponse): InviteeResponse {
     const colleague = this.stored()[read.questionnaireResponseId] ?? read;
     const typed = this.typed();
@@ -38,8 +44,13 @@ export class TypedResponses {
       responseAnswerList: colleague.responseAnswerList.map(
         answer => (typed[answerKey(read, answer)] as FeedbackAnswer | undefined) ?? answer,
       ),
-      responseCommentList: (typed[commentsKey(read)] as FeedbackComment[] | undefined) ?? colleague.responseCommentList,
     };
+  }
+
+  withComments(read: InviteeResponse): InviteeResponse {
+    const colleague = this.asTyped(read);
+    const typed = this.typed()[commentsKey(read)] as FeedbackComment[] | undefined;
+    return { ...colleague, responseCommentList: typed ?? colleague.responseCommentList };
   }
 
   answer(colleague: InviteeResponse, answer: FeedbackAnswer, change: AnswerChange) {
@@ -47,7 +58,7 @@ export class TypedResponses {
   }
 
   comment(colleague: InviteeResponse, comments: FeedbackComment[]) {
-    this.typed.update(typed => ({ ...typed, [commentsKey(colleague)]: comments }));
+    this.typed.update(typed => ({ ...typed, [commentsKey(colleague)]: written(comments) }));
   }
 
   /** They have come from the server, or arrived there. What was typed meanwhile stays. */
@@ -61,7 +72,7 @@ export class TypedResponses {
 
   /** Is there something that has not been sent? */
   hasAny(): boolean {
-    return Object.keys(this.typed()).length > 0;
+    return this.drafts.isTyped(this.questionnaire);
   }
 
   forget(colleague: InviteeResponse) {
