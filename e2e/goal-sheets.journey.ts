@@ -222,6 +222,20 @@ test('a single KPI that was sent back can be corrected, although the sheet is st
   expect(sentBack.description).toBe('Ask two colleagues to read along.');
 });
 
+test('a KPI that goes back once more, with other words, is not told as sent back when those never arrive', async ({ app }) => {
+  app.needsBrowser();
+  const [kpi] = sheetOf(app, 'Priya Raman').kpis;
+  Object.assign(kpi, { decision: 'REJECTED', rejection: 'Too easy' });
+  await app.signIn('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Priya Raman');
+  await kpiRow(app, kpi.kpiName).getByRole('button', { name: 'Send back' }).click();
+  await app.page.getByLabel('Your comment').fill('Too hard');
+  await app.page.route('**/rejectKpi/**', route => route.abort('connectionreset'));
+  await app.page.locator('comment-form').getByRole('button', { name: 'Send back' }).click();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await expect(app.page.getByLabel('Your comment')).toHaveValue('Too hard');
+});
+
 test('a supervisor changes a KPI of a sheet that waits, and reads its skills anew at a second tap', async ({ app }) => {
   const sheet = sheetOf(app, 'Priya Raman');
   const [kpi] = sheet.kpis;
