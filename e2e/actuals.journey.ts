@@ -176,6 +176,11 @@ test('a figure that was typed outlives the app behind the choice of a document, 
   await choose('January');
   await open(app, 'Ideas tried');
   await expect(field(app)).toHaveValue('12');
+  await expect(modal(app)).toContainText('It has not been sent yet');
+  await app.look('actuals-unsent');
+  await button(app, 'Close').click();
+  await open(app, 'Ideas tried');
+  await expect(field(app)).toHaveValue('12');
   await button(app, 'Close').click();
   await button(app, 'Back').click();
   await reopen();

@@ -150,6 +150,32 @@ const forms: Form[] = [
     field: app => app.page.locator('comment-form textarea'),
   },
   {
+    name: 'the reason to send goals back',
+    user: 'manager',
+    path: async app => {
+      await app.openTodo('APPROVE_SCORECARD');
+      await app.front.locator('subordinate-list').getByRole('button', { name: 'Priya Raman' }).click();
+      await tap(app, 'Next');
+    },
+    open: app => tap(app, 'Send back all'),
+    field: app => app.page.locator('comment-form textarea'),
+  },
+  {
+    name: 'the reason to decline a coach-in',
+    path: async app => {
+      await app.openTodo('COACH_IN_TODO');
+      await tap(app, 'Decline');
+    },
+    open: app => tap(app, 'Send'),
+    field: app => app.page.locator('comment-form textarea'),
+  },
+  {
+    name: 'the reason to decline an invitation',
+    path: app => app.openTodo('PROVIDE_FEEDBACK'),
+    open: app => tap(app, 'Decline Lena Okafor'),
+    field: app => app.page.locator('comment-form textarea'),
+  },
+  {
     name: 'a nomination',
     user: 'manager',
     path: async app => {

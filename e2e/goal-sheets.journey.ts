@@ -1,7 +1,5 @@
 import { goals } from '../sample-server/goals/goals.state';
 import { sheetCards } from '../sample-server/goals/steps';
-import { card } from '../sample-server/shared/people';
-import { todoTypes } from '../src/app/core/records/type-codes';
 import { goalSettingPaths } from '../src/app/features/goals/goal-setting.paths';
 import { expect, test, type TestApp } from './app';
 import { decide, kpiRow, sheetOf } from './support/goal-sheets';
@@ -197,17 +195,45 @@ test('a supervisor accepts one KPI and sends back another, and its owner reads w
 });
 
 test('a single KPI that was sent back can be corrected, although the sheet is still with its supervisor', async ({ app }) => {
-  const { world } = app.server;
-  const sheet = sheetOf(app, 'Priya Raman');
-  sheet.kpis[0].decision = 'REJECTED';
-  sheetCards(world).raise(todoTypes.UPDATE_REJECTED_SCORECARD, sheet.owner, sheet, {
-    employee: card(world.who('Maren Oduya')),
-  });
-  await app.signIn(sheet.owner.username);
+  const sheet = sheetOf(app, 'Jonas Felber', 1, 'Personal development');
+  const [other, sentBack] = sheet.kpis;
+  other.decision = undefined;
+  sheet.reviewState = 'SUBMITTED';
+  await app.signIn('employee');
+  const news = app.page.locator('thread-card', { hasText: 'sent back your goals' });
+  await app.scrollTo(news);
+  await news.locator('.tile').click();
+  await expect(app.front).toContainText('Waiting for approval');
+  await expect(button(app, /^Edit /)).toHaveCount(1);
+  await app.look('goals-kpi-sent-back');
+  await button(app, 'Back').click();
+
   await app.openTodo('UPDATE_REJECTED_SCORECARD');
-  await expect(button(app, `Edit ${sheet.kpis[0].kpiName}`)).toBeVisible();
-  await button(app, 'Next').click();
-  await expect(button(app, 'Submit scorecard')).toBeVisible();
+  await button(app, `Edit ${sentBack.kpiName}`).click();
+  await field(app, 'Description').fill('Ask two colleagues to read along.');
+  other.decision = 'APPROVED';
+  await button(app, 'Save').click();
+  await expect(kpiRow(app, sentBack.kpiName)).toContainText('Edited');
+  await expect(kpiRow(app, other.kpiName)).toContainText('Approved');
+  await button(app, 'Submit scorecard').click();
+  await app.page.locator('confirm-submit').getByRole('button', { name: 'Send' }).click();
+  await expect(toast(app, 'have been sent')).toBeVisible();
+  expect(sheet.stage).toBe('submitted');
+  expect(sentBack.description).toBe('Ask two colleagues to read along.');
+});
+
+test('a KPI that goes back once more, with other words, is not told as sent back when those never arrive', async ({ app }) => {
+  app.needsBrowser();
+  const [kpi] = sheetOf(app, 'Priya Raman').kpis;
+  Object.assign(kpi, { decision: 'REJECTED', rejection: 'Too easy' });
+  await app.signIn('manager');
+  await openSheetOf(app, 'APPROVE_SCORECARD', 'Priya Raman');
+  await kpiRow(app, kpi.kpiName).getByRole('button', { name: 'Send back' }).click();
+  await app.page.getByLabel('Your comment').fill('Too hard');
+  await app.page.route('**/rejectKpi/**', route => route.abort('connectionreset'));
+  await app.page.locator('comment-form').getByRole('button', { name: 'Send back' }).click();
+  await expect(app.page.locator('ion-toast')).toBeVisible();
+  await expect(app.page.getByLabel('Your comment')).toHaveValue('Too hard');
 });
 
 test('a supervisor changes a KPI of a sheet that waits, and reads its skills anew at a second tap', async ({ app }) => {

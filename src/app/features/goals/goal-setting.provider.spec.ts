@@ -19,3 +19,11 @@ it('finds a KPI that was created although the answer got lost, and takes none fo
   await expect(goals.cascadeKpiFromSupervisor('SHARE', kpi, before)).resolves.toBe(true);
   await expect(goals.createKpi({ ...kpi, weightage: '25' }, before)).rejects.toThrow();
 });
+
+it.each(['"Care"', '{"kpiName":"Care"}'])('knows a new group by its name, where the answer has %s', async data => {
+  const { http } = await signedInTestBed();
+  http.on('/saveGroupKpi', { data: `{"data":${data}}` });
+  const place = { scorecardId: 5, perspectiveId: null, strategyId: null, themeId: null, secStrategyList: [] };
+  const group = { ...place, kpiName: 'Caring', description: '', weightage: 20 };
+  await expect(TestBed.inject(GoalSettingProvider).saveGroupKpi(group, { scorecardId: 5 })).resolves.toBe('Care');
+});

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { closer } from '@core/navigation/navigator';
 import { CommentForm } from '@ui/forms/comment-form';
 import type { CommentQuestion } from '@ui/forms/comment-question';
@@ -7,18 +7,18 @@ import type { CommentQuestion } from '@ui/forms/comment-question';
 @Component({
   selector: 'page-decline-coachin-modal',
   imports: [CommentForm],
-  template: '<comment-form [question]="question" (done)="closeWith($event)" (cancelled)="closeWith()" />',
+  template: '<comment-form [question]="question()" (done)="closeWith($event)" (cancelled)="closeWith()" />',
 })
 export class DeclineCoachinModalPage {
-  readonly params = input.required<{ send(reason: string): Promise<unknown> }>();
+  readonly params = input.required<Pick<CommentQuestion, 'send' | 'keptAs'>>();
 
   readonly closeWith = closer<string>();
 
-  protected readonly question: CommentQuestion = {
+  protected readonly question = computed((): CommentQuestion => ({
     heading: 'DECLINED',
     note: 'coachInDeclineNote',
     most: 350,
     check: reason => (reason ? undefined : 'reason'),
-    send: reason => this.params().send(reason),
-  };
+    ...this.params(),
+  }));
 }

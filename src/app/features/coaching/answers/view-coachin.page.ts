@@ -46,7 +46,8 @@ export class ViewCoachin {
   protected async submit(action: InviteeAction) {
     const id = this.coachinDetails.value()?.id ?? this.params().task.coachInId!;
     const send = (reason?: string) => this.coachinProvider.saveInviteeResponse(id, action, reason);
-    if (action !== 'DECLINED') await this.leave.after(() => send());
-    else if (await this.navigator.openModal('DeclineCoachinModalPage', { send })) await this.leave();
+    if (action !== 'DECLINED') return this.leave.after(() => send());
+    const keptAs = `reason to decline coach-in ${id}`;
+    if (await this.navigator.openModal('DeclineCoachinModalPage', { send, keptAs })) await this.leave();
   }
 }

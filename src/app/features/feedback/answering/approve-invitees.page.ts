@@ -91,7 +91,8 @@ export class ApproveInvitees {
         await this.employees.reload();
         if (this.statusOf(employeeId)) throw failure;
       });
-    if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send }))) return;
+    const keptAs = `reason to decline invitation ${invitationId}`;
+    if (!(await this.navigator.openModal('rejectInviteesCommentmodal', { send, keptAs }))) return;
     this.rows.update(rows => withStatus(rows, employeeId, 'INVITATION_CANCELLED'));
     this.tellHub();
     if (!stillToAnswer(this.rows()).length) await this.leave();

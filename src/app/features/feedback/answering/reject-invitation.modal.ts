@@ -10,7 +10,7 @@ import { type CommentQuestion, unlessBlank } from '@ui/forms/comment-question';
   template: '<comment-form [question]="question()" (done)="closeWith($event)" (cancelled)="closeWith(false)" />',
 })
 export class RejectInviteesCommentModal {
-  readonly params = input.required<Pick<CommentQuestion, 'send'>>();
+  readonly params = input.required<Pick<CommentQuestion, 'send' | 'keptAs'>>();
   readonly closeWith = closer<string | false>();
 
   protected readonly question = computed((): CommentQuestion => ({
@@ -18,6 +18,6 @@ export class RejectInviteesCommentModal {
     note: 'declineInvitationWhy',
     submit: 'declineInvitation',
     check: unlessBlank('please enter the comment'),
-    send: this.params().send,
+    ...this.params(),
   }));
 }

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  runInInjectionContext,
+  signal,
+  type WritableSignal,
+} from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { informationCircleOutline } from 'ionicons/icons';
 import { today } from '@core/dates/days';
@@ -11,6 +21,7 @@ import { Network } from '@core/server/network';
 import { Session } from '@core/server/session';
 import { Texts } from '@core/texts/texts';
 import { showNumber } from '@core/values/typed-numbers';
+import { Drafts } from '@ui/forms/drafts';
 import { type DocumentChange, KpiDocument } from '@ui/kpi/kpi-document';
 import { KpiScore } from '@ui/kpi/kpi-score';
 import { KpiValue } from '@ui/kpi/kpi-value';
@@ -48,12 +59,13 @@ interface ActualParams {
   imports: [pageParts, KpiDocument, KpiScore, KpiValue, Markup, ProgressBar, TargetTypeField],
   templateUrl: './actual.modal.html',
 })
-export class UpdatePerformanceDetailsKPIModal {
+export class UpdatePerformanceDetailsKPIModal implements OnInit {
   readonly params = input.required<ActualParams>();
   /** With what was saved. */
   readonly closeWith = closer<string>();
 
   private readonly goalSettingProvider = inject(GoalSettingProvider);
+  private readonly injector = inject(Injector);
   private readonly navigator = inject(Navigator);
   private readonly network = inject(Network);
   private readonly reusableUtils = inject(ReusableUtils);
@@ -79,6 +91,15 @@ export class UpdatePerformanceDetailsKPIModal {
     const { tdp, decimalPref, startDate, endDate } = this.params().scorecard;
     return { places: decimalPref ?? tdp, from: startDate, until: endDate };
   });
+
+  ngOnInit() {
+    const { kpi, scorecard, scores } = this.params();
+    const key = entryKey(kpi);
+    const before = () => ({ ...scores(), [key]: undefined });
+    // The system may end the app while a document is chosen.
+    const keep = () => inject(Drafts).keep(() => `actual ${scorecard.scorecardId} ${key}`, scores, before);
+    runInInjectionContext(this.injector, keep);
+  }
 
   protected type(value: string) {
     const { kpi, scores } = this.params();

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { latest } from '@core/lists/latest';
 import { Navigator } from '@core/navigation/navigator';
 import type { Scorecard } from '@core/records/scorecard';
-import { Drafts } from '@ui/forms/drafts';
 import { KpiList, type KpiListOptions, type KpiRow } from '@ui/kpi/kpi-list';
 import { blocksOf } from '@ui/kpi/kpi-list.rules';
 import { checkedPeriod, PeriodPicker, periodsOf } from '@ui/kpi/period-picker';
@@ -45,11 +44,6 @@ export class UpdatePerformanceDetails {
   protected readonly kpisState = computed(() =>
     this.kpis.state() === 'ready' && !blocksOf(this.kpis.value()?.perspectiveMobileList).length ? 'empty' : this.kpis.state(),
   );
-
-  constructor() {
-    // The system may end the app while a document is chosen.
-    inject(Drafts).keep(() => `actuals ${this.params().threadGroupId}`, this.scores);
-  }
 
   protected async showKpi({ kpi, perspective: group }: KpiRow, scorecard: Scorecard) {
     if (kpi.isSystemKpi) return this.navigator.push('AboutKpi', { kpi: kpi.kpiId, scorecard });

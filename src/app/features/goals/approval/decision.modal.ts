@@ -87,9 +87,9 @@ export class ApproveAndVerifyScorecardModal {
         ? this.goalSettingProvider.getVerifyScorecardDetails(scorecardId)
         : this.goalSettingProvider.getApproveScorecardDetails({ scorecardId, threadId })
     ).catch(unlessDenied);
-    if (!sheet) return true;
-    if (kpi) return kpiIn(sheet.perspectiveList, kpi.kpiId)?.state === 'REJECTED';
-    return !!sheet.state && sheet.state !== before;
+    // One that had been sent back before shows nothing.
+    if (kpi) return kpi.state !== 'REJECTED' && kpiIn(sheet?.perspectiveList, kpi.kpiId)?.state === 'REJECTED';
+    return !sheet || (!!sheet.state && sheet.state !== before);
   }
 
   private send(comment: string, sendBackTo?: number) {

@@ -24,7 +24,7 @@ addIcons({ add, chatbubbleOutline, createOutline, trashOutline });
 export class OwnKpis {
   readonly scorecard = input.required<Scorecard>();
   readonly threadGroupId = input<number>();
-  /** It waits for somebody else: nothing can be changed. */
+  /** It waits for somebody else: nothing can be changed but a KPI that was sent back. */
   readonly isLocked = input(false);
   readonly deleted = output();
 
@@ -45,7 +45,8 @@ export class OwnKpis {
   };
 
   protected may(right: 'canEdit' | 'canDelete', kpi: Kpi) {
-    return !this.isLocked() && !this.gone().includes(kpi.kpiId) && (kpi[right] ?? !kpi.isSystemKpi);
+    const isOpen = !this.isLocked() || kpi.state === 'REJECTED';
+    return isOpen && !this.gone().includes(kpi.kpiId) && (kpi[right] ?? !kpi.isSystemKpi);
   }
 
   protected about({ kpi }: KpiRow) {

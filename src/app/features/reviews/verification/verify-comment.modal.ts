@@ -48,11 +48,12 @@ export class PerformanceVerifyComment {
   protected readonly question = computed((): CommentQuestion => {
     const { state, scorecard, publishes, name } = this.params();
     const to = roles.flatMap(([key, role]) => (scorecard.reportingHierarchy?.[key] ?? []).map(person => ({ ...person, role })));
+    const decision = !state ? 'sendBack' : publishes ? 'publish' : 'verify';
     return {
-      ...decisions[!state ? 'sendBack' : publishes ? 'publish' : 'verify'],
+      ...decisions[decision],
       ...{ name, to: state ? undefined : to },
       placeholder: 'reviewComments',
-      keptAs: `${state ? 'verification' : 'return'} of review ${scorecard.reviewHistoryId}`,
+      keptAs: `${decision} review ${scorecard.reviewHistoryId}`,
       send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
