@@ -381,6 +381,23 @@ test('a section that hangs or fails leaves the others alone, and the load is fin
   await expect(points(app, 'Broken')).toHaveCount(4);
 });
 
+test('who tries a failed card again gets that one, and who refreshes a dashboard gets its new widgets', async ({ app }) => {
+  const regions = { id: 20, name: 'Regions', widgets: [byRegion, byChannel] };
+  only(app, regions);
+  await app.fault({ path: `${thumbnail}/20`, status: 500, times: 4 });
+  await visit(app);
+  await expect(points(app, 'By channel')).toHaveCount(3);
+  await button(app, 'Try again').click();
+  await expect(points(app, 'By region')).toHaveCount(4);
+  await isUpToDate(app);
+  // The server has not counted the calls that met the fault.
+  expect(await sectionCalls(app)).toHaveLength(2);
+
+  analytics(app.server.world).publish({ ...regions, widgets: [byRegion, byChannel, { ...byChannel, name: 'New' }] });
+  await pull(app, 'This dashboard');
+  await expect(points(app, 'New')).toHaveCount(3);
+});
+
 test('a widget that the server leaves out has no card, and is not asked for again', async ({ app }) => {
   const headerCard = { enabled: true, description: 'Half of it is being rebuilt' };
   only(app, { id: 20, name: 'Regions', config: { headerCard }, widgets: [byRegion, byChannel] });

@@ -148,8 +148,11 @@ test('a chart is compared, rescaled, drawn on and shared, and a failed upload ke
   await app.look('annotation-in-hub');
 });
 
-test('who draws on a table gets it from its top, with its icons in their colours', async ({ app }) => {
-  const table = { name: 'Best orders', chart: 'grid', measures: [measures.revenue], by: levels.order, drill: [levels.product] };
+test('who draws on a table gets its first rows, the columns that were in sight, and icons in their colours', async ({
+  app,
+}) => {
+  const shown = [measures.revenue, measures.orders, measures.leads, measures.applicants, measures.tickets];
+  const table = { name: 'Best orders', chart: 'grid', measures: shown, by: levels.order, drill: [levels.product] };
   analytics(app.server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [{ ...table, top: 300 }] });
   await openWidget(app, 'Sales', table.name);
   await expect(app.front.locator('[aria-rowindex="9"]')).toBeVisible();
@@ -158,9 +161,11 @@ test('who draws on a table gets it from its top, with its icons in their colours
     const canvas = app.page.locator('#drawingArea canvas');
     await expect(canvas).toHaveAttribute('width');
     const picture = await canvas.evaluate((element: HTMLCanvasElement) => {
-      const { data } = element.getContext('2d')!.getImageData(0, 0, element.width, element.height);
+      const pen = element.getContext('2d')!;
+      const { data } = pen.getImageData(0, 0, element.width, element.height);
       const isBlack = (at: number) => !data[at] && !data[at + 1] && !data[at + 2];
-      return { hasBlack: data.some((_, at) => at % 4 === 0 && isBlack(at)), drawn: element.toDataURL() };
+      const names = pen.getImageData(0, 0, 200, element.height).data.join();
+      return { hasBlack: data.some((_, at) => at % 4 === 0 && isBlack(at)), names, drawn: element.toDataURL() };
     });
     await app.look('annotated-table');
     await tap(app, 'Back');
@@ -169,13 +174,16 @@ test('who draws on a table gets it from its top, with its icons in their colours
   };
   const atTop = await takePicture();
   expect(atTop.hasBlack).toBe(false);
+  await app.front.locator('data-table').evaluate(element => element.scrollBy(200, 0));
+  const aside = await takePicture();
+  expect([aside.names === atTop.names, aside.drawn === atTop.drawn]).toEqual([true, false]);
   await app.front.locator('data-table').evaluate(async element => {
     while (!element.querySelector('[aria-rowindex="200"]')) {
       element.scrollBy(0, 1000);
       await new Promise(requestAnimationFrame);
     }
   });
-  expect((await takePicture()).drawn === atTop.drawn).toBe(true);
+  expect((await takePicture()).drawn === aside.drawn).toBe(true);
 });
 
 test('a contest shows its layouts, the trend of a measure and the team with its report', async ({ app }) => {

@@ -1,13 +1,18 @@
 /** A PNG of an element as it is drawn, at twice its size, without the parts that the selector names. */
 export async function capture(element: HTMLElement, without: string): Promise<Blob> {
   const { domToBlob } = await import('modern-screenshot');
+  const aside = Math.abs(element.querySelector('data-table')?.scrollLeft ?? 0);
   return domToBlob(element, {
     scale: 2,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
     filter: node => !(node instanceof Element && node.matches(without)),
-    // The copy of an icon has drawn itself, without its colours, before the copy of its drawing joins it.
+    features: { restoreScrollPosition: true },
     onCloneEachNode: node => {
-      if (node instanceof Element && node.matches('ion-icon')) node.firstElementChild?.remove();
+      if (!(node instanceof HTMLElement)) return;
+      // The copy of an icon has drawn itself, without its colours, before the copy of its drawing joins it.
+      if (node.matches('ion-icon')) node.firstElementChild?.remove();
+      // In a copy nothing scrolls: the whole table is moved instead, and the names with it.
+      if (node.style.position === 'sticky' && node.style.insetInlineStart === '0px') node.style.insetInlineStart = `${aside}px`;
     },
   });
 }

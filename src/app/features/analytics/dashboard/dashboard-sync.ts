@@ -125,7 +125,8 @@ export class DashboardSync {
 
   private async follow(listed: DashboardMeta[], shownId: number | undefined, refresh?: Refresh) {
     const changes = getModifiedDashboards(this.stored(), listed, refresh);
-    if (typeof refresh !== 'number') this.listed.set(listed);
+    const renewed = (one: DashboardMeta) => changes.update.find(({ id }) => id === one.id) ?? one;
+    this.listed.update(known => (typeof refresh === 'number' ? known?.map(renewed) : listed));
     this.stored.update(stored => stored.filter(({ id }) => !changes.delete.includes(id)));
 
     const tabs = getOnlyDashboards(listed).map(({ id }) => id);

@@ -99,7 +99,8 @@ export class ShownDashboard {
   retry(sectionId: number) {
     const filter = this.applied();
     if (filter) this.fetchFiltered(sectionId, filter);
-    else void this.sync.load(this.id(), this.id());
+    // Only what is missing comes again, unless a load is under way: that one has to begin anew.
+    else void this.sync.load(this.id(), this.sync.isLoading() ? this.id() : undefined);
   }
 
   /** Once the connection is back: a filter may have been applied without it. */
