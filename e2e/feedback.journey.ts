@@ -53,6 +53,13 @@ test('a reviewer accepts, declines and answers for two; the supervisor reads it,
   await block('Aiko Morita').getByLabel('Strengths').fill('Finds the right word.');
   await tap(app, 'Back');
   await answerAlert(app, 'Cancel', 'Leave without saving');
+  await app.endInBackground();
+  await app.openTodo('PROVIDE_FEEDBACK');
+  await row(app, 'Aiko Morita').click();
+  await tap(app, 'Next');
+  await expect(app.front.locator('question-card').first()).toBeVisible();
+  await tap(app, 'Next');
+  await expect(app.front.getByLabel('Strengths')).toHaveValue('Finds the right word.');
   await failOnce(app, 'submitFeedback');
   await tap(app, 'Send');
   await told(app, 'try again');

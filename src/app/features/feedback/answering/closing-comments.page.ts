@@ -70,11 +70,11 @@ export class ProvideFeedbackComments {
   });
 
   constructor() {
-    // The questionnaire below still holds those who are handed in.
+    const question = { title: 'leaveWithoutSaving', message: 'delete' };
     inject(Navigator).onBack(async () => {
-      if (!this.submitted().length) return void (await this.leave());
-      const question = { title: 'leaveWithoutSaving', message: 'delete' };
-      if (!this.params().typed.hasAny() || (await this.reusableUtils.confirm(question))) await this.leave({ to: 'first' });
+      // The questionnaire below keeps what was typed, but it also still holds those who are handed in.
+      if (!this.submitted().length) await this.leave();
+      else if (!this.params().typed.hasAny() || (await this.reusableUtils.confirm(question))) await this.leave({ to: 'first' });
     });
   }
 

@@ -52,7 +52,7 @@ export class ProvideFeedbackDetails {
   private readonly competencyProvider = inject(CompetencyProvider);
   private readonly navigator = inject(Navigator);
   private readonly reusableUtils = inject(ReusableUtils);
-  private readonly typed = new TypedResponses();
+  private readonly typed = new TypedResponses(() => this.params().programId);
   private lastSave: Promise<unknown> = Promise.resolve();
 
   protected readonly answerTo = answerTo;
@@ -171,7 +171,7 @@ export class ProvideFeedbackDetails {
         }));
     const questions = answer?.questionCategoryUiData ?? [];
     const inviteeList = (answer?.inviteeList ?? []).map(colleague => withTypes(colleague, questions));
-    this.typed.keepStored(inviteeList);
+    if (!params.readonlyInfo) this.typed.keepStored(inviteeList);
     if (!inviteeList.length) this.reusableUtils.showToast('questionNotSaved');
     return inviteeList.length && questions.length ? { questions, inviteeList } : undefined;
   }

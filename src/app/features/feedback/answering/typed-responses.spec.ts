@@ -19,7 +19,7 @@ beforeEach(async () => {
     providers: [{ provide: ElementRef, useValue: new ElementRef(document.createElement('div')) }],
   });
   await coreTestBed();
-  typed = TestBed.runInInjectionContext(() => new TypedResponses());
+  typed = TestBed.runInInjectionContext(() => new TypedResponses(() => 1));
 });
 
 it('what was typed gives way to the server once it was saved, and what was typed meanwhile stays', () => {

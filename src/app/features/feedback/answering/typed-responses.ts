@@ -29,10 +29,11 @@ export class TypedResponses {
   /** What the server has, by response. What has arrived there counts before it is read again. */
   private readonly stored = signal<Record<number, InviteeResponse>>({});
 
-  constructor() {
-    const name = () => Object.keys(this.stored()).join(' ');
+  constructor(programId: () => number | undefined) {
     const record = computed(() => asForm(Object.values(this.stored())));
-    this.drafts.keep(() => (name() ? `feedback ${name()}` : undefined), this.typed, record);
+    // It does not name the colleagues: once one is handed in, the others are opened without them.
+    const name = () => (Object.keys(record()).length ? `feedback ${programId()}` : undefined);
+    this.drafts.keep(name, this.typed, record);
   }
 
   /** With the comments that are stored: those that were typed only go out from the page on which they stand. */

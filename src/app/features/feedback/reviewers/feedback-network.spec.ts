@@ -62,3 +62,17 @@ it('what is known of a network outlasts a bad answer, and what was sent is not s
   await network.reloadAfterSending();
   expect(network.countSummary.value()).toEqual({ ...counts, canSendInvite: false });
 });
+
+it('suggestions that are sent once stay sent when the server has nothing to say about them', async () => {
+  const { http } = await signedInTestBed();
+  http.on('getCompetency', { data: '{"limitNetworkFeedbackSuggestion":true}' });
+  http.on('/', { data: '' });
+  const sheet = signal({ programId: 1, scorecardId: 2, subordinateId: 3 });
+  const network = TestBed.runInInjectionContext(() => new FeedbackNetwork(sheet, () => 'INVITE_FEEDBACK_PARTIAL'));
+  TestBed.tick();
+  await network.program.reload();
+  TestBed.tick();
+  await vi.waitFor(() => expect(network.rights().hideActions).toBe(false));
+  await network.reloadAfterSending();
+  expect(network.rights().hideActions).toBe(true);
+});

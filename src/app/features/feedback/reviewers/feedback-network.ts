@@ -1,5 +1,5 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
-import type { SubjectSheet } from '@core/clients/competency.operations';
+import type { CompetencyOperations, SubjectSheet } from '@core/clients/competency.operations';
 import { CompetencyProvider } from '@core/clients/competency.provider';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { latest, type Latest } from '@core/lists/latest';
@@ -21,13 +21,13 @@ export class FeedbackNetwork {
     programId => this.competencyProvider.ask('getCompetency', { programId }),
     this.again,
   );
-  private readonly suggestion = latest(
+  private readonly suggestion: Latest<CompetencyOperations['fetchScorecardResults'][1]> = latest(
     () => this.program.value() && this.sheet().scorecardId,
     async scorecardId => {
       if (!scorecardId) return undefined;
       const answer = await this.competencyProvider.ask('fetchScorecardResults', { scorecardId });
       // It may be empty as long as nobody has suggested anybody.
-      return answer || { inviteeSuggested: false, closedSuggestion: false };
+      return answer || this.suggestion.value() || { inviteeSuggested: false, closedSuggestion: false };
     },
     this.again,
   );
@@ -67,10 +67,12 @@ export class FeedbackNetwork {
     await Promise.all([settings.reload(), this.countSummary.reload()]);
   }
 
-  /** What has been sent is not sent again, also when the new counts do not come. */
+  /** What has been sent is not sent again, also when the server does not tell anew. */
   async reloadAfterSending() {
-    const counts = this.countSummary.reloadAfter(summary => ({ ...summary, canSendInvite: false }));
-    await Promise.all([this.suggestion.reload(), counts]);
+    await Promise.all([
+      this.suggestion.reloadAfter(state => ({ ...state, inviteeSuggested: true })),
+      this.countSummary.reloadAfter(summary => ({ ...summary, canSendInvite: false })),
+    ]);
   }
 
   /** What got no answer may have been done: then the lists, read again, show it. */
