@@ -5,7 +5,7 @@ import type { SamplePerson } from '../sample-server/shared/people';
 import { toDoCard } from '../src/app/core/career/career.rules';
 import { expect, test, type TestApp } from './app';
 import { openCard } from './support/jobs';
-import { back, box, button, followLink, hubCard, tab } from './support/steps';
+import { answerAlert, back, box, button, followLink, hubCard, tab } from './support/steps';
 
 const arrive = (app: TestApp, page: string) => expect(app.page.locator(`page-${page}`)).toBeVisible({ timeout: 20_000 });
 
@@ -106,6 +106,12 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await back(app);
   await expect(box(app, 'Jonas Felber')).toBeVisible();
   await expect(app.front.getByRole('checkbox')).toHaveCount(candidates);
+
+  await button(app, 'Invite').click();
+  await answerAlert(app, 'Yes');
+  await expect.poll(() => app.front.getByRole('checkbox').count()).toBeGreaterThan(candidates);
+  await button(app, 'Filter').click();
+  await expect(app.page.locator('ion-alert').getByRole('radio', { name: 'All' })).toBeChecked();
 });
 
 test('the news of an approval leads to the approved skill', async ({ app }) => {

@@ -78,9 +78,14 @@ export class JobCandidatesPage {
     const choices = (['all', 'aspired'] as const).map(value => ({ text: value, value }));
     const chosen = await this.reusableUtils.pick('filter', choices, this.selectedFilterValue());
     if (!chosen) return;
+    if (chosen === 'all') return this.showAll();
     this.selectedFilterValue.set(chosen);
-    if (chosen === 'all') this.getItems('');
-    else this.isFiltered.set(true);
+    this.isFiltered.set(true);
+  }
+
+  private showAll() {
+    this.selectedFilterValue.set('all');
+    this.getItems('');
   }
 
   protected selectAllEmployees(isTicked: boolean) {
@@ -115,6 +120,7 @@ export class JobCandidatesPage {
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, userID);
     this.jobsProvider.change('createToDoThread', card).catch(console.error);
     this.ticked.set([]);
+    this.showAll();
     await this.job.reload();
   }
 }
