@@ -9,8 +9,8 @@ export type ListSection = Extract<
   'experience' | 'education' | 'languages' | 'otherDetails' | 'certifications' | 'licences'
 >;
 
-/** The lists that a page has before it. `isMarked` once a form has set the mark that only one entry may have. */
-export type Lists = Partial<Record<ListSection, object[]>> & { isMarked?: boolean };
+/** The lists that a page has before it. */
+export type Lists = Partial<Record<ListSection, object[]>>;
 
 export type SuggestionSource = 'positions' | 'companies' | 'places' | 'universities';
 

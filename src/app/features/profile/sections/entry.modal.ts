@@ -8,7 +8,7 @@ import { SuggestField } from '@ui/forms/suggest-field';
 import { FormRow, TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
-import { type EntryKind, isFilledIn, type Lists, setsMark, tooShort, withDraft } from './entry-kind';
+import { type EntryKind, isFilledIn, type Lists, tooShort, withDraft } from './entry-kind';
 import { LanguageSlider } from './language-slider';
 import { suggestions } from './suggestions';
 
@@ -78,7 +78,7 @@ export class EntryModal {
     const refusal = kind.refusal(this.draft(), this.list(), index);
     if (refusal) return this.reusableUtils.showToast(refusal);
     const list = withDraft(kind, this.list(), index, this.draft());
-    await this.answer(list, this.isNew() ? kind.texts.added : kind.texts.saved, setsMark(kind, this.draft()));
+    await this.answer(list, this.isNew() ? kind.texts.added : kind.texts.saved);
   }
 
   protected remove() {
@@ -89,7 +89,7 @@ export class EntryModal {
     return this.list().filter((_, place) => place !== this.params().index);
   }
 
-  private answer(list: object[], alertMessage: string, isMarked = false) {
-    return this.closeWith({ pageData: { [this.kind().section]: list, ...(isMarked && { isMarked }) }, alertMessage });
+  private answer(list: object[], alertMessage: string) {
+    return this.closeWith({ pageData: { [this.kind().section]: list }, alertMessage });
   }
 }

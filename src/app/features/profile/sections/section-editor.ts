@@ -2,11 +2,12 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { addIcons } from '@core/ionic';
 import { add, createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { currentJob, sameName } from '@core/career/career.rules';
+import { currentJob } from '@core/career/career.rules';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
+import { readTheSame } from '@core/values/likeness';
 import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
@@ -83,13 +84,10 @@ export class SectionEditor {
     if (section === 'experience') await this.followJob(opened as Sections['experience'], written as Sections['experience']);
   }
 
-  /**
-   * The current role follows a job that was marked as the current one, or whose title was corrected. The list is stored,
-   * whatever becomes of that.
-   */
+  /** The current role follows the current job. The list is stored, whatever becomes of that. */
   private async followJob(opened: Sections['experience'], jobs: Sections['experience']) {
-    const isOther = this.lists().isMarked || !sameName(currentJob(jobs)?.title, currentJob(opened)?.title);
-    if (isOther && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
+    const isChanged = !readTheSame(currentJob(jobs), currentJob(opened));
+    if (isChanged && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
   }
 
   private async read(): Promise<Lists> {
