@@ -1,20 +1,8 @@
-import {
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { funnelOutline, settingsOutline } from 'ionicons/icons';
 import { EMPTY, map, type Observable, of } from 'rxjs';
 import { viewReporter } from '@core/analytics/report-view';
 import { ProfileProvider } from '@core/clients/profile.provider';
-import { today } from '@core/dates/days';
 import { plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { ReusableUtils } from '@core/messages/reusable-utils';
@@ -81,9 +69,7 @@ export class ProfilePage {
   protected readonly content = viewChild.required(IonContent);
   protected readonly isTablet = hasTabletScreen();
   protected readonly scrolling = signal(false);
-  private readonly thisYear = computed(() => Number(today().slice(0, 4)));
-  /** The tab lives as long as the app, which may be open at New Year. */
-  protected readonly currentYear = linkedSignal(this.thisYear);
+  protected readonly currentYear = signal(new Date().getFullYear());
   /** Goes up when all is to be read again. */
   protected readonly round = signal(0);
   private hasEntered = false;
@@ -140,11 +126,6 @@ export class ProfilePage {
     const events = inject(AppEvents);
     events.on('refreshHomePage', () => (this.isOutdated = true));
     events.on('backAfterAWhile', () => page.checkVisibility() && this.refreshPage());
-    effect(() => {
-      this.thisYear();
-      // The others read anew by themselves.
-      if (this.hasEntered) void untracked(() => this.published.reload());
-    });
     const reads = [this.record, this.scorecards, this.competencies, this.published, this.members];
     tellFailures(
       () => reads.map(read => read.failure()),
