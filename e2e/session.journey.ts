@@ -1,6 +1,6 @@
 import { hub } from '../sample-server/hub/hub.state';
 import { expect, test, TestApp } from './app';
-import { button, toast } from './support/steps';
+import { answerAlert, back, button, toast } from './support/steps';
 
 test('asks for a new sign-in each time the server refuses to renew it', async ({ app }) => {
   const { page } = app;
@@ -203,6 +203,8 @@ test('two people each have a window of their own, and the first keeps its data',
   await app.page.reload();
   await openSupport(app);
   await expect(app.page.locator('#subject')).toHaveValue('My own letter');
+  await back(second);
+  await answerAlert(second, 'OK', 'Leave without saving');
   await second.signOut();
   await app.page.reload();
   await expect(app.page.locator('thread-card').first()).toBeVisible();

@@ -379,6 +379,41 @@ test('the chosen notifications are saved together, and stay as chosen when that 
   await isOff('Tasks');
 });
 
+for (const [screen, size] of Object.entries({ alone: undefined, 'beside the list': wide }))
+  test(`settings ${screen}: what was changed and not sent is left with a question only`, async ({ app }) => {
+    const { page } = app;
+    const answer = (name: string) => answerAlert(app, name, 'Leave without saving');
+    const goElsewhere = () => (size ? entry(page, 'aboutYou').click() : tap(app, 'Back'));
+    const kudos = page.getByRole('switch', { name: 'Kudos' });
+    const message = page.locator('#message');
+    if (size) await page.setViewportSize(size);
+    await openSettings(app);
+
+    await entry(page, 'contactSupport').click();
+    await message.fill('The hub is empty.');
+    await goElsewhere();
+    await answer('Cancel');
+    await expect(message).toHaveValue('The hub is empty.');
+    await goElsewhere();
+    await answer('OK');
+    await entry(page, 'contactSupport').click();
+    await expect(message).toHaveValue('');
+    await goElsewhere();
+
+    await entry(page, 'notificationSettings').click();
+    await kudos.click();
+    await kudos.click();
+    await goElsewhere();
+    await entry(page, 'notificationSettings').click();
+    await kudos.click();
+    await tap(app, 'Back');
+    await answer('Cancel');
+    await tap(app, 'Save');
+    await expect(toast(app, 'has been saved')).toBeVisible();
+    await tap(app, 'Back');
+    await expect(kudos).toHaveCount(0);
+  });
+
 test('a kind of notification that another device has switched off stays off', async ({ app }) => {
   const { page } = app;
   const path = '/epms/v1/mobileApp/notificationSettings';

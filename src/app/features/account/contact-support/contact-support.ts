@@ -4,6 +4,7 @@ import type { Attachment } from '@core/records/attachment';
 import type { FormField } from '@core/records/form-field';
 import { Session } from '@core/server/session';
 import { DeviceInfo } from '@device/device-info';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { Drafts } from '@ui/forms/drafts';
 import { isEmail, type Problems } from '@ui/forms/form.rules';
 import { TemplateForm } from '@ui/forms/template-form';
@@ -58,6 +59,7 @@ export class ContactSupport {
 
   constructor() {
     inject(Drafts).keep(() => 'contactSupport', this.letter);
+    askToLeave();
     void this.deviceInfo.details().then(({ deviceModel }) => this.deviceName.set(deviceModel));
     void this.deviceInfo.appVersion().then(version => this.appVersionNumber.set(version));
   }

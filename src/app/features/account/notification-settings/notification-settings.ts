@@ -3,6 +3,8 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { always, latest } from '@core/lists/latest';
 import { returns } from '@core/navigation/on-return';
 import { draftFrom } from '@core/records/stored-record';
+import { askToLeave } from '@ui/forms/ask-to-leave';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { SettingsProvider } from '../settings/settings.provider';
 import type { NotificationField } from '../settings/settings.records';
@@ -52,6 +54,15 @@ export class NotificationSettings {
 
   protected readonly notification = latest(always, () => this.settingsProvider.getNotificationSettings(), returns());
   protected readonly wanted = draftFrom(() => this.notification.value() ?? [], wantedOf);
+
+  constructor() {
+    inject(Drafts).keep(
+      () => 'notificationSettings',
+      this.wanted,
+      () => this.notification.value() && this.wanted.opened(),
+    );
+    askToLeave();
+  }
 
   protected selectChange(value: string, checked: boolean) {
     this.wanted.update(wanted => ({ ...wanted, [value]: !checked }));

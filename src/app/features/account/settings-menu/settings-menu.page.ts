@@ -4,6 +4,7 @@ import { asRecord } from '@core/records/as-record';
 import type { EmployeeDetails } from '@core/records/employee';
 import { Session } from '@core/server/session';
 import { TextPipe } from '@core/texts/texts';
+import { askToLeave } from '@ui/forms/ask-to-leave';
 import { PageHeader } from '@ui/page/page-header';
 import { AboutYou } from '../about-you/about-you';
 import { ChangeLanguage } from '../change-language/change-language';
@@ -39,4 +40,9 @@ export class SettingsMenuPage {
 
   protected readonly employee = computed(() => asRecord(this.params().employee) ?? this.session.employee());
   protected readonly menuItem = signal<SettingsScreen>('aboutYou');
+  private readonly mayLeave = askToLeave();
+
+  protected async changeMenuDetails(item: SettingsScreen) {
+    if (item !== this.menuItem() && (await this.mayLeave())) this.menuItem.set(item);
+  }
 }
