@@ -308,6 +308,28 @@ const forms: Form[] = [
     field: app => app.front.locator('#jobTitle'),
   },
   {
+    name: 'a new skill',
+    path: app => app.open('/my-skills'),
+    open: app => tap(app, 'Add skill'),
+    field: app => app.front.locator('#skillComment'),
+  },
+  {
+    name: 'the profile',
+    path: app => app.open('/about-me'),
+    open: app => tap(app, 'Edit profile'),
+    field: app => app.front.locator('#aboutYourself'),
+  },
+  {
+    name: 'a letter to support',
+    path: async app => {
+      await app.openMoreMenu();
+      await app.page.locator('#moreMenuSettingsBtn').click();
+    },
+    open: app => app.page.locator('#contactSupportEntry').click(),
+    field: labelled('Message'),
+    asks: true,
+  },
+  {
     name: 'About me',
     path: app => app.open('/my-profile'),
     open: app => tap(app, 'Edit About me'),

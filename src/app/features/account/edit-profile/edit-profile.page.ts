@@ -6,6 +6,7 @@ import type { FormField } from '@core/records/form-field';
 import { changeStored, draftFrom } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { TemplateForm } from '@ui/forms/template-form';
 import { pageParts } from '@ui/page/page-parts';
 import { type Registration, registrationFields, registrationProblems } from '../sign-up/sign-up.rules';
@@ -36,6 +37,12 @@ export class EditProfilePage {
   );
   protected readonly maxDate = today();
   protected readonly check = (data: Registration) => registrationProblems(this.loaded.value()?.fields ?? [], data);
+
+  constructor() {
+    // No password is left on the phone.
+    const name = () => (this.loaded.value()?.fields.some(({ fieldType }) => fieldType === 'password') ? undefined : 'profile');
+    inject(Drafts).keep(name, this.data, () => this.loaded.value() && this.data.opened());
+  }
 
   protected async save() {
     if (!this.form()?.isComplete()) return;

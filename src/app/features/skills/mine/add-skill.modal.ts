@@ -8,6 +8,7 @@ import { ReusableUtils } from '@core/messages/reusable-utils';
 import { closer } from '@core/navigation/navigator';
 import type { CareerSkill } from '@core/records/career';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { SuggestField } from '@ui/forms/suggest-field';
 import { pageParts } from '@ui/page/page-parts';
 import { InfoButton } from '../parts/info-button';
@@ -39,20 +40,29 @@ export class AddSkillPage {
 
   protected readonly settings = careerSettings();
   /** Only a suggestion that was tapped is a name; typing on takes it back. */
-  protected readonly name = signal('');
-  protected readonly score = signal(lowestLevel);
-  protected readonly comment = signal<string | undefined>('');
-  protected readonly levelText = computed(() => levelDescription(entryOf(this.catalogue(), this.name()), this.score()));
-  protected readonly canAdd = computed(() => !!this.name() && this.store.canEdit('mySkills', this.settings()));
+  protected readonly draft = signal({ typed: '', name: '', score: lowestLevel, comment: '' });
+  protected readonly levelText = computed(() =>
+    levelDescription(entryOf(this.catalogue(), this.draft().name), this.draft().score),
+  );
+  protected readonly canAdd = computed(() => !!this.draft().name && this.store.canEdit('mySkills', this.settings()));
 
   protected readonly suggest = (searchText: string) =>
     suggestions(searchText, this.settings()?.skillRecommendation, this.catalogue(), () =>
       this.profileinfoProvider.ask('getSuggestedskills', { searchText }),
     );
 
+  constructor() {
+    inject(Drafts).keep(() => 'skill', this.draft);
+  }
+
+  protected change(values: Partial<ReturnType<typeof this.draft>>) {
+    this.draft.update(draft => ({ ...draft, ...values }));
+  }
+
   protected async addSkill() {
-    const skills = await this.reusableUtils.during(() => this.add(this.name()));
-    if (!skills) return this.reusableUtils.showToast('skillExistAlertMsg', { skill: this.name() });
+    const { name } = this.draft();
+    const skills = await this.reusableUtils.during(() => this.add(name));
+    if (!skills) return this.reusableUtils.showToast('skillExistAlertMsg', { skill: name });
     this.reusableUtils.showToast('saveSkills');
     await this.closeWith(byScore(skills));
   }
@@ -63,10 +73,8 @@ export class AddSkillPage {
     const skills = others(this.params()?.skills ?? (await this.store.read('skills')));
     const { duplicate, ...known } = (await this.skillsProvider.ask('profileSkillsDuplication', { skillName, skills })) || {};
     if (duplicate) return undefined;
-    const skill = newSkill(skillName, this.score(), hasSupervisor(await this.session.user()), {
-      ...known,
-      userComments: this.comment(),
-    });
+    const { score, comment: userComments } = this.draft();
+    const skill = newSkill(skillName, score, hasSupervisor(await this.session.user()), { ...known, userComments });
     const written = await this.store.change('skills', stored => {
       if (holds(others(stored), skillName)) return stored;
       const added = [skill, ...others(stored)];
