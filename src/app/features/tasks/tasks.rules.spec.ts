@@ -120,9 +120,11 @@ describe('the form', () => {
       'ownerId',
       'attachmentList',
       'priority',
+      'note',
     ];
     const template = fieldList.map(fieldName => ({ fieldName, fieldType: 'text' as const }));
-    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, priority: 'R&amp;D', fieldList: template };
+    const own = { priority: 'R&amp;D', note: 'Set in <b>\n' };
+    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, ...own, fieldList: template };
     expect(taskEditPayload(draftOf(stored), stored, me)).toEqual({
       id: 7,
       parentId: 3,
@@ -135,6 +137,7 @@ describe('the form', () => {
       selectAll: false,
       excludedEmpIds: [],
       priority: 'R&D',
+      note: 'Set in <b>\n',
     });
   });
 

@@ -1,5 +1,5 @@
 import { latestDay, parseDay } from '@core/dates/days';
-import { plainText } from '@core/display/display.rules';
+import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { DayLimits, FormField } from '@core/records/form-field';
@@ -88,10 +88,10 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
   return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
 }
 
-const asTyped = (value: unknown) => (typeof value === 'string' ? plainText(value) : value);
-
-const shownValue = (value: unknown, { fieldType }: FormField) =>
-  fieldType === 'number' ? Number(value || undefined) : asTyped(value);
+function shownValue(value: unknown, { fieldType }: FormField) {
+  if (fieldType === 'number') return Number(value || undefined);
+  return typeof value === 'string' ? plainText(value) : value;
+}
 
 /** What a task holds in those of these fields that only this company has. */
 const furtherValues = (task: Task, fields: FormField[]): Record<string, unknown> =>
@@ -153,11 +153,11 @@ export function problemsOf(draft: TaskDraft, fields: FormField[]): Problems {
 
 const newFiles = (files: Attachment[]) => files.filter(file => file.document).map(sentFile);
 
-/** Fields of the template that the form has no value for go along as the task holds them. */
+/** Fields of the template that the form has no value for go along as the task holds them: texts come encoded. */
 function otherFields(task: Task | undefined, fields: FormField[], except: string[]) {
   const names = fields.map(nameOf).filter(name => !except.includes(name));
   const held = Object.entries(task ?? {}).filter(([name]) => names.includes(name));
-  return Object.fromEntries(held.map(([name, value]) => [name, asTyped(value)]));
+  return Object.fromEntries(held.map(([name, value]) => [name, typeof value === 'string' ? htmlEntitiesDecode(value) : value]));
 }
 
 export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fields: FormField[], userId: number): TaskPayload {
