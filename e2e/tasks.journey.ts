@@ -8,6 +8,7 @@ import { answerAlert, back, button, loseAnswer, tab, toast } from './support/ste
 
 const row = (app: TestApp, title: string) => app.front.locator('task-list li', { hasText: title });
 const openRow = (app: TestApp, title: string) => row(app, title).locator('.row').click();
+const picture = (app: TestApp) => app.front.locator('.line:has([id^=taskViewName_]) person-avatar');
 const stored = (app: TestApp, title: string) => tasksWhere(app.server.world, task => task.title === title);
 
 async function openTab(app: TestApp) {
@@ -64,6 +65,7 @@ test('a task is given, completed from its card and rated', async ({ app }) => {
   await expect(button(app, /Jonas Felber completed “Order badges & lanyards”/)).toBeVisible();
   await app.look('tasks-notifications');
   await button(app, /Jonas Felber completed “Order/).click();
+  await expect(picture(app).locator('img')).toBeVisible();
   await app.front.locator('#starBar_3').click();
   await expect.poll(() => stored(app, title)[0].starRating).toBe(4);
   await app.look('tasks-rated');
@@ -261,6 +263,7 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   await app.front.getByRole('region', { name: 'Upcoming' }).getByRole('button', { name: 'View all' }).click();
   await expect(app.front.getByRole('heading', { name: 'All tasks' })).toBeVisible();
   await openRow(app, 'Prepare the customer day');
+  await expect(picture(app).locator('img')).toBeVisible();
   await choose(app, 'Edit');
   await app.page.locator('textarea[id^=editTaskTitleTxt_]').fill('Host the customer day');
   await button(app, 'Choose assignee').click();
@@ -268,6 +271,7 @@ test('a task is edited, cloned with its file and deleted', async ({ app }) => {
   await app.look('tasks-edit');
   await button(app, 'Save').click();
   await expect(app.front.locator('[id^=taskViewName_]')).toHaveText('Kofi Mensah');
+  await expect(picture(app)).toHaveText('KM');
   expect(app.todosOf('employee').filter(({ taskName }) => String(taskName).includes('customer day'))).toEqual([]);
 
   await choose(app, 'Clone');

@@ -10,7 +10,8 @@ import { supervisorOf } from '../shared/rights';
 import { answering } from '../shared/routes';
 import { mayRate } from './steps';
 import { activitiesOf, approverOf, hasOpenSubTasks, isViewer, outsideTeamOf, type StoredTask, tasksWhere } from './tasks.state';
-import { bucketsOf, fieldList, ratingOf, rowOf } from './views';
+import { fieldList } from './templates';
+import { bucketsOf, ratingOf, rowOf } from './views';
 
 const toMe = ({ world, user }: FastifyRequest) => tasksWhere(world, ({ owner }) => owner === user);
 const byMe = ({ world, user }: FastifyRequest) => tasksWhere(world, ({ creator }) => creator === user);

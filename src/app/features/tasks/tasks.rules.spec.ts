@@ -12,7 +12,7 @@ import {
   taskEditPayload,
   taskPayload,
 } from './form/task-form.rules';
-import { ownersOf } from './people/assignees.rules';
+import { onlyAssignee, ownersOf } from './people/assignees.rules';
 import type { Task, TaskRow } from './task.records';
 import { isUnread, joined, withStatus } from './task.rules';
 import { factsOf, viewerUpdate } from './task/view-task.rules';
@@ -52,6 +52,63 @@ describe('the form', () => {
     dueDate: '05-03-2031',
     attachmentList: [{ docId: 9, docName: 'plan', docType: 'pdf' }],
   };
+  /** A template that names its fields, and no more. */
+  const named = (...names: string[]) => names.map(fieldName => ({ fieldName, fieldType: 'text' as const }));
+  const template = named('title', 'description', 'effortEstimate', 'dueDate', 'creatorId', 'ownerId', 'attachmentList');
+  const noPool = { excludedEmpIds: [], selectAll: false, selectAllForTeam: false, selectedAllEmployee: false };
+  const photo = { docName: '1.png', docType: 'png', document: 'QQ==' };
+
+  it('gives every field its title and its control', () => {
+    expect(formFields(template)).toEqual([
+      {
+        fieldName: 'title',
+        title: 'Title',
+        fieldType: 'textarea',
+        controlId: 'taskTitle',
+        labelId: 'createTaskNameLbl_0',
+      },
+      {
+        fieldName: 'description',
+        title: 'Description',
+        fieldType: 'textarea',
+        controlId: 'taskDescription',
+        labelId: 'createTaskDescription_1',
+      },
+      {
+        fieldName: 'effortEstimate',
+        title: 'Effort in days',
+        fieldType: 'number',
+        controlId: 'createTaskNumberOfDaysToComplete_2',
+        labelId: 'createTaskDaysTakenToComplete+2',
+      },
+      {
+        fieldName: 'dueDate',
+        title: 'Due date',
+        fieldType: 'date',
+        isMandatory: true,
+        controlId: 'createTaskDate',
+        labelId: 'createTaskDateLbl',
+      },
+      { fieldName: 'creatorId', title: 'Given by', fieldType: 'text', isMandatory: false },
+      { fieldName: 'ownerId', title: 'Assigned to', fieldType: 'text' },
+      { fieldName: 'attachmentList', title: 'Attachments', fieldType: 'file' },
+    ]);
+  });
+
+  it('shows what a company calls a field, and the same fields of a stored task', () => {
+    const fieldList = [...template, ...named('priority')].map(field => ({ ...field, title: 'Own' }));
+    expect(formFields(fieldList).map(({ title }) => title)).toEqual(fieldList.map(() => 'Own'));
+    const shown = editFields({ ...task, effortEstimate: 2, fieldList });
+    expect(shown.map(({ fieldName, controlId, maxLength }) => [fieldName, controlId, maxLength])).toEqual([
+      ['title', 'editTaskTitleTxt_7', 1024],
+      ['description', 'editTaskDescriptionTxt_7', 2000],
+      ['effortEstimate', 'editTaskEffortEstimate_7', undefined],
+      ['dueDate', 'editTaskDate', undefined],
+      ['creatorId', undefined, undefined],
+      ['ownerId', undefined, undefined],
+      ['attachmentList', undefined, undefined],
+    ]);
+  });
 
   it('sends a new task for a whole team with just these fields', () => {
     const chosen = { ...nobody, all: { myTeam: people(3, 4) }, excluded: people(4) };
@@ -75,22 +132,67 @@ describe('the form', () => {
     });
   });
 
-  it('sends the files of a cloned task by their ids, and new ones whole', () => {
-    const draft = newDraft({ original: task }, [], '2031-03-01');
+  it('sends a clone with the files of the task by their ids, and new ones whole', () => {
+    const original = { ...task, creatorId: 5, effortEstimate: 3 };
+    const draft = newDraft({ original }, template, '2031-03-01');
     draft.attachmentList.push({ docName: 'a.b.pdf', docType: 'pdf', document: 'QQ==' });
-    expect(taskPayload(draft, { original: task }, [], me)).toMatchObject({
+    expect(taskPayload(draft, { original }, template, me)).toEqual({
       title: 'R&D',
+      description: 'Old',
+      effortEstimate: 3,
+      dueDate: '2031-03-01',
       ownerIds: [],
+      ...noPool,
+      taskViewerIds: [],
       parentId: 3,
       cloneTaskId: 7,
       attachmentIds: [9],
-      attachmentList: [{ docName: 'a.b', document: 'QQ==' }],
+      attachmentList: [{ docName: 'a.b', docType: 'pdf', document: 'QQ==' }],
     });
   });
 
-  it('starts a sub-task with the owner of its parent and without its files', () => {
-    const body = taskPayload(newDraft({ parent: task }, [], '2031-03-01'), { parent: task }, [], me);
-    expect(body).toMatchObject({ ownerIds: [2], parentId: 7, cloneTaskId: null, attachmentIds: [], dueDate: '2031-03-01' });
+  it('sends a sub-task for the owner of its parent, without its files', () => {
+    const parent = { ...task, creatorId: 5, effortEstimate: 3 };
+    const body = taskPayload(newDraft({ parent }, template, '2031-03-01'), { parent }, template, me);
+    expect(body).toEqual({
+      title: 'R&D',
+      description: 'Old',
+      effortEstimate: 3,
+      dueDate: '2031-03-01',
+      creatorId: 5,
+      ownerIds: [2],
+      ...noPool,
+      taskViewerIds: [],
+      parentId: 7,
+      cloneTaskId: null,
+      attachmentIds: [],
+      attachmentList: [],
+    });
+  });
+
+  it('saves what was changed in every field', () => {
+    const stored = { ...task, creatorId: 5, effortEstimate: 3, fieldList: template };
+    const changed = {
+      title: 'New',
+      description: 'Newer',
+      effortEstimate: 4,
+      dueDate: '2031-03-06',
+      ownerId: onlyAssignee({ id: 4 }),
+      attachmentList: [...draftOf(stored).attachmentList, photo],
+    };
+    expect(taskEditPayload({ ...draftOf(stored), ...changed }, stored, me)).toEqual({
+      id: 7,
+      parentId: 3,
+      title: 'New',
+      description: 'Newer',
+      effortEstimate: 4,
+      dueDate: '2031-03-06',
+      ownerId: 4,
+      attachmentList: [{ ...photo, docName: '1' }],
+      selectAll: false,
+      excludedEmpIds: [],
+    });
+    expect(taskEditPayload({ ...draftOf(stored), effortEstimate: undefined }, stored, me).effortEstimate).toBe(0);
   });
 
   it('saves an emptied description as empty', () => {
@@ -111,18 +213,9 @@ describe('the form', () => {
   });
 
   it('saves a task that nobody has touched as it was', () => {
-    const fieldList = [
-      'title',
-      'description',
-      'dueDate',
-      'effortEstimate',
-      'creatorId',
-      'ownerId',
-      'attachmentList',
-      'priority',
-    ];
-    const template = fieldList.map(fieldName => ({ fieldName, fieldType: 'text' as const }));
-    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, priority: 'R&amp;D', fieldList: template };
+    const fieldList = [...template, ...named('priority', 'note')];
+    const own = { priority: 'R&amp;D', note: 'Set in <b>\n' };
+    const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, ...own, fieldList };
     expect(taskEditPayload(draftOf(stored), stored, me)).toEqual({
       id: 7,
       parentId: 3,
@@ -135,6 +228,7 @@ describe('the form', () => {
       selectAll: false,
       excludedEmpIds: [],
       priority: 'R&D',
+      note: 'Set in <b>\n',
     });
   });
 

@@ -1,5 +1,5 @@
 import { latestDay, parseDay } from '@core/dates/days';
-import { plainText } from '@core/display/display.rules';
+import { htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import type { EmployeeInfo } from '@core/records/employee';
 import type { DayLimits, FormField } from '@core/records/form-field';
@@ -11,14 +11,17 @@ import { type Assignees, hasAssignee, noAssignees, onlyAssignee, ownersOf } from
 import { type Task, taskDay, type TaskEditPayload, type TaskPayload, type TemplateField } from '../task.records';
 import { figureOf, sentFile, shownFile } from '../task.rules';
 
-/** Its names are those of the template's fields. */
-export interface TaskDraft {
+/** What is filled in, under the names of the template's fields. Whatever else a new one needs below, the compiler asks for. */
+interface TaskValues {
   title?: string;
   description?: string;
   effortEstimate?: number;
   dueDate?: string;
   ownerId: Assignees;
   attachmentList: Attachment[];
+}
+
+export interface TaskDraft extends TaskValues {
   /** Those added by hand. */
   viewers: Person[];
   /** Those that only this company has. */
@@ -32,54 +35,59 @@ interface Origin {
   original?: Task;
 }
 
-/** For a template that names its fields without titles. */
-const titles: Record<string, string> = {
-  title: 'Title',
-  description: 'Description',
-  effortEstimate: 'Effort in days',
-  dueDate: 'Due date',
-  creatorId: 'Given by',
-  ownerId: 'Assigned to',
-  attachmentList: 'Attachments',
-};
+interface TaskField {
+  /** For a template that names the field without one. */
+  title: string;
+  /** Goes by the field's name, whatever the company calls it, and by its place in the form. */
+  control: (index: number) => Partial<FormField>;
+  /** What is different in the form of the stored task with this id. */
+  whenEditing?: (id: number) => Partial<FormField>;
+}
 
-const kinds = (index: number): Record<string, Partial<FormField>> => ({
-  title: { fieldType: 'textarea', controlId: 'taskTitle', labelId: `createTaskNameLbl_${index}` },
-  description: { fieldType: 'textarea', controlId: 'taskDescription', labelId: `createTaskDescription_${index}` },
-  effortEstimate: {
-    fieldType: 'number',
-    controlId: `createTaskNumberOfDaysToComplete_${index}`,
-    labelId: `createTaskDaysTakenToComplete+${index}`,
+const taskFields: Record<keyof TaskValues | 'creatorId', TaskField> = {
+  title: {
+    title: 'Title',
+    control: index => ({ fieldType: 'textarea', controlId: 'taskTitle', labelId: `createTaskNameLbl_${index}` }),
+    whenEditing: id => ({ maxLength: 1024, controlId: `editTaskTitleTxt_${id}` }),
   },
-  // No task is without one, and some calendars can be emptied.
-  dueDate: { fieldType: 'date', isMandatory: true, controlId: 'createTaskDate', labelId: 'createTaskDateLbl' },
-  creatorId: { fieldType: 'text', isMandatory: false },
-  attachmentList: { fieldType: 'file' },
-});
+  description: {
+    title: 'Description',
+    control: index => ({ fieldType: 'textarea', controlId: 'taskDescription', labelId: `createTaskDescription_${index}` }),
+    whenEditing: id => ({ maxLength: 2000, controlId: `editTaskDescriptionTxt_${id}` }),
+  },
+  effortEstimate: {
+    title: 'Effort in days',
+    control: index => ({
+      fieldType: 'number',
+      controlId: `createTaskNumberOfDaysToComplete_${index}`,
+      labelId: `createTaskDaysTakenToComplete+${index}`,
+    }),
+    whenEditing: id => ({ controlId: `editTaskEffortEstimate_${id}` }),
+  },
+  dueDate: {
+    title: 'Due date',
+    // No task is without one, and some calendars can be emptied.
+    control: () => ({ fieldType: 'date', isMandatory: true, controlId: 'createTaskDate', labelId: 'createTaskDateLbl' }),
+    whenEditing: () => ({ controlId: 'editTaskDate' }),
+  },
+  // Only shown.
+  creatorId: { title: 'Given by', control: () => ({ fieldType: 'text', isMandatory: false }) },
+  ownerId: { title: 'Assigned to', control: () => ({}) },
+  attachmentList: { title: 'Attachments', control: () => ({ fieldType: 'file' }) },
+};
+const knownFields = new Map<string, TaskField>(Object.entries(taskFields));
 
-/** Which control a field gets goes by its name, whatever the company calls it. */
 export const formFields = (fieldList?: TemplateField[] | null): FormField[] =>
-  inOrder(fieldList?.map(field => ({ placeholder: field?.placeholderText, ...field }))).map((field, index) => ({
-    ...field,
-    title: field.title || titles[nameOf(field)],
-    ...kinds(index)[nameOf(field)],
-  }));
-
-const whenEditing = (id: number): Record<string, Partial<FormField>> => ({
-  title: { maxLength: 1024, controlId: `editTaskTitleTxt_${id}` },
-  description: { maxLength: 2000, controlId: `editTaskDescriptionTxt_${id}` },
-  effortEstimate: { controlId: `editTaskEffortEstimate_${id}` },
-  dueDate: { controlId: 'editTaskDate' },
-});
-
-const editable = ['title', 'description', 'dueDate', 'creatorId', 'ownerId', 'attachmentList'];
-const known = [...editable, 'effortEstimate'];
+  inOrder(fieldList?.map(field => ({ placeholder: field?.placeholderText, ...field }))).map((field, index) => {
+    const known = knownFields.get(nameOf(field));
+    return { ...field, title: field.title || known?.title, ...known?.control(index) };
+  });
 
 /** A task without an effort gets no figures later, and a field that the form does not know goes along unseen. */
 export const editFields = ({ id, fieldList, effortEstimate }: Task) =>
   formFields(fieldList)
-    .filter(field => (field.fieldType === 'number' ? figureOf(effortEstimate) : editable.includes(nameOf(field))))
-    .map(field => ({ ...field, ...whenEditing(id)[nameOf(field)] }));
+    .filter(field => (field.fieldType === 'number' ? figureOf(effortEstimate) : knownFields.has(nameOf(field))))
+    .map(field => ({ ...field, ...knownFields.get(nameOf(field))?.whenEditing?.(id) }));
 
 /** From today, or from a due date that has passed, up to that of the parent task. A limit that leaves no day is none. */
 export function dueDays(today: string, parentDue?: string, ownDue?: string): DayLimits {
@@ -88,25 +96,19 @@ export function dueDays(today: string, parentDue?: string, ownDue?: string): Day
   return { pattern: 'YYYY-MM-DD', min, max: limit && limit >= min ? limit : latestDay(own) };
 }
 
-const asTyped = (value: unknown) => (typeof value === 'string' ? plainText(value) : value);
-
-const shownValue = (value: unknown, { fieldType }: FormField) =>
-  fieldType === 'number' ? Number(value || undefined) : asTyped(value);
+function shownValue(value: unknown, { fieldType }: FormField) {
+  if (fieldType === 'number') return Number(value || undefined);
+  return typeof value === 'string' ? plainText(value) : value;
+}
 
 /** What a task holds in those of these fields that only this company has. */
 const furtherValues = (task: Task, fields: FormField[]): Record<string, unknown> =>
   Object.fromEntries(
     fields
-      .filter(field => !known.includes(nameOf(field)))
+      .filter(field => !knownFields.has(nameOf(field)))
       .map(field => [nameOf(field), shownValue(valueOf(task, field), field)])
       .filter(([, value]) => value),
   );
-
-const textsOf = ({ title, description, effortEstimate }: Task) => ({
-  title: plainText(title),
-  description: plainText(description),
-  effortEstimate: figureOf(effortEstimate) ? effortEstimate! : undefined,
-});
 
 type User = Pick<EmployeeInfo, 'employeeId' | 'displayName'>;
 
@@ -118,11 +120,22 @@ function ownerOf({ ownerId, displayName }: Task, user?: User): Assignees {
 
 export const filesOf = (task?: Task) => (task?.attachmentList ?? []).map(shownFile);
 
+/** A stored task as its form shows it. */
+const valuesOf = (task: Task, user?: User) =>
+  ({
+    title: plainText(task.title),
+    description: plainText(task.description),
+    effortEstimate: figureOf(task.effortEstimate) ? task.effortEstimate! : undefined,
+    dueDate: parseDay(task.dueDate, taskDay),
+    ownerId: ownerOf(task, user),
+    attachmentList: filesOf(task),
+  }) satisfies Record<keyof TaskValues, unknown>;
+
 export function newDraft({ parent, original }: Origin, fields: FormField[], today: string, user?: User): TaskDraft {
   const model = parent ?? original;
   return {
     ...(parent && furtherValues(parent, fields)),
-    ...(model && textsOf(model)),
+    ...(model && valuesOf(model)),
     dueDate: today,
     ownerId: parent ? ownerOf(parent, user) : noAssignees,
     attachmentList: filesOf(original),
@@ -135,10 +148,7 @@ export const draftOf = (task: Task, user?: User): TaskDraft => ({
     task,
     inOrder(task.fieldList).filter(({ fieldType }) => fieldType === 'number'),
   ),
-  ...textsOf(task),
-  dueDate: parseDay(task.dueDate, taskDay),
-  ownerId: ownerOf(task, user),
-  attachmentList: filesOf(task),
+  ...valuesOf(task, user),
   viewers: [],
 });
 
@@ -153,11 +163,11 @@ export function problemsOf(draft: TaskDraft, fields: FormField[]): Problems {
 
 const newFiles = (files: Attachment[]) => files.filter(file => file.document).map(sentFile);
 
-/** Fields of the template that the form has no value for go along as the task holds them. */
+/** Fields of the template that the form has no value for go along as the task holds them: texts come encoded. */
 function otherFields(task: Task | undefined, fields: FormField[], except: string[]) {
   const names = fields.map(nameOf).filter(name => !except.includes(name));
   const held = Object.entries(task ?? {}).filter(([name]) => names.includes(name));
-  return Object.fromEntries(held.map(([name, value]) => [name, asTyped(value)]));
+  return Object.fromEntries(held.map(([name, value]) => [name, typeof value === 'string' ? htmlEntitiesDecode(value) : value]));
 }
 
 export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fields: FormField[], userId: number): TaskPayload {
@@ -176,7 +186,7 @@ export function taskPayload(draft: TaskDraft, { parent, original }: Origin, fiel
 
 export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): TaskEditPayload {
   const { ownerId, attachmentList, title, description, dueDate, effortEstimate = 0 } = draft;
-  const further = Object.entries(draft).filter(([name]) => ![...known, 'viewers'].includes(name));
+  const further = Object.entries(draft).filter(([name]) => !knownFields.has(name) && name !== 'viewers');
   return {
     ...otherFields(task, inOrder(task.fieldList), ['creatorId']),
     ...Object.fromEntries(further.map(([name, figure]) => [name, figure ?? null])),
@@ -191,5 +201,5 @@ export function taskEditPayload(draft: TaskDraft, task: Task, userId: number): T
     selectAll: false,
     excludedEmpIds: [],
     attachmentList: newFiles(attachmentList),
-  };
+  } satisfies TaskEditPayload & Record<keyof TaskValues, unknown>;
 }

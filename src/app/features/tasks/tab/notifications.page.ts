@@ -78,9 +78,10 @@ export class TaskManagementNotification {
     void this.list.next();
   }
 
-  protected viewTask({ taskId }: TaskActivity): Promise<void> {
+  protected viewTask({ taskId, displayName, imageUrl }: TaskActivity): Promise<void> {
     this.list.change(activity => (isSame(activity.taskId, taskId) ? { ...activity, isRead: true } : activity));
-    return this.navigator.push('TaskManagementViewTask', { taskId, pageName: 'Notification' });
+    const task = { id: taskId!, displayName, imageUrl };
+    return this.navigator.push('TaskManagementViewTask', { task, pageName: 'Notification' });
   }
 
   /** The last page is the one that brings nothing new. */

@@ -71,7 +71,12 @@ export class TaskManagementViewTask {
   protected readonly facts = computed(() => factsOf(this.task(), this.user()?.employeeId, this.params().viewOnlyMode));
   protected readonly isCompleted = computed(() => this.task().status === 'COMPLETED');
   private readonly isOwner = computed(() => isSame(this.task().ownerId, this.user()?.employeeId));
-  protected readonly assignee = computed(() => (this.isOwner() && !this.params().viewOnlyMode ? this.user() : this.task()));
+  /** The task itself comes without a photo. Its row had one, perhaps of somebody who has handed it on since. */
+  protected readonly assignee = computed(() => {
+    const [task, { task: row, viewOnlyMode }] = [this.task(), this.params()];
+    if (this.isOwner() && !viewOnlyMode) return this.user();
+    return row?.displayName === task.displayName ? { ...row, ...task } : task;
+  });
   /** Users who look at their own task from outside see who gave it. */
   protected readonly part = computed(() => (this.isOwner() && this.params().viewOnlyMode ? 'Given by' : 'Assigned to'));
   protected readonly canComplete = computed(() => this.isOwner() && !this.isCompleted() && !this.params().taskAssignedFlag);
