@@ -95,9 +95,9 @@ export class UpdatePerformanceDetailsKPIModal implements OnInit {
   ngOnInit() {
     const { kpi, scorecard, scores } = this.params();
     const key = entryKey(kpi);
-    const before = () => ({ ...scores(), [key]: undefined });
+    const stored = () => ({ ...scores(), [key]: savedValue(kpi, scorecard) });
     // The system may end the app while a document is chosen.
-    const keep = () => inject(Drafts).keep(() => `actual ${scorecard.scorecardId} ${key}`, scores, before);
+    const keep = () => inject(Drafts).keep(() => `actual ${scorecard.scorecardId} ${key}`, scores, stored);
     runInInjectionContext(this.injector, keep);
   }
 
