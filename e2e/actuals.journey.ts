@@ -166,8 +166,8 @@ test('a saved actual stays when the page cannot be read again, and one from else
 });
 
 test('a figure that was typed outlives the app behind the choice of a document, and goes with the page', async ({ app }) => {
-  const { choose } = await openBlankYear(app);
-  const reopen = () => app.openTodo('UPDATE_PERFORMANCE', sheetOf(app, 'Jonas Felber', -1).program.programName);
+  const { sheet, year, choose } = await openBlankYear(app);
+  const reopen = () => app.openTodo('UPDATE_PERFORMANCE', sheet.program.programName);
   await choose('January');
   await open(app, 'Ideas tried');
   await typeInto(field(app), '12');
@@ -187,6 +187,17 @@ test('a figure that was typed outlives the app behind the choice of a document, 
   await choose('January');
   await open(app, 'Ideas tried');
   await expect(field(app)).toHaveValue('');
+
+  await typeInto(field(app), '13');
+  await app.endInBackground();
+  const kpi = sheet.kpis.find(({ kpiName }) => kpiName.startsWith('Ideas tried'))!;
+  recordActual(app.server.world, sheet, kpi, Number(`${year}01`), { value: 14 });
+  await reopen();
+  await choose('January');
+  await open(app, 'Ideas tried');
+  // It would come a moment after the field.
+  await app.page.waitForTimeout(1000);
+  await expect(field(app), 'What was saved elsewhere since then is newer').toHaveValue('14');
 });
 
 test('an initiative is saved only with its document', async ({ app }) => {

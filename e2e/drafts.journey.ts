@@ -476,6 +476,24 @@ test('the next user of the phone finds nothing of the one before', async ({ app 
   await expect(message(app)).toHaveValue('');
 });
 
+test('the reason to send one review back does not come back for that of a colleague in the same cycle', async ({ app }) => {
+  const [first, second] = ['Tomasz Wilk', 'Priya Raman'].map(name => reviewOf(app, name, 'review'));
+  second.id = first.id;
+  const sendBack = async (name: string) => {
+    await openReviewOf(app, 'APPROVE_SCORECARD_REVIEW', name);
+    await tap(app, 'Send back');
+  };
+  const reason = app.page.locator('comment-form textarea');
+  await app.signIn('manager');
+  await sendBack('Tomasz Wilk');
+  await reason.fill('Too rosy');
+  await app.endInBackground();
+  await sendBack('Priya Raman');
+  // It would come a moment after the field.
+  await app.page.waitForTimeout(1000);
+  await expect(reason).toHaveValue('');
+});
+
 test('a self-review keeps the answers when the app was ended, and a newer one from another device', async ({ app }) => {
   const review = reviewOf(app, 'Jonas Felber');
   const { threadGroupId } = cardOf(app, review);

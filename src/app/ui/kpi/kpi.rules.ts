@@ -67,7 +67,7 @@ export function getKpiMeta(kpi: Kpi, t: Translate): string {
   const share = `${showFigure(kpi.weightage)}%`;
   const weighted = origin ? `${origin} | ${t('kpiLineWeightage')}${colon()}${share}` : `${t('weightage')}${colon(':')}${share}`;
   const start = kpi.hideWeightage || !isSet(kpi.weightage) ? origin : weighted;
-  const actual = kpi.actual === dna.typed ? t('(no update)') : kpi.actual;
+  const actual = kpi.actual === dna.typed ? t('(no update)').replaceAll(' ', '\u00a0') : kpi.actual;
   return [
     start && `${start} |`,
     isSet(kpi.target) && ` ${labelled(t('kpiLineTarget'), kpi.target)}`,

@@ -94,11 +94,10 @@ export class UpdatePerformanceDetailsKPIModal implements OnInit {
 
   ngOnInit() {
     const { kpi, scorecard, scores } = this.params();
-    const key = entryKey(kpi);
-    const before = () => ({ ...scores(), [key]: undefined });
+    const name = () => `actual ${scorecard.scorecardId} ${entryKey(kpi)}`;
+    const stored = () => ({ ...scores(), [entryKey(kpi)]: savedValue(kpi, scorecard) });
     // The system may end the app while a document is chosen.
-    const keep = () => inject(Drafts).keep(() => `actual ${scorecard.scorecardId} ${key}`, scores, before);
-    runInInjectionContext(this.injector, keep);
+    runInInjectionContext(this.injector, () => inject(Drafts).keep(name, scores, stored));
   }
 
   protected type(value: string) {

@@ -83,7 +83,7 @@ export class ReviewStore<Params = unknown> {
     this.read = () => load(params());
     // Decisions send what is typed in every segment. So it comes back only where it is seen.
     const within = (segment: ReviewSegment) => () =>
-      this.segment() === segment && this.review() ? `${segment} of review ${this.review()!.reviewHistoryId}` : undefined;
+      this.segment() === segment && this.review() ? `${segment} of review ${this.review()!.snapshotId}` : undefined;
     const drafts = inject(Drafts);
     drafts.keep(within('comments'), this.answers.typed, this.answers.saved);
     drafts.keep(within('competency'), this.competencies.unsent, this.competencies.sent);

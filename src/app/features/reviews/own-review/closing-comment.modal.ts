@@ -42,7 +42,7 @@ export class SubmitScorecardReviewComments {
       heading: scorecard.isFinal ? 'performanceReviewFinal' : 'submitReviews',
       note: 'submitReviewsDesc',
       placeholder: 'reviewComments',
-      keptAs: `last word of review ${scorecard.reviewHistoryId}`,
+      keptAs: `last word of review ${scorecard.snapshotId}`,
       check: text => (plainText(text) ? undefined : missing),
       send: text => this.submitReview(text),
       toast: name ? 'reviewSentTo' : 'selfReviewSubmitted',

@@ -31,7 +31,7 @@ export class PerformanceReviewDecisionModal {
       heading: state ? approval : 'sendBackReview',
       note: state ? 'approveGoalsDesc' : 'sendBackReviewNote',
       placeholder: 'reviewComments',
-      keptAs: `${state ? 'approval' : 'return'} of review ${scorecard.reviewHistoryId}`,
+      keptAs: `${state ? 'approval' : 'return'} of review ${scorecard.snapshotId}`,
       submit: 'okSubmit',
       send,
       toast: state ? 'reviewOfApproved' : 'reviewSentBackTo',

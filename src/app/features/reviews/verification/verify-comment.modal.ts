@@ -53,7 +53,7 @@ export class PerformanceVerifyComment {
       ...decisions[decision],
       ...{ name, to: state ? undefined : to },
       placeholder: 'reviewComments',
-      keptAs: `${decision} review ${scorecard.reviewHistoryId}`,
+      keptAs: `${decision} review ${scorecard.snapshotId}`,
       send: (text, rejectTo) => this.verifyOrReject(escapeTyped(text.trim()), rejectTo),
     };
   });
