@@ -30,6 +30,7 @@ const scroll = ({ page }: TestApp, points: number) =>
   page.evaluate(async points => {
     const scroller = await document.querySelector<HTMLIonContentElement>('page-home ion-content')!.getScrollElement();
     scroller.scrollBy(0, points);
+    return scroller.scrollTop;
   }, points);
 
 /** Scrolls to the end as a thumb would. Gives what has come by, in order. */
@@ -187,7 +188,15 @@ test.describe('on an iPhone', () => {
     await app.signIn();
     await expect(page.locator('thread-card').first()).toBeVisible();
     // Rows that come by faster than they can be made have no height yet.
-    for (let step = 0; step < 6; step++) await scroll(app, 3000).then(() => page.waitForTimeout(300));
+    await expect.poll(() => scroll(app, 3000), { intervals: [300], timeout: 30_000 }).toBeGreaterThan(6000);
+    // On a slow machine those on the screen are still being filled.
+    const places = () =>
+      page.locator('page-home thread-card').evaluateAll(cards => cards.map(card => card.getBoundingClientRect().top));
+    await expect(async () => {
+      const before = await places();
+      await page.waitForTimeout(1000);
+      expect(await places()).toEqual(before);
+    }).toPass();
     const jumps: number[] = [];
     for (let step = 0; step < 30; step++) {
       // While the list draws other rows there may be none.
