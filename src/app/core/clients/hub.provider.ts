@@ -20,6 +20,8 @@ export class HubProvider {
   private readonly dataAccess = inject(DataAccess);
   private readonly http = inject(Http);
   private readonly connection = inject(Connection);
+  /** When something of each type was last posted from here. */
+  private readonly posted = new Map<string, number>();
   private readonly likes = signal<{ user: AbortSignal; threadId: number }[]>([]);
 
   getInfoWidgets(page: number, pageSize = 10) {
@@ -43,7 +45,11 @@ export class HubProvider {
   /** For `catch`, behind a post that its author finds in their own hub too: once it is there, only the answer got lost. */
   unlessInHub(type: string, isIt: (thread: HubThread) => unknown) {
     const sentAt = Date.now();
+    const isSecond = isSince(this.posted.get(type), sentAt);
+    this.posted.set(type, sentAt);
     return unlessArrived(async () => {
+      // Which of the two is there can't be told.
+      if (isSecond) return false;
       const copies = await lastValueFrom(this.getInfoWidgets(0).pipe(toArray()));
       const [now = [], shown = []] = copies.map(({ data }) => listOf(data.tasks)).reverse();
       // What the hub has shown before was posted before, however short the time between.
