@@ -327,6 +327,24 @@ test('a card that is news again is read again', async ({ app }) => {
   await expect.poll(() => thread.isUnread).toBe(false);
 });
 
+test('what was read before the app was closed is not told as read once more', async ({ app }) => {
+  fill(app, 3, 3);
+  const allRead = () =>
+    expect
+      .poll(() =>
+        hub(app.server.world)
+          .threadsOf(employee(app))
+          .some(one => one.isUnread),
+      )
+      .toBe(false);
+  await app.signIn();
+  await allRead();
+  tell(app, 'Growth 0', 0);
+  await app.open();
+  await allRead();
+  expect((await app.received()).filter(call => call.includes('/updateThreadStatus/'))).toHaveLength(4);
+});
+
 test('what a card could not read comes with the next refresh', async ({ app }) => {
   app.needsBrowser();
   const { page } = app;
