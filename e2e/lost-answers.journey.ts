@@ -433,3 +433,54 @@ test('a file of a task comes and goes, although the answers got lost', async ({ 
   await answerAlert(app, 'Remove');
   await expect(files).toHaveCount(before);
 });
+
+const conversations: Record<string, { read: string; write: string; open(app: TestApp): Promise<unknown> }> = {
+  'a comment': {
+    read: commentsPaths.getAllComments,
+    write: commentsPaths.postComment,
+    async open(app) {
+      const thread = announcement(app, 'Who comes?');
+      await app.signIn();
+      await app.page.locator(`#commentBttn_${thread}`).click();
+      await expect(app.page.locator('#commentsMsg_0')).toHaveText('Who comes?');
+    },
+  },
+  'a message on a task': {
+    read: taskPaths.getAllConversations,
+    write: taskPaths.postNewConversation,
+    async open(app) {
+      await app.signIn('manager');
+      await openTask(app);
+      await button(app, 'Conversation').click();
+      await expect(app.front.locator('li').first()).toBeVisible();
+    },
+  },
+  'a word in a mission': {
+    read: missionPaths.discussions,
+    write: missionPaths.comment,
+    async open(app) {
+      await app.signIn('manager');
+      await openMission(app);
+      await tab(app, 'Discussion').click();
+      await expect(app.front.locator('mission-discussion li').first()).toBeVisible();
+    },
+  },
+};
+
+for (const [what, { read, write, open }] of Object.entries(conversations))
+  test(`${what} that never arrives is not taken for the same one just before`, async ({ app }) => {
+    app.needsBrowser();
+    await open(app);
+    // The first one is there before the page has read of it.
+    await app.fault({ path: `/epms${read.split(':')[0]}`, delay: 1500 });
+    const field = app.front.getByRole('textbox');
+    const send = app.front.getByRole('button', { name: 'Send' });
+    await field.fill('Yes');
+    await send.click();
+    await expect(field).toHaveValue('');
+    await app.page.route(`**${write.replace(/:\w+/g, '*')}`, route => route.abort('connectionreset'));
+    await field.fill('Yes');
+    await send.click();
+    await expect(toast(app, 'may have been saved already')).toBeVisible();
+    await expect(field).toHaveValue('Yes');
+  });

@@ -89,12 +89,14 @@ export class Comments implements OnInit {
     const known = idsOf(this.list.items());
     // As long as nobody has read them, the same words may have stood there before.
     const isRead = ['ready', 'empty'].includes(this.list.state());
+    // The list has not brought these yet.
+    const echoes = this.echo().filter(one => one.comment === message).length;
     const isThere = async () =>
       isRead &&
-      (await this.load(0)).items.some(
+      (await this.load(0)).items.filter(
         ({ id, comment: words, commentedBy }) =>
           !known.includes(id) && words === message && isSame(commentedBy?.id, this.session.employee()?.employeeId),
-      );
+      ).length > echoes;
     const send = () => this.commentsProvider.postComment(threadId, message, taggedUsersList).catch(unlessArrived(isThere));
     await this.reusableUtils.during(send, {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),

@@ -59,10 +59,13 @@ export class MissionDiscussion {
     const known = idsOf(this.list.items());
     // As long as nobody has read them, the same words may have stood there before.
     const isRead = ['ready', 'empty'].includes(this.list.state());
+    // The list has not brought these yet.
+    const echoes = this.echo().filter(one => one.comments === comments).length;
     return async () => {
       const { items } = toPage((await this.missionBoardProvider.getDiscussions(this.mission().id, 0))?.discussions, 0);
       const isOwn = ({ commentedBy }: MissionComment) => isSame(commentedBy?.id, this.user()?.employeeId);
-      return isRead && items.some(one => !known.includes(one.id) && one.comments === comments && isOwn(one));
+      const alike = items.filter(one => !known.includes(one.id) && one.comments === comments && isOwn(one));
+      return isRead && alike.length > echoes;
     };
   };
 

@@ -8,16 +8,15 @@ import { returns } from '@core/navigation/on-return';
 import { serverMessage, unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
 import { isSame } from '@core/values/likeness';
-import { listOf } from '@core/values/lists';
 import { Drafts } from '@ui/forms/drafts';
 import { TextInput } from '@ui/forms/text-input';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonAvatar } from '@ui/people/person-avatar';
 import { Markup } from '@ui/text/markup';
 import { TaskManagementProvider } from '../task-management.provider';
-import type { Conversation, TaskComment, TaskRow } from '../task.records';
+import type { TaskComment, TaskRow } from '../task.records';
 import { isWritten } from '../task.rules';
-import { daysOf } from './conversation.rules';
+import { type DayGroup, daysOf } from './conversation.rules';
 
 addIcons({ send });
 
@@ -59,8 +58,8 @@ export class TaskManagementConversation {
     this.isCommentDisabled.set(true);
     const { id } = this.params().task;
     // As long as nobody has read it, the same words may have stood there before.
-    const before = this.isRead() ? this.timesWritten(text, this.conversation.value()) : Infinity;
-    const isThere = async () => this.timesWritten(text, await this.provider.getAllConversations(id)) > before;
+    const before = this.isRead() ? this.timesWritten(text, this.days()) : Infinity;
+    const isThere = async () => this.timesWritten(text, daysOf(await this.provider.getAllConversations(id), [])) > before;
     const answer = await this.reusableUtils
       .during(() => this.provider.postNewConversation(id, text).catch(unlessArrived(isThere)), {
         indicator: false,
@@ -76,8 +75,8 @@ export class TaskManagementConversation {
     this.newComment.update(({ text: typed }) => ({ text: typed.startsWith(text) ? typed.slice(text.length) : typed }));
   }
 
-  private timesWritten(text: string, conversation: Conversation | undefined) {
-    const messages = Object.values(conversation ?? {}).flatMap(listOf);
+  private timesWritten(text: string, days: DayGroup[]) {
+    const messages = days.flatMap(({ commentsArray }) => commentsArray);
     return messages.filter(one => this.isOwn(one) && one.comments === text).length;
   }
 }

@@ -1,6 +1,6 @@
 import type { Conversation, TaskComment } from '../task.records';
 
-interface DayGroup {
+export interface DayGroup {
   date: string;
   commentsArray: TaskComment[];
 }
