@@ -17,6 +17,11 @@ export class ReadMarks {
   private readonly marked = new WeakSet<object>();
   private readonly seen = new WeakSet<object>();
 
+  /** Stored news may have been read since: what is still new, the server's answer says, and is told then. */
+  hold(threads: HubThread[]) {
+    for (const thread of threads) this.marked.add(thread);
+  }
+
   /** Some kinds count as read as soon as they are there. The card still looks new until it is seen. */
   threadArrived(thread: HubThread) {
     if (!thread.isUnread || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;

@@ -20,11 +20,6 @@ export function taskKey(task: HubTask) {
   return JSON.stringify(ids.some(Boolean) ? [type, ...ids] : { ...task, unread: undefined });
 }
 
-/** Whether stored news has been read since, only the server knows. */
-function dropMarks({ data, isOffline }: Stored<HubFeedPage<HubThread>>) {
-  for (const thread of isOffline ? listOf(data.tasks) : []) if (thread.isUnread) thread.isUnread = false;
-}
-
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
 @Injectable()
 export class HubFeed {
@@ -125,7 +120,9 @@ export class HubFeed {
     const setting = this.setting();
     const answers = setting
       ? from(this.hubProvider.hubSearchFilter(formFilterPayload(setting, page))).pipe(map(data => ({ data, isOffline: false })))
-      : this.hubProvider.getInfoWidgets(page).pipe(tap(dropMarks));
+      : this.hubProvider
+          .getInfoWidgets(page)
+          .pipe(tap(({ data, isOffline }) => isOffline && this.readMarks.hold(listOf(data.tasks))));
     return this.read(answers, page, !!this.know.items().length);
   }
 
