@@ -33,9 +33,9 @@ test('an impatient finger opens a chart from its dashboard, and drills into noth
   await openWith(app, regions);
   await expect(points(app)).toHaveCount(4);
   const { x, y, width, height } = (await app.front.locator('chart-view').boundingBox())!;
-  for (let tap = 0; tap < 4; tap++) {
+  for (let tap = 0; tap < 10; tap++) {
     await app.page.touchscreen.tap(x + width / 4, y + height / 2);
-    await app.page.waitForTimeout(250);
+    await app.page.waitForTimeout(100);
   }
   await expectPage(app, regions.name);
   await expect(points(app)).toHaveCount(4);

@@ -130,9 +130,7 @@ test('a coach-in of which no answer came is found in the history, and not sent a
   expect(await app.bodies('triggerCoachin')).toHaveLength(1);
 });
 
-test('a coach-in comes back with its own times when the system has ended the app, and not in one with somebody else', async ({
-  app,
-}) => {
+test('a coach-in comes back with its own times when the system has ended the app, and in no other', async ({ app }) => {
   await app.signIn();
   await create(app, /coach/i);
   await addPerson(app, 'Maren Oduya');
@@ -152,6 +150,11 @@ test('a coach-in comes back with its own times when the system has ended the app
   await tap(app, 'Back');
   await tap(app, 'Remove Helena Brandt');
   await addPerson(app, 'Maren Oduya');
+  await tab(app, 'I am coached').click();
+  await tap(app, 'Next');
+  await expect(app.front.getByLabel('Subject')).toHaveValue('');
+  await tap(app, 'Back');
+  await tab(app, 'I coach').click();
   await tap(app, 'Next');
   await expect(app.front.getByLabel('Subject')).toHaveValue('Saying no');
   await expect(app.front.getByLabel('Date')).toHaveValue(inDays(-2));

@@ -31,6 +31,9 @@ async function placeOf(app: TestApp, on: Locator | Point): Promise<Point> {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
+/** In ms between two taps. A busy machine takes longer, and who taps slowly may mean what is there by now. */
+const impatience = 100;
+
 const touch = ({ page }: TestApp, { x, y }: Point) => page.touchscreen.tap(x, y);
 
 const names = ['Arjun Mehta', 'Kofi Mensah', 'Aiko Morita', 'Priya Raman'];
@@ -239,8 +242,8 @@ for (const [does, prepare] of Object.entries(cases))
       const place = await placeOf(app, on);
       await app.fault({ path: '/epms', delay: latency });
       await touch(app, place);
-      for (let waited = 0; waited < latency + 250; waited += 250) {
-        await app.page.waitForTimeout(250);
+      for (let waited = 0; waited < latency + 250; waited += impatience) {
+        await app.page.waitForTimeout(impatience);
         await touch(app, place);
       }
       await app.page.waitForTimeout(2 * latency + 500);
@@ -296,6 +299,34 @@ test('a finger that is down while the rows move accepts nobody else, on a busy p
   await up();
   await page.waitForTimeout(1500);
   expect(accepted()).toHaveLength(1);
+});
+
+test('a tap that has waited for a busy phone hits no row that has moved up meanwhile', async ({ app }) => {
+  const stages = await planStages(app);
+  const point = await placeOf(app, button(app, 'Delete stage').first());
+  await touch(app, point);
+  const timestamp = Date.now() / 1000;
+  await expect(stages).toHaveCount(2);
+  await app.page.waitForTimeout(700);
+  const finger = await app.page.context().newCDPSession(app.page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point], timestamp });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  await app.page.waitForTimeout(700);
+  await expect(stages).toHaveText(['Invite', 'Celebrate']);
+  await touch(app, point);
+  await expect(stages).toHaveText(['Celebrate']);
+});
+
+test('a switch follows each tap, however quick', async ({ app }) => {
+  await app.signIn('hr');
+  await openBoard(app);
+  await tap(app, 'Create mission');
+  const isPrivate = app.front.getByRole('switch', { name: 'Private mission' });
+  const place = await placeOf(app, isPrivate);
+  for (const checked of [true, false, true]) {
+    await touch(app, place);
+    await expect(isPrivate).toBeChecked({ checked });
+  }
 });
 
 test.describe('while pages slide', () => {

@@ -39,7 +39,7 @@ export function keepFocusInFront() {
     if (button && document.activeElement?.contains(button)) button.focus({ preventScroll: true });
   };
   document.addEventListener('click', focusTapped, { capture: true });
-  // It would also mark what the app gives the focus then, as if keys had led there.
+  // It would also mark what the app gives the focus from then on, as if keys had led there.
   const note = ({ type }: Event) => document.documentElement.classList.toggle('by-touch', type === 'pointerdown');
   for (const type of ['pointerdown', 'keydown']) document.addEventListener(type, note, { capture: true });
 

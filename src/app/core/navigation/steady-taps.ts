@@ -7,6 +7,8 @@ const patience = 10_000;
 /** Half of what a finger covers, in px. */
 const reach = 24;
 const controls = 'button, a, input, select, textarea, label, td, chart-view path, ion-backdrop, ion-modal, ion-popover';
+/** They stay the same, whatever they say by now. */
+const switches = '[aria-pressed], [aria-checked], [aria-expanded], [aria-selected]';
 /** They lie above what was tapped for a moment. */
 const passing = 'ion-loading, ion-toast';
 /** Dialogs and pages come and go without a render of ours, and are seen once they have arrived. */
@@ -32,6 +34,8 @@ export function steadyTaps() {
   let lastTime = 0;
   /** The last control came by itself, and nobody has tapped it yet. */
   let isNew = false;
+  /** Until then nobody has seen it, in the time that events tell. */
+  let unseenUntil = 0;
   let isDue = false;
   let timer: ReturnType<typeof setTimeout>;
 
@@ -45,6 +49,7 @@ export function steadyTaps() {
   function cover({ x, y }: Place) {
     Object.assign(shield.style, { left: `${x}px`, top: `${y}px`, pointerEvents: '' });
     if (!shield.isConnected) document.body.append(shield);
+    unseenUntil = performance.now() + glance;
     clearTimeout(timer);
     timer = setTimeout(() => shield.remove(), glance);
   }
@@ -71,30 +76,31 @@ export function steadyTaps() {
     else lookSoon();
   }
 
-  function tapped(event: MouseEvent) {
-    const { target, detail, clientX, clientY } = event;
-    // A key.
-    if (!detail) return;
-    if (hasMovedUnder(event)) {
-      event.preventDefault();
-      event.stopImmediatePropagation();
-    }
-    lastTime = Date.now();
-    isNew = target === shield;
-    last = at(clientX, clientY);
+  /** On a busy phone a tap may come before the look that is due, or when the shield has just gone. */
+  function isTooEarly({ clientX, clientY, timeStamp }: MouseEvent): boolean {
+    if (!last || Math.hypot(clientX - last.x, clientY - last.y) >= reach) return false;
+    if (isDue) look();
+    if (!isNew || timeStamp >= unseenUntil) return false;
+    cover(last);
+    return true;
   }
 
-  /** A tap may come before the look that is due, and a finger may be down while the rows move. */
-  function hasMovedUnder({ clientX, clientY }: MouseEvent): boolean {
-    const before = last;
-    if (!isDue || !before || Math.hypot(clientX - before.x, clientY - before.y) >= reach) return false;
-    look();
-    return last !== before;
+  function tapped(event: MouseEvent) {
+    // A key.
+    if (!event.detail) return;
+    lastTime = Date.now();
+    if (isTooEarly(event)) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      return;
+    }
+    isNew = event.target === shield;
+    last = at(event.clientX, event.clientY);
   }
 
   afterEveryRender(lookSoon);
   for (const arrival of arrivals) document.addEventListener(arrival, arrived, { capture: true });
-  document.addEventListener('pointerdown', hasMovedUnder, { capture: true });
+  document.addEventListener('pointerdown', isTooEarly, { capture: true });
   document.addEventListener('click', tapped, { capture: true });
   // Whoever taps on and on does not look. And only what listens keeps a browser from looking for the nearest control.
   shield.addEventListener('click', () => last && cover(last));
@@ -114,7 +120,7 @@ export function steadyTaps() {
  * goes up, or a switch that is on now, is still the same.
  */
 function whatItDoes(control: HTMLElement): string {
-  if (!control.matches('button, a') || control.matches('[aria-pressed], [aria-expanded], [aria-selected]')) return '';
+  if (!control.matches('button, a') || control.matches(switches)) return '';
   return `${control.dataset['step']} ${control.ariaLabel ?? control.textContent.replace(/\d+/g, '').trim()}`;
 }
 

@@ -29,7 +29,7 @@ export class CheckInProvider {
     return this.dataAccess.getRecord(paths.open, { ownerId, programId });
   }
 
-  getToDoTemplate(threadGroupId: number | undefined, isPush: boolean) {
+  getToDoTemplate(threadGroupId: number, isPush: boolean) {
     return this.dataAccess.getRecord(paths.todo, { threadGroupId, isPush });
   }
 

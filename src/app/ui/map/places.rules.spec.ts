@@ -21,3 +21,14 @@ it('leaves out a name that would lie on another', () => {
   const names = draw(place('Hamburg', 53.55, 9.99, 1), place('Altona', 53.55, 9.93, 1), place('Milan', 45.5, 9.2, 1));
   expect(names.map(({ isNamed }) => isNamed)).toEqual([true, false, true]);
 });
+
+it("writes no name across its circle's edge", () => {
+  const [wide, narrow, marker] = draw(
+    place('Oslo', 60, 10, 300_000),
+    place('Marseille', 43, 5, 100_000),
+    place('Rome', 42, 12),
+  );
+  expect(wide.nameTop).toBeLessThan(0);
+  expect(narrow.nameTop).toBeGreaterThan(narrow.diameter! / 2);
+  expect(marker.nameTop).toBe(2);
+});

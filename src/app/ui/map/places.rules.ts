@@ -30,7 +30,7 @@ interface Sight {
 }
 
 export const nearest = 14;
-const margin = 36;
+const margin = 44;
 const equator = 40_075_017;
 
 export const scaleOf = (zoom: number) => 2 ** (zoom - spotZoom);
@@ -53,6 +53,8 @@ interface DrawnPlace extends Spot {
   diameter?: number;
   /** A name that would lie on another place or name is left out. */
   isNamed: boolean;
+  /** How far below the place it begins: inside a circle that has room for it, else under it. */
+  nameTop: number;
 }
 
 function onScreen(point: Point, { middle, zoom }: Sight, { width, height }: Size): Spot {
@@ -66,18 +68,22 @@ export function pathOf({ paths, isArea }: MapOutline, sight: Sight, size: Size):
   return paths.flatMap(path => (path.length ? `M${corners(path).join(' ')}${isArea ? 'Z' : ''}` : [])).join('');
 }
 
+const halfName = ({ name }: MapPlace) => 3.2 * (name?.length ?? 0);
+
 export function drawnPlaces(places: MapPlace[], sight: Sight, size: Size): DrawnPlace[] {
   const drawn = places.map((place): DrawnPlace => {
     const metresPerPoint = (equator * Math.cos((place.lat * Math.PI) / 180)) / (256 * 2 ** sight.zoom);
     const diameter = place.radius === undefined ? undefined : Math.max(12, (2 * place.radius) / metresPerPoint);
-    return { place, diameter, isNamed: false, ...onScreen(place, sight, size) };
+    const radius = (diameter ?? 0) / 2;
+    const nameTop = radius > halfName(place) + 4 ? -7 : radius + 2;
+    return { place, diameter, isNamed: false, nameTop, ...onScreen(place, sight, size) };
   });
-  const halfName = ({ place }: DrawnPlace) => 3.2 * (place.name?.length ?? 0);
   for (const one of drawn) {
     const covers = (other: DrawnPlace) => {
-      const [across, down] = [Math.abs(other.x - one.x), other.y - one.y];
-      const onName = other.isNamed && across < halfName(one) + halfName(other) && Math.abs(down) < 14;
-      return onName || (other.diameter === undefined && across < halfName(one) + 6 && down > 2 && down < 36);
+      const [across, down] = [Math.abs(other.x - one.x), other.y - one.y - one.nameTop];
+      const isNear = across < halfName(one.place) + halfName(other.place);
+      const onName = other.isNamed && isNear && Math.abs(down + other.nameTop) < 14;
+      return onName || (other.diameter === undefined && across < halfName(one.place) + 6 && down > 0 && down < 34);
     };
     one.isNamed = !!one.place.name && !drawn.some(covers);
   }

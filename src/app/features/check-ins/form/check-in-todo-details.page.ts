@@ -8,7 +8,6 @@ import { ReusableUtils, Told } from '@core/messages/reusable-utils';
 import { latest } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
-import type { HubTask } from '@core/records/hub';
 import { draftFrom } from '@core/records/stored-record';
 import { isGone, serverMessage, unlessArrived } from '@core/server/failure';
 import { Session } from '@core/server/session';
@@ -18,19 +17,12 @@ import { pageParts } from '@ui/page/page-parts';
 import { SegmentBar } from '@ui/page/segment-bar';
 import { RatingCard } from '../answers/answer-parts';
 import { CheckInProvider } from '../check-in.provider';
-import type { ActiveOpenCheckIn, CheckInOptions, CheckInTeamMember, WrittenCheckIn } from '../check-in.records';
+import type { ActiveOpenCheckIn, CheckInOptions, WrittenCheckIn } from '../check-in.records';
 import { CheckInForm } from './check-in-form';
 import { CheckInHistory } from './check-in-history';
 import { asked, draftOf, isRewrite, type Mode, writtenOf } from './form.rules';
 
 addIcons({ peopleOutline });
-
-interface Params extends Mode {
-  ownerData?: CheckInTeamMember & Pick<CheckInOptions, 'userComment' | 'starRating'>;
-  programId?: number;
-  taskData?: HubTask;
-  isPush?: boolean;
-}
 
 /** What the server says when somebody can have no open check-in, and what the page says then. */
 const refusals = { NO_ACTIVE_OPEN_CHECKINS: 'noActiveOpenCheckIn', NO_SUPERVISOR_ASSIGNED: 'noSupAssigned' };
@@ -61,7 +53,7 @@ function orGone(failure: unknown): Loaded {
   styles: 'header:empty { display: none; }',
 })
 export class CheckInTodoDetailsPage {
-  readonly params = input.required<Params>();
+  readonly params = input.required<Mode>();
 
   private readonly checkInProvider = inject(CheckInProvider);
   private readonly events = inject(AppEvents);
@@ -178,11 +170,10 @@ export class CheckInTodoDetailsPage {
     throw new Told(refusal);
   }
 
-  private async load(params: Params): Promise<Loaded | null> {
-    const { openCheckin, teamOpenCheckin, ownerData, programId, taskData, isPush = false } = params;
-    if (openCheckin) return this.checkInProvider.getActiveOpenCheckin().catch(orRefusal);
-    if (teamOpenCheckin && ownerData)
-      return { checkinDetails: await this.checkInProvider.openCheckin(ownerData.id, programId) };
-    return { checkinDetails: await this.checkInProvider.getToDoTemplate(taskData?.threadGroupId, isPush) };
+  private async load(mode: Mode): Promise<Loaded | null> {
+    if (mode.openCheckin) return this.checkInProvider.getActiveOpenCheckin().catch(orRefusal);
+    if (mode.teamOpenCheckin)
+      return { checkinDetails: await this.checkInProvider.openCheckin(mode.ownerData.id, mode.programId) };
+    return { checkinDetails: await this.checkInProvider.getToDoTemplate(mode.taskData.threadGroupId, !!mode.isPush) };
   }
 }

@@ -20,7 +20,8 @@ const record: CheckInOptions = {
   starRating: 3,
   feedbackStarRating: 2,
 };
-const own = { openCheckin: true };
+const own: Mode = { openCheckin: true };
+const todo = (type: string): Mode => ({ taskData: { type, threadGroupId: 1, createdOn: 0 } });
 const draft = (changes: Partial<CheckInDraft> = {}) => ({ ...draftOf(record, own), ...changes });
 const oneStar = { rating: 1, selectedItems: [otherReason], othersReason: ' ' };
 
@@ -37,10 +38,10 @@ describe('the check-in form', () => {
     [{ 'answer News': 'Plenty', 'answer 2': 'No', 'answer 3': ' ', ratings: 0 }, own, 'answerFollowUp'],
     [{ ratings: 0, usefulness: oneStar }, own, 'checkinRatingsError'],
     [{ usefulness: oneStar }, own, 'pleaseEnterReason'],
-    [{ usefulness: oneStar }, { taskData: { type: 'CHECK_IN_REJECTED_EVENT' } }, 'pleaseEnterReason'],
-    [{ usefulness: oneStar, comments: '' }, { taskData: { type: 'CHECKINS_REQUEST' } }, undefined],
-    [{ ratings: 0, usefulness: oneStar }, { teamOpenCheckin: true }, undefined],
-    [{ ratings: 0, comments: '' }, { taskData: { type: 'CHECK_IN_REJECTED_BY_USER_EVENT' } }, 'pleaseEnterComment'],
+    [{ usefulness: oneStar }, todo('CHECK_IN_REJECTED_EVENT'), 'pleaseEnterReason'],
+    [{ usefulness: oneStar, comments: '' }, todo('CHECKINS_REQUEST'), undefined],
+    [{ ratings: 0, usefulness: oneStar }, { teamOpenCheckin: true, ownerData: { id: 1 } }, undefined],
+    [{ ratings: 0, comments: '' }, todo('CHECK_IN_REJECTED_BY_USER_EVENT'), 'pleaseEnterComment'],
   ])('with %j in %j misses %s', (changes, mode, text) => {
     expect(gapsOf(record, draft(changes), mode)[0]?.text).toBe(text);
   });
@@ -59,7 +60,7 @@ describe('the check-in form', () => {
   });
 
   it("keeps the employee's words and sends no comment when the supervisor corrects", () => {
-    const sent = submissionOf(record, draft(), { fromSupervisor: true });
+    const sent = submissionOf(record, draft(), { ...todo('CHECKINS_REQUEST'), fromSupervisor: true });
     expect(sent.checkInDetailsDataList).toMatchObject([{ empValue: 'As written', supValue: 'As corrected' }]);
     expect(sent).not.toHaveProperty('userComment');
   });

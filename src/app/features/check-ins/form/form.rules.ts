@@ -1,4 +1,5 @@
 import type { Attachment } from '@core/records/attachment';
+import type { HubTask } from '@core/records/hub';
 import { todoTypes } from '@core/records/type-codes';
 import type { TextValues } from '@core/texts/texts';
 import type { ChosenPlace } from '@ui/map/place-field';
@@ -13,7 +14,14 @@ import {
   optionsOf,
   padDate,
 } from '../answers/answers.rules';
-import type { CheckInAnswer, CheckInFormField, CheckInOptions, CheckInSubmission, WrittenCheckIn } from '../check-in.records';
+import type {
+  CheckInAnswer,
+  CheckInFormField,
+  CheckInOptions,
+  CheckInSubmission,
+  CheckInTeamMember,
+  WrittenCheckIn,
+} from '../check-in.records';
 import { readUsefulness, type Usefulness, validateFeedBackRating, writeUsefulness } from '../usefulness/usefulness.rules';
 
 export const maxCharLimit = 2000;
@@ -22,14 +30,19 @@ let lastName = 0;
 /** A member's form lies above the supervisor's own, with the same questions: their controls must not share names. */
 export const newFieldName = () => `checkInField${++lastName}`;
 
-/** How the form was reached. */
-export interface Mode {
-  openCheckin?: boolean;
-  teamOpenCheckin?: boolean;
-  taskData?: { type: string };
-  /** The supervisor corrects what the employee wrote. */
+/** What is written, as the page is told: one's own open check-in, that of a team member, or one that the hub asks for. */
+export type Mode = Correction &
+  (
+    | { openCheckin: true; teamOpenCheckin?: undefined; taskData?: undefined }
+    | { teamOpenCheckin: true; ownerData: CheckInTeamMember; programId?: number; openCheckin?: undefined; taskData?: undefined }
+    | { taskData: HubTask; isPush?: boolean; openCheckin?: undefined; teamOpenCheckin?: undefined }
+  );
+
+/** The supervisor corrects what the employee wrote. */
+interface Correction {
   fromSupervisor?: boolean;
   resubmitCheckIn?: boolean;
+  ownerData?: Partial<CheckInTeamMember> & Pick<CheckInOptions, 'userComment' | 'starRating'>;
 }
 
 /**

@@ -50,7 +50,11 @@ export class CoachInEditDetails {
   protected readonly draft = computed((): TalkDraft => ({ ...this.opened(), ...this.typed() }));
 
   constructor() {
-    inject(Drafts).keep(() => `coach-in with ${idsOf(this.params().selectedDetails.selectedEmployeeDetails)}`, this.typed);
+    const name = () => {
+      const { cochinType, selectedDetails } = this.params();
+      return `coach-in as ${cochinType} with ${idsOf(selectedDetails.selectedEmployeeDetails)}`;
+    };
+    inject(Drafts).keep(name, this.typed);
     this.navigator.onBack(() => void (this.hasInput() ? this.cancelSubmission() : this.leave()));
   }
 
