@@ -132,17 +132,16 @@ describe('clients of the services', () => {
     expect(last()[0]).toBe('/epms/v1/mobileApp/loadProfileInfo?employeeId=8&year=2026&page=1');
   });
 
-  it('takes neither what the hub has shown before nor the post just before for one whose answer got lost', async () => {
-    let types = 0;
-    const hasArrived = (ids: number[], type = `TYPE_${types++}`) => {
-      http.on('/', { data: JSON.stringify({ tasks: ids.map(id => ({ id, type, createdOn: Date.now() })) }) });
+  it("takes neither a colleague's words nor the post just before for one whose answer got lost", async () => {
+    TestBed.inject(Session).employee.set({ employeeId: 7 } as EmployeeInfo);
+    const hasArrived = (type: string, by: number) => {
+      http.on('/', { data: JSON.stringify({ tasks: [{ id: 1, type, createdOn: Date.now(), employee: { id: by } }] }) });
       const arrived = TestBed.inject(HubProvider).unlessInHub(type, () => true);
       return arrived(new Unanswered()).catch(() => false);
     };
-    expect(await hasArrived([1])).toBe(true);
-    await vi.waitFor(async () => expect(await hasArrived([1])).toBe(false));
-    expect(await hasArrived([2, 1], 'KUDOS')).toBe(true);
-    expect(await hasArrived([3, 2, 1], 'KUDOS')).toBe(false);
+    expect(await hasArrived('ANNOUNCEMENT', 8)).toBe(false);
+    expect(await hasArrived('KUDOS', 7)).toBe(true);
+    expect(await hasArrived('KUDOS', 7)).toBe(false);
   });
 
   it.each(['', '0', 'null', 'false', '{"success":false}'])(

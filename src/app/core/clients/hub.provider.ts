@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { lastValueFrom, toArray } from 'rxjs';
+import { lastValueFrom } from 'rxjs';
 import { BuildConfig } from '../config/build-config';
 import { isSince } from '../dates/moments';
 import type { HubQuickFilter, HubTask, HubThread } from '../records/hub';
@@ -7,8 +7,9 @@ import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
 import { unlessArrived, unlessGone } from '../server/failure';
 import { Http } from '../server/http';
-import { isSame, sameAsAny } from '../values/likeness';
-import { idsOf, listOf } from '../values/lists';
+import { Session } from '../server/session';
+import { isSame } from '../values/likeness';
+import { listOf } from '../values/lists';
 import { hubPaths as paths } from './hub.paths';
 
 /**
@@ -20,6 +21,7 @@ export class HubProvider {
   private readonly dataAccess = inject(DataAccess);
   private readonly http = inject(Http);
   private readonly connection = inject(Connection);
+  private readonly session = inject(Session);
   /** When something of each type was last posted from here. */
   private readonly posted = new Map<string, number>();
   private readonly likes = signal<{ user: AbortSignal; threadId: number }[]>([]);
@@ -50,11 +52,9 @@ export class HubProvider {
     return unlessArrived(async () => {
       // Which of the two is there can't be told.
       if (isSecond) return false;
-      const copies = await lastValueFrom(this.getInfoWidgets(0).pipe(toArray()));
-      const [now = [], shown = []] = copies.map(({ data }) => listOf(data.tasks)).reverse();
-      // What the hub has shown before was posted before, however short the time between.
-      const isOld = sameAsAny(idsOf(shown));
-      const news = now.filter(one => one.type === type && isSince(one.createdOn, sentAt) && !isOld(one.id));
+      const { data } = await lastValueFrom(this.getInfoWidgets(0));
+      const isOwn = ({ employee }: HubThread) => isSame(employee?.id, this.session.employee()?.employeeId);
+      const news = listOf(data.tasks).filter(one => one.type === type && isSince(one.createdOn, sentAt) && isOwn(one));
       for (const thread of news) if (await isIt(thread)) return true;
       return false;
     });
