@@ -110,6 +110,7 @@ test("a job's owner narrows the candidates, and reads the skills of one without 
   await button(app, 'Invite').click();
   await answerAlert(app, 'Yes');
   await expect.poll(() => app.front.getByRole('checkbox').count()).toBeGreaterThan(candidates);
+  await expect(box(app, 'Select all')).not.toBeChecked();
   await button(app, 'Filter').click();
   await expect(app.page.locator('ion-alert').getByRole('radio', { name: 'All' })).toBeChecked();
 });

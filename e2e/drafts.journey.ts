@@ -176,6 +176,16 @@ const forms: Form[] = [
     field: app => app.page.locator('comment-form textarea'),
   },
   {
+    name: 'the reason to send skills back',
+    user: 'manager',
+    path: async app => {
+      await app.openTodo('CAREER_SKILLS_TODO');
+      await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+    },
+    open: app => tap(app, 'Send back all'),
+    field: app => app.front.locator('#comment'),
+  },
+  {
     name: 'a nomination',
     user: 'manager',
     path: async app => {

@@ -23,9 +23,9 @@ async function pickSkill(app: TestApp, typed: string, name: string) {
 }
 
 async function giveReason(app: TestApp) {
-  await app.page.locator('#referBackReason').fill('Too high');
+  await app.page.locator('#reason').fill('Too high');
   await expect(button(app, 'Save')).toBeDisabled();
-  await app.page.locator('#referBackComment').fill('Let us talk about it');
+  await app.page.locator('#comment').fill('Let us talk about it');
   await app.look('skills-refer-back');
   await button(app, 'Save').click();
 }
@@ -181,7 +181,7 @@ test('evidence is attached, outlives a failed save, and reaches the supervisor',
   await giveReason(app);
   await expect(app.page.locator('.toast-error')).toBeVisible();
   await button(app, 'Send back all').click();
-  await expect(app.page.locator('#referBackComment')).toHaveValue('Let us talk about it');
+  await expect(app.page.locator('#comment')).toHaveValue('Let us talk about it');
   await button(app, 'Save').click();
   await expect(toast(app, 'Sent back all')).toBeVisible();
   expect(await fieldsOf(app, 'sendBackAllSkills')).toEqual([...approvalFields, 'tenantUniqueKey'].sort());

@@ -119,7 +119,7 @@ export class JobCandidatesPage {
     const { userID } = await this.profileinfoProvider.user();
     const card = toDoCard({ actionType: 'INFO', ...offerThread(offer, job) }, receivers, userID);
     this.jobsProvider.change('createToDoThread', card).catch(console.error);
-    this.ticked.set([]);
+    this.selectAllEmployees(false);
     this.showAll();
     await this.job.reload();
   }

@@ -24,6 +24,7 @@ addIcons({ arrowUndoOutline, chatbubbleOutline, checkmark, createOutline, school
 })
 export class ReviewedSkill {
   readonly skill = input.required<CareerSkill>();
+  readonly employeeKey = input.required<string>();
   readonly employeeName = input<string>();
   readonly description = input<string>();
   readonly rangeLength = input.required<number>();
@@ -46,7 +47,8 @@ export class ReviewedSkill {
   protected async referBack() {
     if (this.decision()?.managerReview === 'ReferredBack') return this.decided.emit(undefined);
     const { reason, comment } = this.lastReason ?? this.skill();
-    const why = await this.navigator.openModal('ReferBackModalPage', { reason, comment });
+    const keptAs = `reason to send back ${this.skill().text} of ${this.employeeKey()}`;
+    const why = await this.navigator.openModal('ReferBackModalPage', { reason, comment, keptAs });
     if (!why) return;
     this.lastReason = why;
     this.decided.emit({ managerReview: 'ReferredBack', ...why });

@@ -78,7 +78,8 @@ export class SelfAssessPage {
   }
 
   protected async sendBackAll() {
-    const why = await this.navigator.openModal('ReferBackModalPage', this.lastReason);
+    const keptAs = `reason to send back the skills of ${this.params().employee.userID}`;
+    const why = await this.navigator.openModal('ReferBackModalPage', { ...this.lastReason, keptAs });
     if (!why) return;
     this.lastReason = why;
     await this.decideAll('sendBackAllSkills', { managerReview: 'ReferredBack', ...why }, 'Sent back all skills successfully');
