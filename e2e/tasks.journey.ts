@@ -326,13 +326,15 @@ test('a task takes what is changed elsewhere while its form is open, and its vie
   expect(task.viewers.map(({ person }) => person.displayName)).toEqual(['Kofi Mensah', 'Aiko Morita']);
 });
 
-test('a task that brings no form of its own is edited in that of the company', async ({ app }) => {
-  const data = { id: 1, title: 'Plan', ownerId: 2, displayName: 'Jonas Felber', dueDate: '05-03-2031', canEditTask: true };
+test('a task without a photo or a form of its own has those of its row and of the company', async ({ app }) => {
+  const person = { ownerId: 2, displayName: 'Jonas Felber', imageUrl: null };
+  const data = { id: 1, title: 'Plan', ...person, dueDate: '05-03-2031', canEditTask: true };
   await app.fault({ path: `/epms${taskPaths.getTaskData.split(':')[0]}`, body: JSON.stringify({ success: true, data }) });
   await app.signIn('manager');
   await openTab(app);
   await tab(app, 'By me').click();
-  await openRow(app, 'Check the contrast');
+  await openRow(app, 'Prepare the customer day');
+  await expect(picture(app).locator('img')).toBeVisible();
   await choose(app, 'Edit');
   await expect(app.front.getByLabel('Title')).toHaveValue('Plan');
 });

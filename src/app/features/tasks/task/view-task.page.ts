@@ -75,7 +75,7 @@ export class TaskManagementViewTask {
   protected readonly assignee = computed(() => {
     const [task, { task: row, viewOnlyMode }] = [this.task(), this.params()];
     if (this.isOwner() && !viewOnlyMode) return this.user();
-    return row?.displayName === task.displayName ? { ...row, ...task } : task;
+    return row?.displayName === task.displayName ? { ...task, imageUrl: row?.imageUrl } : task;
   });
   /** Users who look at their own task from outside see who gave it. */
   protected readonly part = computed(() => (this.isOwner() && this.params().viewOnlyMode ? 'Given by' : 'Assigned to'));
