@@ -8,7 +8,7 @@ import { settingsPaths as paths } from '../../src/app/features/account/settings/
 import type { NotificationField, SwitchCandidate } from '../../src/app/features/account/settings/settings.records';
 import { employmentOf } from '../shared/employment';
 import { files } from '../shared/files';
-import { holds } from '../shared/lists';
+import { mentions } from '../shared/lists';
 import { card, cardOrNull, type SamplePerson } from '../shared/people';
 import { allow, secondarySupervisorsOf, supervisorOf } from '../shared/rights';
 import { answering, at } from '../shared/routes';
@@ -78,7 +78,7 @@ function switching(server: FastifyInstance) {
     const { world, user, values } = request;
     const { searchTerm } = values;
     const matches = ({ displayName, username, employeeCode }: SamplePerson) =>
-      [displayName, username, employeeCode].some(text => holds(text, searchTerm));
+      [displayName, username, employeeCode].some(text => mentions(text, searchTerm));
     return { data: world.people.filter(one => one !== user && matches(one)).map(candidate) };
   });
   server.post(at(sessionPaths.switchUser), (request, reply) => {

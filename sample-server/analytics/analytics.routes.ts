@@ -8,7 +8,7 @@ import type {
   DimensionValuesAnswer,
   DimensionValuesRequest,
 } from '../../src/app/features/analytics/data/filter.records';
-import { holds, pageOf } from '../shared/lists';
+import { mentions, pageOf } from '../shared/lists';
 import { answering, numberIn } from '../shared/routes';
 import { found } from '../shared/world';
 import { analytics } from './analytics.state';
@@ -146,7 +146,7 @@ function valuesOfLevel(request: DimensionValuesRequest, dataDay: string): Dimens
   const { slice } = select(dataDay, filter?.timeFilter ?? { range: 'ltd' }, filter?.dimensionFilter);
   const values = groupBy(slice, level)
     .map(({ members }) => memberRecord(level, members[0]))
-    .filter(({ name }) => holds(name, keyword));
+    .filter(({ name }) => mentions(name, keyword));
   if (dimensionYAxis[0].level.sortOrder === 'DESC') values.reverse();
   const data = pageOf(values, pageNo, pageSize).content;
   return { response: { data, pageInfo: { pagination: { size: values.length } } } };

@@ -3,7 +3,7 @@ import type { Done, Path } from '../../src/app/core/server/path';
 import { deckPaths as paths } from '../../src/app/features/analytics/decks/deck.paths';
 import type { Deck, DeckMove, DeckToSave, DeckUserAuth } from '../../src/app/features/analytics/decks/deck.records';
 import { deckNameProblem, fileNameProblem, largestFile, validType } from '../../src/app/features/analytics/decks/deck.rules';
-import { holds } from '../shared/lists';
+import { mentions } from '../shared/lists';
 import { card } from '../shared/people';
 import { allow } from '../shared/rights';
 import { answering, done } from '../shared/routes';
@@ -30,7 +30,7 @@ export function deckRoutes(server: FastifyInstance) {
   read(paths.deck, request => ({ data: [withContent(request, inPath(request))] }));
   read(paths.search, (request, { searchPattern = '', parentDeckId }) => {
     const below = decks(request.world).below(request.user, optional(request, parentDeckId));
-    const hits = below.filter(({ name }) => holds(name, searchPattern));
+    const hits = below.filter(({ name }) => mentions(name, searchPattern));
     return { data: hits.map(recordOf) };
   });
   read(paths.activity, (request, { viewed, deckAttachmentId }) => {

@@ -27,11 +27,11 @@ function isOn({ cronExpression, scheduleFrequency, startDate, recurrence }: Time
   // The expression has no field for "every second week".
   const weeks = day.diff(dayjs(startDate).startOf('week'), 'week');
   if (scheduleFrequency === 'WEEKLY' && weeks % (recurrence || 1)) return false;
-  return holds(dates, day.date()) && holds(months, day.month() + 1) && holds(weekdays, day.day());
+  return allows(dates, day.date()) && allows(months, day.month() + 1) && allows(weekdays, day.day());
 }
 
 /** A field lists numbers ("5"), ranges ("1-7") and steps from the first on ("1/3"), or is a star. */
-const holds = (field: string, value: number) =>
+const allows = (field: string, value: number) =>
   field.split(',').some(part => {
     const [range, step] = part.split('/');
     if (step) return (value - 1) % Number(step) === 0;

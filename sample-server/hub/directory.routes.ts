@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { commonPaths } from '../../src/app/core/clients/common.paths';
 import { hubPaths } from '../../src/app/core/clients/hub.paths';
 import { groups } from '../shared/groups';
-import { countedPageOf, holds, pageOf } from '../shared/lists';
+import { countedPageOf, mentions, pageOf } from '../shared/lists';
 import { byName, card, type SamplePerson } from '../shared/people';
 import { answering } from '../shared/routes';
 import type { World } from '../shared/world';
@@ -13,7 +13,7 @@ export function directoryRoutes(server: FastifyInstance) {
   const { read, post } = answering(server);
   post(commonPaths.userGroups, ({ world }, { userGrpName, page, pageSize }) => {
     return countedPageOf(
-      groupList(world).filter(({ name }) => holds(name, userGrpName)),
+      groupList(world).filter(({ name }) => mentions(name, userGrpName)),
       page - 1,
       pageSize,
     );
@@ -39,4 +39,4 @@ const groupList = (world: World) =>
     .sort((a, b) => a.name.localeCompare(b.name));
 
 export const byNameOrJob = (people: SamplePerson[], text?: string) =>
-  people.filter(({ displayName, designation }) => holds(displayName, text) || holds(designation, text)).sort(byName);
+  people.filter(({ displayName, designation }) => mentions(displayName, text) || mentions(designation, text)).sort(byName);

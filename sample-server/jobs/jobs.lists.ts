@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify';
 import type { JobDetails, JobPage, JobSearch } from '../../src/app/core/records/jobs';
 import { byKey, keyOf } from '../shared/career/career.state';
 import { addressOf } from '../shared/career/operations';
-import { holds, pageOf } from '../shared/lists';
+import { mentions, pageOf } from '../shared/lists';
 import { applicationOf, type Job, jobs, match, mayManage, rankOf, skillGap } from './jobs.state';
 
 /** A job as the user may see it: other people's applications are for those who manage it. */
@@ -51,7 +51,7 @@ export function jobPage(request: FastifyRequest, body: JobSearch, of: 'user' | '
   const value = order[body.sortBy.toLowerCase()] ?? order['date'];
   const found = jobs(world)
     .filter(isWanted)
-    .filter(({ jobTitle, companyName, location }) => holds(`${jobTitle} ${companyName} ${location}`, body.searchText))
+    .filter(({ jobTitle, companyName, location }) => mentions(`${jobTitle} ${companyName} ${location}`, body.searchText))
     .filter(({ jobType }) => !body.restrictions.length || body.restrictions.includes(jobType))
     .filter(({ sourceType }) => !body.sourceType.length || body.sourceType.includes(sourceType!))
     .sort((a, b) => sign * (value(a) - value(b)));

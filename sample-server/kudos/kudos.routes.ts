@@ -6,7 +6,7 @@ import type { KudosConfig, KudosToPost } from '../../src/app/core/records/kudos'
 import { missionToPostIn } from '../missions/access';
 import { postKudos } from '../missions/feed';
 import { groups } from '../shared/groups';
-import { countedPageOf, holds } from '../shared/lists';
+import { countedPageOf, mentions } from '../shared/lists';
 import { card, named, type SamplePerson } from '../shared/people';
 import { needs } from '../shared/rights';
 import { answering, numberIn } from '../shared/routes';
@@ -37,7 +37,7 @@ export function kudosRoutes(server: FastifyInstance) {
   read(paths.employees, ({ world, values }) => ({ content: search(world.people, values) }));
   read(paths.myTeam, ({ world, user, values }) => ({ content: search(teamAround(world, user), values), last: true }));
   read(paths.groups, ({ world, values }) =>
-    groups(world).flatMap(({ id, name }) => (holds(name, values.searchString) ? { id, name } : [])),
+    groups(world).flatMap(({ id, name }) => (mentions(name, values.searchString) ? { id, name } : [])),
   );
 
   post(paths.organisation, (request, besides) => {

@@ -17,7 +17,7 @@ export const countedPageOf = <T>(rows: T[], page: number, size = 10) => ({
 const simple = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').trim().toLowerCase();
 
 /** Does a search for this part find the text? Capitals and accents do not count. */
-export const holds = (text: string, part = '') => simple(text).includes(simple(part));
+export const mentions = (text: string, part = '') => simple(text).includes(simple(part));
 
 export function takeOut<T>(list: T[], entry: T) {
   if (list.includes(entry)) list.splice(list.indexOf(entry), 1);

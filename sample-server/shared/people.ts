@@ -1,5 +1,5 @@
 import type { Person } from '../../src/app/core/records/people';
-import { holds } from './lists';
+import { mentions } from './lists';
 
 export interface SamplePerson {
   id: number;
@@ -70,4 +70,4 @@ export const byName = (a: SamplePerson, b: SamplePerson) => a.displayName.locale
 
 /** Those with this text in their name, in the order of the alphabet. */
 export const named = (people: SamplePerson[], text = '') =>
-  people.filter(({ displayName }) => holds(displayName, text)).sort(byName);
+  people.filter(({ displayName }) => mentions(displayName, text)).sort(byName);

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Place, Point } from '../../src/app/device/places.records';
 import { placesPaths as paths } from '../../src/app/device/places.paths';
-import { holds } from './lists';
+import { mentions } from './lists';
 import { answering } from './routes';
 
 const town = 'Harbourtown';
@@ -27,7 +27,7 @@ export function placesRoutes(server: FastifyInstance) {
   const { read } = answering(server);
   read(paths.search, ({ values }) => {
     const text = values.text.trim();
-    return text ? places.filter(({ description }) => holds(description, text)) : places.slice(0, 2);
+    return text ? places.filter(({ description }) => mentions(description, text)) : places.slice(0, 2);
   });
   read(paths.name, ({ values }) => {
     const { lat, lng } = values;

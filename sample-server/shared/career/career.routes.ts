@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { CareerChanges, CareerOperations, Teammate } from '../../../src/app/core/clients/profileinfo.operations';
 import { careerPaths as paths } from '../../../src/app/core/clients/profileinfo.paths';
 import { files } from '../files';
-import { holds, countedPageOf } from '../lists';
+import { mentions, countedPageOf } from '../lists';
 import { byName, card, type SamplePerson } from '../people';
 import { readable } from '../rights';
 import { answering } from '../routes';
@@ -80,7 +80,7 @@ export function careerRoutes(server: FastifyInstance) {
   post(paths.directory, ({ world }, { nameOrCodeOrEmail, page, pageSize }) => {
     const found = world.people
       .filter(({ displayName, employeeCode, email }) =>
-        [displayName, employeeCode, email].some(text => holds(text, nameOrCodeOrEmail)),
+        [displayName, employeeCode, email].some(text => mentions(text, nameOrCodeOrEmail)),
       )
       .sort(byName);
     return countedPageOf(found.map(colleague), page - 1, pageSize);

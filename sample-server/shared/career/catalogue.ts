@@ -1,5 +1,5 @@
 import type { SkillManagementEntry } from '../../../src/app/core/records/career';
-import { holds } from '../lists';
+import { mentions } from '../lists';
 
 const technical = {
   'User research': 'Learning from the people who use a product, by asking and by watching.',
@@ -73,4 +73,4 @@ export const places = ['Berlin', 'Hamburg', 'Lisbon', 'Nairobi', 'Oslo', 'Remote
 
 /** Suggests nothing to whoever has typed nothing. */
 export const holding = (all: string[], searchText = '') =>
-  searchText.trim() ? all.filter(text => holds(text, searchText)) : [];
+  searchText.trim() ? all.filter(text => mentions(text, searchText)) : [];

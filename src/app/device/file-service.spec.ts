@@ -26,7 +26,7 @@ describe('saving a file on a phone', () => {
     told = [];
     const reusableUtils = TestBed.inject(ReusableUtils);
     vi.spyOn(reusableUtils, 'showToast').mockImplementation(text => void told.push(text));
-    vi.spyOn(reusableUtils, 'showErrorToastWithMessage').mockImplementation(text => void told.push(text));
+    vi.spyOn(reusableUtils, 'showResponseErrorToast').mockImplementation(text => void told.push(text));
   });
 
   const save = (name: string, data: string | Blob = 'QUJD', then?: 'open' | 'tell') =>

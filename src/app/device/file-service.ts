@@ -74,7 +74,7 @@ export class FileService {
       return true;
     } catch (error) {
       console.error('Unable to save', error);
-      this.reusableUtils.showErrorToastWithMessage('fileNotSaved');
+      this.reusableUtils.showResponseErrorToast('fileNotSaved');
       return false;
     }
   }

@@ -44,7 +44,7 @@ describe.each([true, false])('during, with indicator %s', indicator => {
     [new Unanswered(), ['what there is', 'perhapsSaved']],
   ])('tells after %s: %j', async (failure, words) => {
     const told: string[] = [];
-    vi.spyOn(utils, 'showErrorToastWithMessage').mockImplementation(text => void told.push(text));
+    vi.spyOn(utils, 'showResponseErrorToast').mockImplementation(text => void told.push(text));
     const refused = () => void told.push('its own words');
     const unanswered = () => told.push('what there is');
     const work = utils.during(() => Promise.reject(failure), { indicator, refused, unanswered });
@@ -56,7 +56,7 @@ describe.each([true, false])('during, with indicator %s', indicator => {
 it('tells of a failed read once, also when its page reports it too', async () => {
   await coreTestBed();
   const utils = TestBed.inject(ReusableUtils);
-  const tell = vi.spyOn(utils, 'showErrorToastWithMessage').mockReturnValue();
+  const tell = vi.spyOn(utils, 'showResponseErrorToast').mockReturnValue();
   await utils.told(Promise.reject(new Failure(500))).catch(failure => utils.showHttpError(failure));
   expect(tell).toHaveBeenCalledTimes(1);
 });

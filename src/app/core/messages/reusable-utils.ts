@@ -107,7 +107,7 @@ export class ReusableUtils {
         if (!quiet) this.events.publish('answerLost');
       }
       // Another try could store it twice.
-      if (failure instanceof Unanswered && !quiet) this.showErrorToastWithMessage('perhapsSaved');
+      if (failure instanceof Unanswered && !quiet) this.showResponseErrorToast('perhapsSaved');
       else if (refused && failure instanceof Failure && failure.status) refused(failure);
       else if (!quiet) this.showHttpError(failure);
       throw failure instanceof Told ? failure : new Told(String(failure));
@@ -133,7 +133,7 @@ export class ReusableUtils {
     if (status === 0 && !this.network.checkInternetConnection()) return;
     if (!(failure instanceof Failure)) console.error(failure);
     if (BuildConfig.iCloud.includes('devUpdate') && status) this.showErrorStatusCode(status);
-    else this.showErrorToastWithMessage(serverMessage(failure) ?? (status === 0 ? 'noAnswer' : 'pleaseTryAfterSometime'));
+    else this.showResponseErrorToast(serverMessage(failure) ?? (status === 0 ? 'noAnswer' : 'pleaseTryAfterSometime'));
   }
 
   showToast(message: string, values?: TextValues) {
@@ -145,15 +145,11 @@ export class ReusableUtils {
     void this.toasts.show(message, { values, ok: true, ofPage: !outlivesPage });
   }
 
-  showResponseErrorToast(message: string) {
-    this.showErrorToastWithMessage(message);
-  }
-
   showErrorStatusCode(status: number) {
     void this.toasts.show(String(status), { error: true });
   }
 
-  showErrorToastWithMessage(message: string) {
+  showResponseErrorToast(message: string) {
     void this.toasts.show(message, { error: true });
   }
 

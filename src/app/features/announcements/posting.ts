@@ -23,7 +23,7 @@ export class Posting {
       );
       if (answer?.pushEnabled) return true;
       const reason = answer?.errorMessage || 'pleaseTryAfterSometime';
-      this.reusableUtils.showErrorToastWithMessage(reason === 'SAVE_ATTACHMENT_INVALID_INPUT' ? 'invalidAtt' : reason);
+      this.reusableUtils.showResponseErrorToast(reason === 'SAVE_ATTACHMENT_INVALID_INPUT' ? 'invalidAtt' : reason);
       return false;
     };
     return this.leave.after(send, { toast: 'announcementPostedSuccessfully' }, { with: steps, tab: 'home' });

@@ -8,7 +8,7 @@ export const byScore = (skills: CareerSkill[]) => [...skills].sort((a, b) => (b.
 export const ofTypes = (skills: CareerSkill[], types: string[]) =>
   types.length ? skills.filter(({ skillType }) => types.some(type => sameSkillType(type, skillType))) : skills;
 
-export const holds = (skills: CareerSkill[], name: string) => skills.some(({ text }) => sameName(text, name));
+export const hasSkill = (skills: CareerSkill[], name: string) => skills.some(({ text }) => sameName(text, name));
 
 export const entryOf = (catalogue: SkillManagementEntry[], name: string | undefined) =>
   catalogue.find(({ skillName }) => sameName(skillName, name));

@@ -42,6 +42,6 @@ export class Downloads {
   private async fetch(listed: NamedFile, request: () => Promise<FileContent>, then: 'open' | 'tell') {
     const file = fileToSave(await this.reusableUtils.during(request), listed);
     if (file) await this.fileService.save(file, then);
-    else this.reusableUtils.showErrorToastWithMessage('fileIsEmpty');
+    else this.reusableUtils.showResponseErrorToast('fileIsEmpty');
   }
 }

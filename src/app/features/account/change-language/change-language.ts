@@ -61,7 +61,7 @@ export class ChangeLanguage {
         await this.texts.use(locale);
         await this.commonProvider.changeLanguage(locale);
       } catch {
-        this.reusableUtils.showErrorToastWithMessage('changeLanguageError');
+        this.reusableUtils.showResponseErrorToast('changeLanguageError');
         this.selectedLang.set(this.texts.locale());
         throw new Told('changeLanguageError');
       }

@@ -13,11 +13,11 @@ export interface LevelPlace {
 
 export const chainAt = (filter: filterConfig, { entry }: LevelPlace): LevelChoice[] => levelsOf(filter.dimensions![entry]);
 
-export const holds = (values: DimensionValue[], value: DimensionValue) => values.some(({ key }) => key === value.key);
+export const includesValue = (values: DimensionValue[], value: DimensionValue) => values.some(({ key }) => key === value.key);
 
 /** The filter with other values on one level. When one goes, so do the choices that were made below it. */
 export function withChoice(filter: filterConfig, place: LevelPlace, values: DimensionValue[]): filterConfig {
-  const hasLostOne = chainAt(filter, place)[place.depth].chosen.some(value => !holds(values, value));
+  const hasLostOne = chainAt(filter, place)[place.depth].chosen.some(value => !includesValue(values, value));
   const changed = (entry: FilterDimension): FilterDimension => {
     if (!entry.multiple) return { dimension: { ...entry.dimension, values } };
     const levels = entry.levels.map((level, depth) => {
@@ -51,7 +51,7 @@ export function selectLevel(filter: filterConfig, place: LevelPlace, value: Dime
       place,
       chosen.filter(({ key }) => key !== value.key),
     );
-  if (holds(chosen, value)) return filter;
+  if (includesValue(chosen, value)) return filter;
   if (level.multiSelect === false) return withChoice(withoutLinked(filter, place.depth), place, [value]);
   return withChoice(filter, place, [...chosen, value]);
 }

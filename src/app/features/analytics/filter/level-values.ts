@@ -22,7 +22,7 @@ import { DashboardMetaService } from '../data/dashboard-meta.service';
 import type { DimensionValue, filterConfig, SortType } from '../data/filter.records';
 import { FiltersService } from '../data/filters.service';
 import { readRecord } from '../data/section.rules';
-import { chainAt, holds, type LevelPlace, pageSize, selectLevel, valuesRequest, withChoice } from './choices.rules';
+import { chainAt, includesValue, type LevelPlace, pageSize, selectLevel, valuesRequest, withChoice } from './choices.rules';
 
 addIcons({ chevronForward, informationCircleOutline });
 
@@ -101,7 +101,7 @@ export class LevelValues implements OnInit {
   }
 
   protected checkIfSelected(value: DimensionValue) {
-    return holds(this.chosen(), value);
+    return includesValue(this.chosen(), value);
   }
 
   protected select(value: DimensionValue, isTicked: boolean) {

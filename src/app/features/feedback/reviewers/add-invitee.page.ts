@@ -102,7 +102,7 @@ export class AddInvitee {
   }
 
   private async afterSending(isSent: boolean, success: string, refusal?: string) {
-    if (!isSent) return this.reusableUtils.showErrorToastWithMessage(refusal || 'pleaseTryAfterSometime');
+    if (!isSent) return this.reusableUtils.showResponseErrorToast(refusal || 'pleaseTryAfterSometime');
     this.reusableUtils.showToast(this.texts.tv(success));
     this.candidates.search('');
     await Promise.all([this.tellHub(), this.network.reloadAfterSending(), this.candidates.found.reload()]);

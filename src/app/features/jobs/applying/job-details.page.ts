@@ -71,7 +71,7 @@ export class JobDetailsPage {
   private async applyOutside({ _id: jobID, externalJobUrl }: JobDetails) {
     if (!(await this.reusableUtils.confirm({ title: 'note', message: 'MCFJobsMessage', yes: 'applyFor' }))) return;
     const address = externalJobUrl ?? '';
-    if (!/^https?:\/\//i.test(address)) return this.reusableUtils.showErrorToastWithMessage('addressNotSafe');
+    if (!/^https?:\/\//i.test(address)) return this.reusableUtils.showResponseErrorToast('addressNotSafe');
     void openOutside(address);
     const now = new Date().toISOString();
     const { userID: empUserID, email: emailId } = await this.profileinfoProvider.user();

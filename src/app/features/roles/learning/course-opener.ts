@@ -11,6 +11,6 @@ export function courseOpener(): (course: { link?: string } | undefined) => Promi
     const { link } = course ?? {};
     const address = link && URL.canParse(link, connection.baseUrl) ? new URL(link, connection.baseUrl).href : '';
     if (/^https?:/.test(address)) await openOutside(address);
-    else reusableUtils.showErrorToastWithMessage(link ? 'addressNotSafe' : 'courseHasNoAddress');
+    else reusableUtils.showResponseErrorToast(link ? 'addressNotSafe' : 'courseHasNoAddress');
   };
 }

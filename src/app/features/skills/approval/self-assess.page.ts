@@ -10,7 +10,7 @@ import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
-import { applyEdits, type Edit, entryOf, holds, withEdit } from '../skills.rules';
+import { applyEdits, type Edit, entryOf, hasSkill, withEdit } from '../skills.rules';
 import { begunOn } from './begun-on';
 import {
   asSeen,
@@ -157,7 +157,7 @@ export class SelfAssessPage {
 
   /** Of the decisions whose answer got lost. */
   private async tellArrived(): Promise<CareerSkill[]> {
-    const arrived = this.unanswered.filter(({ text }) => !holds(this.waiting.value(), text));
+    const arrived = this.unanswered.filter(({ text }) => !hasSkill(this.waiting.value(), text));
     if (arrived.length) await this.tellEmployee(arrived);
     return arrived;
   }

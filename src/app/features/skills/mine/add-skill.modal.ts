@@ -15,7 +15,7 @@ import { InfoButton } from '../parts/info-button';
 import { LevelSlider } from '../parts/level-slider';
 import { SkillComment } from '../parts/skill-comment';
 import { SkillsProvider } from '../skills.provider';
-import { byScore, entryOf, holds, newSkill, suggestions } from '../skills.rules';
+import { byScore, entryOf, hasSkill, newSkill, suggestions } from '../skills.rules';
 
 /** Adds one skill to the user's profile, and closes with all of them. */
 @Component({
@@ -76,7 +76,7 @@ export class AddSkillPage {
     const { score, comment: userComments } = this.draft();
     const skill = newSkill(skillName, score, hasSupervisor(await this.session.user()), { ...known, userComments });
     const written = await this.store.change('skills', stored => {
-      if (holds(others(stored), skillName)) return stored;
+      if (hasSkill(others(stored), skillName)) return stored;
       const added = [skill, ...others(stored)];
       this.sent = skillName;
       return added;

@@ -10,7 +10,7 @@ import { Session } from '@core/server/session';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
 import { SkillEvidence } from '../parts/skill-evidence';
-import { applyEdits, type Edits, holds, newSkill, rated, withEdit, withOtherLevel, withoutReview } from '../skills.rules';
+import { applyEdits, type Edits, hasSkill, newSkill, rated, withEdit, withOtherLevel, withoutReview } from '../skills.rules';
 
 /** Rates the skills that finished courses have taught. */
 @Component({
@@ -48,7 +48,7 @@ export class SkillSelfAssessPage {
     const merge = (stored: CareerSkill[]) =>
       this.skills().reduce(
         (all, skill) =>
-          holds(all, skill.text)
+          hasSkill(all, skill.text)
             ? all
             : [...all, { ...newSkill(skill.text, skill.score, isLed, skill), ...skill, isSkillNew: undefined }],
         this.rate(stored),

@@ -20,7 +20,7 @@ import {
   byScore,
   canBeSent,
   type Edits,
-  holds,
+  hasSkill,
   ofTypes,
   withEdit,
   withOtherLevel,
@@ -113,7 +113,7 @@ export class SkillsAssessPage {
     const skills = await this.navigator.openModal('AddSkillPage', { skills: this.saved() });
     // One whose answer got lost may be there.
     if (!skills) return this.profile.reload();
-    this.added.push(...skills.filter(({ text }) => !holds(this.saved(), text)));
+    this.added.push(...skills.filter(({ text }) => !hasSkill(this.saved(), text)));
     this.saved.set(skills);
   }
 
@@ -131,7 +131,7 @@ export class SkillsAssessPage {
       const written = await this.store.change('skills', stored => {
         const skills = applyEdits(stored, edits);
         const rated = withOtherLevel(stored, skills);
-        changed = rated.filter(skill => skill.userReviewStatus || !holds(this.added, skill.text)).map(({ text }) => text);
+        changed = rated.filter(skill => skill.userReviewStatus || !hasSkill(this.added, skill.text)).map(({ text }) => text);
         // When no answer comes, they may be stored all the same, and are to be sent at the next try.
         this.unsent.push(...changed);
         return goesForApproval ? withoutReview(skills, changed) : skills;

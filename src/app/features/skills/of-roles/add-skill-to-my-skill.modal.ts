@@ -13,7 +13,7 @@ import { Session } from '@core/server/session';
 import { LevelBar } from '@ui/career/level-bar';
 import { pageParts } from '@ui/page/page-parts';
 import { LevelSlider } from '../parts/level-slider';
-import { holds, newSkill } from '../skills.rules';
+import { hasSkill, newSkill } from '../skills.rules';
 import { currentOf, intervalColour, refreshedRole, withAvailable, withCurrent, withGained } from './role-skills.rules';
 
 addIcons({ close });
@@ -85,6 +85,6 @@ export class AddSkillToMySkillPage {
       skillType,
       proficiencyScore: lowestLevel,
     });
-    return this.store.change('skills', skills => (holds(skills, skill) ? skills : [...skills, added]));
+    return this.store.change('skills', skills => (hasSkill(skills, skill) ? skills : [...skills, added]));
   }
 }
