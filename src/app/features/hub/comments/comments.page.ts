@@ -91,12 +91,13 @@ export class Comments implements OnInit {
     const isRead = ['ready', 'empty'].includes(this.list.state());
     // The list has not brought these yet.
     const echoes = this.echo().filter(one => one.comment === message).length;
-    const isThere = async () =>
-      isRead &&
-      (await this.load(0)).items.filter(
-        ({ id, comment: words, commentedBy }) =>
-          !known.includes(id) && words === message && isSame(commentedBy?.id, this.session.employee()?.employeeId),
-      ).length > echoes;
+    const isOwn = ({ commentedBy }: HubComment) => isSame(commentedBy?.id, this.session.employee()?.employeeId);
+    const isThere = async () => {
+      const { items } = await this.load(0);
+      // Where one was deleted, an older one has moved up in front of those that are known.
+      const news = items.slice(items.findLastIndex(({ id }) => known.includes(id)) + 1);
+      return isRead && news.filter(one => one.comment === message && isOwn(one)).length > echoes;
+    };
     const send = () => this.commentsProvider.postComment(threadId, message, taggedUsersList).catch(unlessArrived(isThere));
     await this.reusableUtils.during(send, {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
