@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
+import { from, tap } from 'rxjs';
 import { isMilliseconds } from '@core/dates/moments';
 import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
@@ -50,7 +51,10 @@ export class Comments implements OnInit {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly plainText = plainText;
-  protected readonly list = pagedList(page => this.load(page), { id: comment => comment.id, olderInFront: true });
+  protected readonly list = pagedList(page => from(this.load(page)).pipe(tap(() => page || this.echo.set([]))), {
+    id: comment => comment.id,
+    olderInFront: true,
+  });
   /** What the user has just written, until the list brings it. */
   private readonly echo = signal<HubComment[]>([]);
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
@@ -138,6 +142,5 @@ export class Comments implements OnInit {
     this.events.publish('refreshData', { threadId: this.params().threadId });
     await this.list.reload();
     if (this.list.failure()) this.reusableUtils.showHttpError(this.list.failure());
-    else this.echo.set([]);
   }
 }
