@@ -111,6 +111,19 @@ test('comments that were sent stay on the screen when the list cannot be read ag
   await expect(page.locator('comments li')).toHaveText([/First/, /Second/, /Third/]);
 });
 
+test('comments that were sent one after the other stay on the screen while the list is being read', async ({ app }) => {
+  const { page } = app;
+  const { field, send } = await openComments(app, ['First']);
+  await expect(page.locator('#commentsMsg_0')).toHaveText('First');
+  await app.fault({ path: '/epms/v1/hub/scd/getAllComments', hang: true });
+  for (const words of ['Second', 'Third']) {
+    await field.fill(words);
+    await send.click();
+    await expect(field).toHaveValue('');
+  }
+  await expect(page.locator('comments li')).toHaveText([/First/, /Second/, /Third/]);
+});
+
 test('older comments come page by page, and nothing in them runs', async ({ app }) => {
   const { page } = app;
   const harmful = `<script>document.title = 'hacked'</script><img src="/nowhere" onerror="document.title = 'hacked'">

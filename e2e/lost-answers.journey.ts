@@ -467,6 +467,15 @@ const conversations: Record<string, { read: string; write: string; open(app: Tes
   },
 };
 
+async function sayInVain(app: TestApp, path: string) {
+  const field = app.front.getByRole('textbox');
+  await app.page.route(`**${path.replace(/:\w+/g, '*')}`, route => route.abort('connectionreset'));
+  await field.fill('Yes');
+  await app.front.getByRole('button', { name: 'Send' }).click();
+  await expect(toast(app, 'may have been saved already')).toBeVisible();
+  await expect(field).toHaveValue('Yes');
+}
+
 for (const [what, { read, write, open }] of Object.entries(conversations))
   test(`${what} that never arrives is not taken for the same one just before`, async ({ app }) => {
     app.needsBrowser();
@@ -474,13 +483,20 @@ for (const [what, { read, write, open }] of Object.entries(conversations))
     // The first one is there before the page has read of it.
     await app.fault({ path: `/epms${read.split(':')[0]}`, delay: 1500 });
     const field = app.front.getByRole('textbox');
-    const send = app.front.getByRole('button', { name: 'Send' });
     await field.fill('Yes');
-    await send.click();
+    await app.front.getByRole('button', { name: 'Send' }).click();
     await expect(field).toHaveValue('');
-    await app.page.route(`**${write.replace(/:\w+/g, '*')}`, route => route.abort('connectionreset'));
-    await field.fill('Yes');
-    await send.click();
-    await expect(toast(app, 'may have been saved already')).toBeVisible();
-    await expect(field).toHaveValue('Yes');
+    await sayInVain(app, write);
   });
+
+test('a comment that never arrives is not taken for an old one that has moved up', async ({ app }) => {
+  app.needsBrowser();
+  const { world } = app.server;
+  const thread = announcement(app, 'Yes', ...Array<string>(10).fill('No'));
+  await app.signIn();
+  await app.page.locator(`#commentBttn_${thread}`).click();
+  await expect(app.page.locator('comments li')).toHaveCount(10);
+  const conversation = new Conversation(hub(world), world, thread);
+  conversation.remove(conversation.comments[0]);
+  await sayInVain(app, commentsPaths.postComment);
+});

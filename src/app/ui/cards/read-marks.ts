@@ -8,6 +8,8 @@ import { Cards } from './cards';
 /** Long enough for the eye to notice that the card was new. */
 const newFor = 500;
 
+const isNews = ({ isUnread, isStored }: HubThread) => isUnread && !isStored;
+
 /** Tells the server what the user has seen, once for each item. What fails is sent at the next occasion. */
 @Injectable({ providedIn: 'root' })
 export class ReadMarks {
@@ -17,20 +19,15 @@ export class ReadMarks {
   private readonly marked = new WeakSet<object>();
   private readonly seen = new WeakSet<object>();
 
-  /** Stored news may have been read since: what is still new, the server's answer says, and is told then. */
-  hold(threads: HubThread[]) {
-    for (const thread of threads) this.marked.add(thread);
-  }
-
   /** Some kinds count as read as soon as they are there. The card still looks new until it is seen. */
   threadArrived(thread: HubThread) {
-    if (!thread.isUnread || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;
+    if (!isNews(thread) || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;
     this.events.publish('isRead');
     this.tell(thread);
   }
 
   thread(thread: HubThread, done: () => void) {
-    if (!thread.isUnread || this.seen.has(thread)) return;
+    if (!isNews(thread) || this.seen.has(thread)) return;
     this.seen.add(thread);
     this.tell(thread);
     setTimeout(() => {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { addIcons, IonContent } from '@core/ionic';
 import { trashOutline } from 'ionicons/icons';
+import { from, tap } from 'rxjs';
 import { isMilliseconds } from '@core/dates/moments';
 import { cardDate, htmlEntitiesDecode, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
@@ -50,7 +51,10 @@ export class Comments implements OnInit {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly plainText = plainText;
-  protected readonly list = pagedList(page => this.load(page), { id: comment => comment.id, olderInFront: true });
+  protected readonly list = pagedList(page => from(this.load(page)).pipe(tap(() => page || this.echo.set([]))), {
+    id: comment => comment.id,
+    olderInFront: true,
+  });
   /** What the user has just written, until the list brings it. */
   private readonly echo = signal<HubComment[]>([]);
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
@@ -91,12 +95,13 @@ export class Comments implements OnInit {
     const isRead = ['ready', 'empty'].includes(this.list.state());
     // The list has not brought these yet.
     const echoes = this.echo().filter(one => one.comment === message).length;
-    const isThere = async () =>
-      isRead &&
-      (await this.load(0)).items.filter(
-        ({ id, comment: words, commentedBy }) =>
-          !known.includes(id) && words === message && isSame(commentedBy?.id, this.session.employee()?.employeeId),
-      ).length > echoes;
+    const isOwn = ({ commentedBy }: HubComment) => isSame(commentedBy?.id, this.session.employee()?.employeeId);
+    const isThere = async () => {
+      const { items } = await this.load(0);
+      // Where one was deleted, an older one has moved up in front of those that are known.
+      const news = items.slice(items.findLastIndex(({ id }) => known.includes(id)) + 1);
+      return isRead && news.filter(one => one.comment === message && isOwn(one)).length > echoes;
+    };
     const send = () => this.commentsProvider.postComment(threadId, message, taggedUsersList).catch(unlessArrived(isThere));
     await this.reusableUtils.during(send, {
       refused: failure => this.reusableUtils.showToastWithOk(serverMessage(failure) ?? 'enterDetails'),
@@ -137,6 +142,5 @@ export class Comments implements OnInit {
     this.events.publish('refreshData', { threadId: this.params().threadId });
     await this.list.reload();
     if (this.list.failure()) this.reusableUtils.showHttpError(this.list.failure());
-    else this.echo.set([]);
   }
 }

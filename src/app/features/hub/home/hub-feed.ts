@@ -20,6 +20,10 @@ export function taskKey(task: HubTask) {
   return JSON.stringify(ids.some(Boolean) ? [type, ...ids] : { ...task, unread: undefined });
 }
 
+function markStored({ data, isOffline }: Stored<HubFeedPage<HubThread>>) {
+  for (const thread of isOffline ? listOf(data.tasks) : []) if (thread.isUnread) thread.isStored = true;
+}
+
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
 @Injectable()
 export class HubFeed {
@@ -120,9 +124,7 @@ export class HubFeed {
     const setting = this.setting();
     const answers = setting
       ? from(this.hubProvider.hubSearchFilter(formFilterPayload(setting, page))).pipe(map(data => ({ data, isOffline: false })))
-      : this.hubProvider
-          .getInfoWidgets(page)
-          .pipe(tap(({ data, isOffline }) => isOffline && this.readMarks.hold(listOf(data.tasks))));
+      : this.hubProvider.getInfoWidgets(page).pipe(tap(markStored));
     return this.read(answers, page, !!this.know.items().length);
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, model, signal, viewChild } from '@angular/core';
 import { addIcons } from '@core/ionic';
 import { arrowUndoOutline } from 'ionicons/icons';
+import { from, tap } from 'rxjs';
 import { cardDate, plainText } from '@core/display/display.rules';
 import { AppEvents } from '@core/events/app-events';
 import { freshList } from '@core/lists/fresh-list';
@@ -48,11 +49,11 @@ export class MissionDiscussion {
   protected readonly cardDate = cardDate;
   protected readonly plainText = plainText;
   protected readonly composer = viewChild(DiscussionComposer);
-  protected readonly list = freshList(page => this.getAllDiscussions(page), this.again, {
-    first: 0,
-    id: comment => comment.id,
-    olderInFront: true,
-  });
+  protected readonly list = freshList(
+    page => from(this.getAllDiscussions(page)).pipe(tap(() => page || this.echo.set([]))),
+    this.again,
+    { first: 0, id: comment => comment.id, olderInFront: true },
+  );
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
 
   protected readonly finder = ({ comments }: CommentToPost) => {
@@ -78,7 +79,6 @@ export class MissionDiscussion {
   private async getAllDiscussions(page: number) {
     const answer = await this.missionBoardProvider.getDiscussions(this.mission().id, page);
     const { items, more } = toPage(answer?.discussions, page);
-    if (!page) this.echo.set([]);
     this.events.publish('discussionRead');
     return { items: items.toReversed(), more };
   }
