@@ -327,35 +327,6 @@ test('a card that is news again is read again', async ({ app }) => {
   await expect.poll(() => thread.isUnread).toBe(false);
 });
 
-const allRead = (app: TestApp) =>
-  expect
-    .poll(() =>
-      hub(app.server.world)
-        .threadsOf(employee(app))
-        .some(one => one.isUnread),
-    )
-    .toBe(false);
-
-test('what was read before the app was closed is not told as read once more', async ({ app }) => {
-  fill(app, 3, 3);
-  await app.signIn();
-  await allRead(app);
-  tell(app, 'Growth 0', 0);
-  await app.open();
-  await allRead(app);
-  expect((await app.received()).filter(call => call.includes('/updateThreadStatus/'))).toHaveLength(4);
-});
-
-test('what the server still calls new at the next start is told as read then', async ({ app }) => {
-  fill(app, 3, 3);
-  await app.signIn();
-  await allRead(app);
-  const feed = hub(app.server.world);
-  for (const { id } of feed.threadsOf(employee(app))) feed.thread(employee(app), id).isUnread = true;
-  await app.open();
-  await allRead(app);
-});
-
 test('what a card could not read comes with the next refresh', async ({ app }) => {
   app.needsBrowser();
   const { page } = app;

@@ -19,8 +19,6 @@ export interface HubThread {
   type: string;
   createdOn: number;
   isUnread?: boolean;
-  /** The app's own mark on a stored copy: whether it has been read since, only the server knows. */
-  isStored?: boolean;
   isPinned?: boolean;
   isRemovable?: boolean;
   /** The thread's own text, on a share the sharer's message. May hold markup. */

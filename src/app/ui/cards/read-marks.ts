@@ -8,8 +8,6 @@ import { Cards } from './cards';
 /** Long enough for the eye to notice that the card was new. */
 const newFor = 500;
 
-const isNews = ({ isUnread, isStored }: HubThread) => isUnread && !isStored;
-
 /** Tells the server what the user has seen, once for each item. What fails is sent at the next occasion. */
 @Injectable({ providedIn: 'root' })
 export class ReadMarks {
@@ -21,13 +19,13 @@ export class ReadMarks {
 
   /** Some kinds count as read as soon as they are there. The card still looks new until it is seen. */
   threadArrived(thread: HubThread) {
-    if (!isNews(thread) || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;
+    if (!thread.isUnread || !this.cards.know(thread.type)?.readOnArrival || this.marked.has(thread)) return;
     this.events.publish('isRead');
     this.tell(thread);
   }
 
   thread(thread: HubThread, done: () => void) {
-    if (!isNews(thread) || this.seen.has(thread)) return;
+    if (!thread.isUnread || this.seen.has(thread)) return;
     this.seen.add(thread);
     this.tell(thread);
     setTimeout(() => {

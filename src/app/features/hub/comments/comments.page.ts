@@ -55,7 +55,7 @@ export class Comments implements OnInit {
     id: comment => comment.id,
     olderInFront: true,
   });
-  /** What the user has just written, until the list brings it. */
+  /** What the user has just written, until the list brings it: a read that was overtaken by another takes nothing away. */
   private readonly echo = signal<HubComment[]>([]);
   protected readonly comments = computed(() => [...this.list.items(), ...this.echo()]);
   protected readonly draft = signal(emptyDraft);

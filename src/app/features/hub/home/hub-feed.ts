@@ -1,5 +1,5 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
-import { filter, from, map, type Observable, tap } from 'rxjs';
+import { filter, from, map, type Observable } from 'rxjs';
 import { HubProvider } from '@core/clients/hub.provider';
 import { AppEvents } from '@core/events/app-events';
 import { type Page, toPage } from '@core/lists/page';
@@ -8,7 +8,6 @@ import type { HubFeedPage, HubTask, HubThread, UnreadCounts } from '@core/record
 import type { Stored } from '@core/server/data-access';
 import { Failure, isGone } from '@core/server/failure';
 import { isSame } from '@core/values/likeness';
-import { listOf } from '@core/values/lists';
 import { Cards } from '@ui/cards/cards';
 import { ReadMarks } from '@ui/cards/read-marks';
 import { type FilterSetting, formFilterPayload } from './quick-filter.rules';
@@ -18,10 +17,6 @@ export function taskKey(task: HubTask) {
   const { type, id, threadGroupId, taskId, missionId, programId, scorecardId, coachInId } = task;
   const ids = [id, threadGroupId, taskId, missionId, programId, scorecardId, coachInId];
   return JSON.stringify(ids.some(Boolean) ? [type, ...ids] : { ...task, unread: undefined });
-}
-
-function markStored({ data, isOffline }: Stored<HubFeedPage<HubThread>>) {
-  for (const thread of isOffline ? listOf(data.tasks) : []) if (thread.isUnread) thread.isStored = true;
 }
 
 /** The two lists of the hub, what narrows the first, and how much in the second is new. */
@@ -124,7 +119,7 @@ export class HubFeed {
     const setting = this.setting();
     const answers = setting
       ? from(this.hubProvider.hubSearchFilter(formFilterPayload(setting, page))).pipe(map(data => ({ data, isOffline: false })))
-      : this.hubProvider.getInfoWidgets(page).pipe(tap(markStored));
+      : this.hubProvider.getInfoWidgets(page);
     return this.read(answers, page, !!this.know.items().length);
   }
 
