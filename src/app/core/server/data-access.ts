@@ -255,7 +255,7 @@ export class DataAccess {
   ): Promise<HttpAnswer<T>> {
     const url = this.connection.baseUrl + request.url;
     const signal = AbortSignal.any([this.connection.userGone, ...(request.signal ? [request.signal] : [])]);
-    const renewal = this.connection.renewal && (await this.connection.renewal);
+    const renewal = await this.connection.renewal;
     if (signal.aborted || !this.connection.isSignedIn()) throw new Dropped(url);
     if (renewal === 'unreached') throw new Failure(503, '', {}, url);
     const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });
