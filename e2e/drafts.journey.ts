@@ -400,12 +400,12 @@ test('what a supervisor typed is not stored by a save that never showed it', asy
   await app.signIn('manager');
   await open();
   await tab(app, 'Competency').click();
-  const edit = comment().getByRole('button', { name: 'Edit your comment' });
-  if (await edit.isVisible()) await edit.click();
+  await comment().getByRole('button', { name: 'Edit your comment' }).click();
   await comment().getByRole('textbox').fill('Lazy, and everybody says so.');
   await app.endInBackground();
   await open();
   await tab(app, 'Review').click();
+  await expect(app.front.locator('question-set'), 'Before that there is nothing to save').toBeVisible();
   const saved = app.page.waitForResponse(response => response.request().method() === 'POST' && /omments/.test(response.url()));
   await tap(app, 'Save');
   await saved;

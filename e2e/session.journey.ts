@@ -176,6 +176,41 @@ function holdFiles() {
   };
 }
 
+test('a browser that had no room for a while keeps the next sign-in', async ({ app }) => {
+  app.needsBrowser();
+  const { page } = app;
+  await page.route(/worker-\w+\.js/, async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `(${fillUp})();${await response.text()}` });
+  });
+  const setRoom = (hasRoom: boolean) => page.evaluate(room => new BroadcastChannel('room').postMessage(room), hasRoom);
+  await app.open();
+  await button(app, 'Get started').click();
+  await setRoom(false);
+  await app.fillIn('employee');
+  await button(app, 'OK', toast(app, 'no room to store data')).click();
+  await setRoom(true);
+  await app.signOut();
+  await app.fillIn('employee');
+  await expect(page.locator('page-home thread-card').first()).toBeVisible();
+  await app.open();
+  await expect(page.locator('page-home thread-card').first()).toBeVisible();
+});
+
+/** Runs in the worker of the database. */
+function fillUp() {
+  const { prototype } = (globalThis as unknown as Record<string, { prototype: { write(...content: unknown[]): number } }>)[
+    'FileSystemSyncAccessHandle'
+  ];
+  const { write } = prototype;
+  let hasRoom = true;
+  new BroadcastChannel('room').onmessage = ({ data }) => (hasRoom = data);
+  prototype.write = function (...content) {
+    if (!hasRoom) throw new DOMException('There is no space left', 'QuotaExceededError');
+    return write.apply(this, content);
+  };
+}
+
 test('two people each have a window of their own, and the first keeps its data', async ({ app }) => {
   app.needsBrowser();
   const write = async ({ page }: TestApp, text: string) => {

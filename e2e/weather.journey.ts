@@ -128,4 +128,22 @@ for (const platform of ['android', 'ios'] as const)
       await app.open();
       await expect(firstCard(app)).toBeVisible();
     });
+
+    test('is signed in as soon as database and key come into reach', async ({ app }) => {
+      const phone = app.phone!;
+      await app.signIn();
+      await phone.close();
+      (await phone.sqlite).locked = Infinity;
+      const read = phone.native['Filesystem.readFile'];
+      phone.native['Filesystem.readFile'] = () => {
+        throw new Refusal('OS-PLUG-FILE-0013');
+      };
+      await app.open();
+      await expect(button(app, 'Get started')).toBeVisible();
+      (await phone.sqlite).locked = 0;
+      phone.native['Filesystem.readFile'] = read;
+      await phone.tell('App.resume');
+      await expect(firstCard(app)).toBeVisible();
+      await expect(button(app, 'Get started')).toHaveCount(0);
+    });
   });

@@ -5,6 +5,7 @@ import {
   type ApplicantOperations,
   type JobChanges,
   type JobOperations,
+  type JobRemovals,
   jobStatusChanges,
   type JobWrites,
   type ParserOperations,
@@ -22,7 +23,7 @@ import { parseSource, parseText } from './jobs.parser';
 import { assessments, candidate, hasApplied, isCandidate, jobOf, jobs, mayManage, rankOf } from './jobs.state';
 import { apply, decide, insertRank, managedJob, setRank, stillOpen, storeJob, withdraw } from './jobs.steps';
 
-type Jobs = JobOperations & JobChanges & JobWrites & ParserOperations;
+type Jobs = JobOperations & JobChanges & JobRemovals & JobWrites & ParserOperations;
 type Applicants = ApplicantOperations & ApplicantChanges;
 
 const ownJob = ({ world, user }: FastifyRequest, id: string) => managedJob(world, user, id);

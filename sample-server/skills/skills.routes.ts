@@ -7,6 +7,7 @@ import {
   type SentSkills,
   type SkillChanges,
   type SkillOperations,
+  type SkillRemovals,
   type SkillWrites,
   skillPaths,
 } from '../../src/app/features/skills/skills.operations';
@@ -57,7 +58,7 @@ function rank({ world, user }: FastifyRequest, title: string | undefined, { dele
   return { success: true };
 }
 
-const operations: Operations<SkillOperations & SkillWrites & ApprovalOperations> = {
+const operations: Operations<SkillOperations & SkillWrites & SkillRemovals & ApprovalOperations> = {
   profileSkillsDuplication: ({ skillName, skills }) => {
     const known = skillNames.find(name => sameName(name, skillName.trim()));
     return { duplicate: skills.some(({ text }) => sameName(text, skillName.trim())), skillType: known && skillType(known) };

@@ -64,9 +64,9 @@ export class Starter {
   async start(): Promise<void> {
     followDays();
     void prepareShell().catch(error => console.error('Shell:', error));
-    void onResume(away => void this.resume(away));
     this.language = this.chooseLanguage();
     await Promise.all([this.language, this.showFirstPage()]).finally(() => void hideSplash());
+    void onResume(away => void this.resume(away));
     setTimeout(() => void this.overlays.load(), fillTime);
     const userId = computed(() => this.session.employee()?.employeeId);
     effect(() => void (userId() && untracked(() => this.registerPush())), { injector: this.injector });
@@ -76,9 +76,17 @@ export class Starter {
 
   /** Whoever comes back, in the morning perhaps, finds what is new. */
   private async resume(away: number): Promise<void> {
+    if (!this.connection.isSignedIn()) return this.lookAgain();
     if ((await this.session.restore()) !== 'usable') return;
     this.events.publish('refreshHomePage');
     if (away > aWhile) this.events.publish('backAfterAWhile');
+  }
+
+  /** Until a phone is unlocked for the first time, the app can start, but not read who is signed in. */
+  private async lookAgain(): Promise<void> {
+    await this.dbAccess.initDB();
+    const state = await this.session.restore();
+    if (state === 'usable' || state === 'unreached') await this.showHub();
   }
 
   /** The stored language, else the phone's; English where neither can be had. */
@@ -102,9 +110,13 @@ export class Starter {
         await this.session.sweep().catch(error => console.error('Start:', error));
       await this.navigator.setRoot('GetStarted');
     } else {
-      await this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
+      await this.showHub();
     }
     if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: true });
+  }
+
+  private showHub() {
+    return this.navigator.setRoot('TabsPage', { empId: this.session.employee()?.employeeId });
   }
 
   private async openLink(link: string): Promise<void> {

@@ -83,9 +83,13 @@ export interface CompetencyWrites {
   markCompetencyInfoCardAsRead: [{ threadId: number }, unknown];
 }
 
+/** Has a path of its own, which says that it removes something. */
+export interface CompetencyRemovals {
+  removeInvitee: [Invitee, Something];
+}
+
 /** Operations that change something, and that the server confirms: nothing, 0 and `false` say that it was not done. */
 export interface CompetencyChanges {
-  removeInvitee: [Invitee, Something];
   saveInviteeCohort: [CohortChange[], Something];
   /** `id` holds the reason. */
   declineInvitation: [{ invitationId?: number | null; id: string }, Something];

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BuildConfig } from '../config/build-config';
+import type { Invitee } from '../records/feedback';
 import { DataAccess } from '../server/data-access';
 import { unlessEmpty } from '../server/failure';
 import { type Path, path } from '../server/path';
@@ -27,6 +28,10 @@ export class CompetencyProvider {
   /** For those that only an answer confirms. */
   async change<K extends keyof CompetencyChanges>(operation: K, fields: CompetencyChanges[K][0]) {
     return unlessEmpty(await this.dataAccess.post(operationPath<CompetencyChanges[K]>(), fields, { operation }));
+  }
+
+  removeInvitee(invitee: Invitee) {
+    return this.dataAccess.post(paths.removeInvitee, invitee);
   }
 
   /** Gives a no as well. */

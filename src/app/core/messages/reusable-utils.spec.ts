@@ -10,7 +10,7 @@ describe.each([true, false])('during, with indicator %s', indicator => {
     utils = TestBed.inject(ReusableUtils);
   });
 
-  it('runs once for two quick taps on one button, in turn for another row, and again for a later tap', async () => {
+  it('runs once for two quick taps on one button, also for another row, and again for a later tap', async () => {
     const said: string[] = [];
     const rows = ['first', 'second'].map(name => {
       const button = document.createElement('button');
@@ -28,15 +28,20 @@ describe.each([true, false])('during, with indicator %s', indicator => {
     for (const row of [rows[0], rows[0].firstElementChild as HTMLElement, rows[1]]) row.click();
     const outcomes = await Promise.allSettled(taps);
     expect(outcomes.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
-    expect(said).toEqual(['first goes out', 'first is answered', 'second goes out', 'second is answered']);
+    // Before the indicator is up, somebody may be quick enough to change two rows of one record.
+    const inTurn = ['first goes out', 'first is answered', 'second goes out', 'second is answered'];
+    const beside = ['first goes out', 'second goes out', 'first is answered', 'second is answered'];
+    expect(said).toEqual(indicator ? inTurn : beside);
     rows[0].click();
     await taps.at(-1);
     expect(said.slice(4)).toEqual(['first goes out', 'first is answered']);
   });
 
   it('runs other work inside and beside', async () => {
-    const outer = utils.during(() => utils.during(async () => 'inside', { indicator }), { indicator });
-    expect(await Promise.all([outer, utils.during(async () => 'beside', { indicator })])).toEqual(['inside', 'beside']);
+    const step = (name: string) => utils.during(async () => name, { indicator, one: name });
+    document.body.click();
+    const outer = utils.during(() => step('inside'), { indicator });
+    expect(await Promise.all([outer, step('beside')])).toEqual(['inside', 'beside']);
   });
 
   it.each([

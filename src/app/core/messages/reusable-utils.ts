@@ -15,7 +15,10 @@ export interface DuringOptions {
   indicator?: boolean;
   /** Asks for a connection first. Default: yes. */
   online?: boolean;
-  /** What the work is about, where several controls start it: a record or the page. Default: the pressed control. */
+  /**
+   * What the work is about, where several controls start it or where it is a step inside other work: a record or the page.
+   * Default: the pressed control.
+   */
   one?: unknown;
   /** A failure is not worth telling (read marks, logs). */
   quiet?: boolean;
@@ -44,8 +47,8 @@ export class Told extends Error {}
 /** Work that a tap has started. */
 interface Running {
   about: unknown;
-  /** A tap may start several things, one inside the other, and makes a new function of each. Their code tells them apart. */
-  code?: string;
+  /** It waits for what is before it, and those behind it for its end. */
+  isInTurn: boolean;
   end: Promise<unknown>;
 }
 
@@ -84,22 +87,24 @@ export class ReusableUtils {
 
   /**
    * No double submit: runs what a tap starts, once at a time, with an indicator that always goes, and a failure told once.
-   * Rejects after a failure, so that the lines behind it do not run. The same for another row waits for its turn: both may
-   * be written into one record. Other work, inside this or beside it, runs as usual.
+   * Rejects after a failure, so that the lines behind it do not run. What another control starts before the indicator is up
+   * waits for its turn: two rows may be written into one record. With `one`, or without an indicator, it runs beside.
    */
   async during<T>(work: () => Promise<T>, options: DuringOptions = {}): Promise<T> {
     const { indicator = true, online = true, one, quiet = false, refused } = options;
-    const [about, code] = one === undefined ? [this.pressed, work.toString()] : [one];
-    const alike = [...this.running].filter(other => other.code === code);
-    if (alike.some(other => other.about === about)) throw new Told('Already running');
+    const about = one ?? this.pressed;
+    const others = [...this.running];
+    if (about && others.some(other => other.about === about)) throw new Told('Already running');
     if (online && !this.network.checkInternetConnection()) throw new Told('Offline');
 
     let end!: () => void;
-    const running = { about, code, end: new Promise<void>(resolve => (end = resolve)) };
+    const isInTurn = indicator && one === undefined;
+    const running = { about, isInTurn, end: new Promise<void>(resolve => (end = resolve)) };
     this.running.add(running);
     const close = indicator ? this.indicator.share() : undefined;
     try {
-      if (code && alike.length) await alike.at(-1)!.end;
+      const before = isInTurn && others.findLast(other => other.isInTurn);
+      if (before) await before.end;
       return await work();
     } catch (failure) {
       if (failure instanceof Unanswered) {

@@ -206,14 +206,12 @@ describe('DataAccess', () => {
   });
 
   it.each([
-    ['/deleteTask/taskId/1', '{"message":"No such task"}', true],
-    ['/mission/1/members/2/delete', '', true],
-    ['/op/removeInvitee', '', true],
-    ['/deleteTask/taskId/1', '<h1>Not Found</h1>', false],
-    ['/saveTask/taskId/1', '', false],
-  ])('finds that %s with a 404 and "%s" is done: %s', async (url, words, isDone) => {
-    http.on(url, new Failure(404, words));
-    const sent = dataAccess.post(path(url, 'answer')).then(
+    [path('/deleteTask', 'answer', 'removal'), '{"message":"No such task"}', true],
+    [path('/deleteTask', 'answer', 'removal'), '<h1>Not Found</h1>', false],
+    [path('/saveTask', 'answer'), '', false],
+  ])('finds that %s with a 404 and "%s" is done: %s', async (task, words, isDone) => {
+    http.on(task, new Failure(404, words));
+    const sent = dataAccess.post(task).then(
       () => true,
       () => false,
     );
@@ -224,8 +222,8 @@ describe('DataAccess', () => {
     http.on('/deleteTask', new Failure(0), new Failure(404));
     http.on('/deleteStage', new Failure(0), { data: '{"success":false,"message":"No such stage"}' });
     http.on('/saveTask', new Failure(0), { data: '' });
-    await dataAccess.post(path('/deleteTask'));
-    await expect(dataAccess.post(path('/deleteStage'))).rejects.toBeInstanceOf(Unanswered);
+    await dataAccess.post(path('/deleteTask', 'removal'));
+    await expect(dataAccess.post(path('/deleteStage', 'removal'))).rejects.toBeInstanceOf(Unanswered);
     await expect(dataAccess.post(path('/saveTask'))).rejects.toBeInstanceOf(Unanswered);
     expect(http.sent('/saveTask')).toHaveLength(1);
   });

@@ -20,7 +20,7 @@ import { Http, type HttpAnswer, type HttpRequest } from './http';
 import { safeFileName } from './file-name';
 import { Network } from './network';
 import { OfflineStore } from './offline-store';
-import { type Confirmation, confirmationOf, type ConfirmedPath, type Path } from './path';
+import { type Confirmation, confirmationOf, type ConfirmedPath, isRemoval, type Path } from './path';
 import { RequestQueue } from './request-queue';
 import { byOurClock, type TokenHeaders } from './tokens.rules';
 
@@ -43,9 +43,6 @@ type Writing = 'GET' | 'POST' | 'DELETE';
 
 /** No answer, or a gateway that would not wait for it any longer. */
 const lost = [0, 502, 504];
-
-/** Whatever the server offers for it is called `delete`, `deleteTask`, `removeInvitee` and the like. */
-const removes = (method: string, url: string) => method === 'DELETE' || /\/(delete|remove)/i.test(url);
 
 const confirm: Record<Confirmation, (answer: unknown) => unknown> = {
   noRefusal: unlessRefused,
@@ -194,7 +191,7 @@ export class DataAccess {
   private async write<T>(method: Writing, path: string, body?: unknown, values?: Values): Promise<T> {
     const url = address(path, values);
     const send = () => this.writeOnce<T>(method, url, body);
-    if (!removes(method, url)) return send();
+    if (!isRemoval(path)) return send();
     const done = { success: true } as T;
     try {
       return await send();
@@ -258,7 +255,7 @@ export class DataAccess {
   ): Promise<HttpAnswer<T>> {
     const url = this.connection.baseUrl + request.url;
     const signal = AbortSignal.any([this.connection.userGone, ...(request.signal ? [request.signal] : [])]);
-    const renewal = this.connection.renewal && (await this.connection.renewal);
+    const renewal = await this.connection.renewal;
     if (signal.aborted || !this.connection.isSignedIn()) throw new Dropped(url);
     if (renewal === 'unreached') throw new Failure(503, '', {}, url);
     const full = () => toCareerService({ headers: this.connection.headers(), ...request, url, signal });

@@ -29,14 +29,25 @@ export type Path<Answer = unknown, Body = Nothing> = string & { readonly [wire]:
 /** A path that says how a write to it is confirmed. Without that, nobody may count on an answer. */
 export type ConfirmedPath<Answer = unknown, Body = Nothing> = Path<Answer, Body> & { readonly [confirmed]: true };
 
-/** By the text of the path: it has to stay one, for the sample server and the journeys. */
+/** What is removed twice is gone as well. So such a write may go out again when no answer came. */
+type Removal = 'removal';
+
+/** Both by the text of the path: it has to stay one, for the sample server and the journeys. */
 const confirmations = new Map<string, Confirmation>();
+const removals = new Set<string>();
 
 export const confirmationOf = (path: string) => confirmations.get(path) ?? 'noRefusal';
+export const isRemoval = (path: string) => removals.has(path);
 
-export function path<Answer = unknown, Body = Nothing>(text: string): Path<Answer, Body>;
-export function path<Answer = unknown, Body = Nothing>(text: string, by: Confirmation): ConfirmedPath<Answer, Body>;
-export function path(text: string, by?: Confirmation) {
+export function path<Answer = unknown, Body = Nothing>(text: string, does?: Removal): Path<Answer, Body>;
+export function path<Answer = unknown, Body = Nothing>(
+  text: string,
+  by: Confirmation,
+  does?: Removal,
+): ConfirmedPath<Answer, Body>;
+export function path(text: string, ...marks: (Confirmation | Removal | undefined)[]) {
+  if (marks.includes('removal')) removals.add(text);
+  const by = marks.find(mark => mark !== 'removal');
   if (by && (confirmations.get(text) ?? by) !== by) throw new Error(`Two confirmations for ${text}`);
   if (by) confirmations.set(text, by);
   return text;

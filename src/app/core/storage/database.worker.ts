@@ -8,14 +8,14 @@ const fileName = '/app.db';
 /** Other windows of the app hear here that somebody asks for the files. The one that has them says so. */
 const windows = new BroadcastChannel('database');
 
-let opened = open();
+const opened = open();
 
 addEventListener('message', async ({ data }: MessageEvent<DatabaseRequest>) => {
   let answer: DatabaseAnswer;
-  if (data.startOver) opened = opened.then(startOver);
   try {
-    const { db, keeps } = await opened;
-    answer = data.statements ? { id: data.id, rows: runAll(db, data.statements) } : { id: data.id, keeps };
+    const file = await opened;
+    if (data.startOver) startOver(file);
+    answer = data.statements ? { id: data.id, rows: runAll(file.db, data.statements) } : { id: data.id, keeps: file.keeps };
   } catch (error) {
     answer = { id: data.id, error: String(error) };
   }
@@ -51,9 +51,10 @@ async function open(): Promise<Opened> {
   }
 }
 
-function startOver({ db, keeps, anew }: Opened): Opened {
-  db.close();
-  return { db: anew(), keeps, anew };
+/** Where that fails, for want of room perhaps, the next one tries again. */
+function startOver(file: Opened) {
+  file.db.close();
+  file.db = file.anew();
 }
 
 /** What Chromium and WebKit call files that somebody else holds. */

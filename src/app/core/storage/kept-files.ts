@@ -11,10 +11,16 @@ export interface FilePlace {
 @Injectable({ providedIn: 'root' })
 export class KeptFiles {
   private readonly storageAccess = inject(StorageAccess);
+  private lastAdded: Promise<void> = Promise.resolve();
 
-  async add(file: FilePlace): Promise<void> {
-    const others = (await this.places()).filter(({ path, directory }) => path !== file.path || directory !== file.directory);
-    await this.storageAccess.setValue('keptFiles', [...others, file]);
+  /** One after the other: of two at once, the list would forget the first. */
+  add(file: FilePlace): Promise<void> {
+    const added = this.lastAdded.then(async () => {
+      const others = (await this.places()).filter(({ path, directory }) => path !== file.path || directory !== file.directory);
+      await this.storageAccess.setValue('keptFiles', [...others, file]);
+    });
+    this.lastAdded = added.catch(() => undefined);
+    return added;
   }
 
   async deleteAll(): Promise<void> {

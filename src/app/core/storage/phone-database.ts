@@ -24,8 +24,9 @@ export class PhoneDatabase implements SqlDatabase {
     this.opened = this.start();
   }
 
+  /** Tries once more where that has failed: a phone that was locked by then may be open now. */
   open() {
-    return this.opened;
+    return (this.opened = this.opened.catch(() => this.start()));
   }
 
   async run(...statements: Statement[]): Promise<Row[]> {

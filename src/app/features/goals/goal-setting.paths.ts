@@ -48,7 +48,7 @@ export const goalSettingPaths = {
   kpiFormOfApprover: path<KpiSkeleton>(`${goals}/getMoreInfo/kpiId/:kpiId`),
   updateKpi: path<Verdict<ResetQuestion> | null, KpiBody>(`${goals}/updateKpi`, 'verdict'),
   checkForDelete: path<InData<number> | null>(`${goals}/checkForDeleteKPI/kpiId/:kpiId`),
-  deleteKpi: path<Confirmed>(`${goals}/deleteKpi/kpiId/:kpiId`, 'record'),
+  deleteKpi: path<Confirmed>(`${goals}/deleteKpi/kpiId/:kpiId`, 'record', 'removal'),
   rejectedKpiComment: path<InData<string> | null>(`${goals}/rejectedKpiComment/kpiId/:kpiId`),
   editedKpiComments: path<string[] | null>(`${goals}/editedKpiComments/kpiId/:kpiId`),
 
@@ -96,7 +96,7 @@ export const goalSettingPaths = {
 
   skills: path<InData<CompetencyCategory> | null>(`${goals}/getCompetencyCategory/scorecardId/:scorecardId`),
   addSkill: path(`${goals}/addCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
-  removeSkill: path(`${goals}/removeCompetencySkill/employeeCompetencyId/:employeeCompetencyId`),
+  removeSkill: path(`${goals}/removeCompetencySkill/employeeCompetencyId/:employeeCompetencyId`, 'removal'),
   saveSkills: path<unknown, { scorecardId: number; competencySkillIds: number[] }>(`${goals}/saveCompetencySkill`),
 
   scales: path<ScaleOption[]>(`${goals}/getScalesByProgramId/programId/:programId`),

@@ -12,8 +12,12 @@ export interface JobOperations {
   getSkillBasedCourses: [{ skills: { skillName: string }[] }, LearningSkill[]];
 }
 
-export interface JobChanges {
+/** Has a path of its own, which says that it removes something. */
+export interface JobRemovals {
   deleteDraftJob: [{ jobId: string }, unknown];
+}
+
+export interface JobChanges {
   saveJob: [{ jobId: string }, unknown];
   applyToJob: [{ jobId: string; application: JobApplication }, unknown];
   applyOutsideJob: [OutsideApplication, unknown];

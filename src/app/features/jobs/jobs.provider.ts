@@ -93,6 +93,10 @@ export class JobsProvider {
     await this.change('updateApplicationStatus', { jobId, userID, profileStatus }).catch(unlessArrived(isThere));
   }
 
+  async deleteDraftJob(jobId: string) {
+    return this.dataAccess.post(paths.deleteDraftJob, { ...(await this.profileinfoProvider.user()), jobId });
+  }
+
   getAllPostedJobsData(query: Omit<JobQuery, 'status'>) {
     return this.profileinfoProvider.jobs(paths.allPostedJobs, { ...query, status: 'All' });
   }

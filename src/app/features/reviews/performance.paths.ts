@@ -62,6 +62,7 @@ export const performancePaths = {
   attachToCompetency: path<unknown, CompetencyDocument>(`${reviews}/saveCompetencyAttachment`),
   detachFromCompetency: path<unknown, { employeeCompetencyId: number; docId?: number }>(
     `${reviews}/deleteCompetencyAttachment`,
+    'removal',
   ),
   results360: path<Competency360[]>(`${reviews}/getCompetencyScorecards/scorecardId/:scorecardId`),
 

@@ -1,4 +1,5 @@
 import type { NoFields } from '@core/clients/profileinfo.operations';
+import type { Identity } from '@core/clients/profileinfo.rules';
 import type { CareerProfile, CareerSkill, RoleSkill } from '@core/records/career';
 import type { Person } from '@core/records/people';
 import { path } from '@core/server/path';
@@ -15,6 +16,10 @@ export type SkillApprovalBody = Owner & { tabName: 'Pending' };
 export type SentSkills = SkillApprovalBody & { skillsList: { text: string }[]; primarySupervisor?: Person | null };
 export const skillPaths = {
   resend: path<CareerProfile | null, SentSkills>('/career/api/v1/approvals/sendUserRequestSkillBySkill/:userKey'),
+  deleteInfoCardByThreadId: path<number | null, Identity & { id: number }>(
+    '/career/api/v1/op/deleteInfoCardByThreadId',
+    'removal',
+  ),
 } as const;
 
 export type Decisions = SkillApprovalBody & { skillsList: CareerSkill[]; tenantUniqueKey: string };
@@ -58,6 +63,10 @@ export interface SkillWrites {
     unknown,
   ];
   updateToDoCard: [{ id: number; description: string }, unknown];
+}
+
+/** Has a path of its own, which says that it removes something. */
+export interface SkillRemovals {
   /** 1 when it is closed. */
   deleteInfoCardByThreadId: [{ id: number }, number];
 }

@@ -47,6 +47,11 @@ export class SkillsProvider {
     return skillsIn(answer);
   }
 
+  /** Gives 1 when it is closed. */
+  async deleteInfoCardByThreadId(id: number) {
+    return this.dataAccess.post(skillPaths.deleteInfoCardByThreadId, { ...(await this.profileinfoProvider.user()), id });
+  }
+
   /** The user's team, and what its members have sent. A list that did not come is missing, and the other one stands. */
   async getApprovals() {
     const team = (await this.profileinfoProvider.ask('getMyTeam', {})) || [];

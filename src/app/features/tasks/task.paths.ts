@@ -79,9 +79,9 @@ export const taskPaths = {
     `${base}/postNewConversation/taskId/:taskId`,
     'record',
   ),
-  deleteTask: path<Done>(`${base}/deleteTask/taskId/:taskId`, 'record'),
+  deleteTask: path<Done>(`${base}/deleteTask/taskId/:taskId`, 'record', 'removal'),
   rateTask: path<Done, { starRating: number }>(`${base}/rateTask/taskId/:taskId`, 'record'),
-  removeAttachment: path<Done>(`${base}/removeAttachment/taskId/:taskId/docId/:docId`, 'record'),
+  removeAttachment: path<Done>(`${base}/removeAttachment/taskId/:taskId/docId/:docId`, 'record', 'removal'),
   downloadFile: path<TaskAttachment>(`${base}/downloadFile/docId/:docId`),
   searchEmployee: path<CountedPage<Person>>('/v1/hub/announcement/searchEmployee'),
 } as const;

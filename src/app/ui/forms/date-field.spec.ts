@@ -1,11 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { DateField } from './date-field';
 
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
+
 it.each([
   ['09:30', '09:30 AM'],
+  ['02:30', '02:30 AM'],
   ['', ''],
   [undefined, ''],
-])('the time %j reads "%s"', (value, shown) => {
+])('the time %j reads "%s", also on a day that lacks an hour', (value, shown) => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  vi.useFakeTimers({ now: new Date('2026-03-29T12:00:00Z'), toFake: ['Date'] });
   const fixture = TestBed.createComponent(DateField);
   fixture.componentRef.setInput('id', 'time');
   fixture.componentRef.setInput('type', 'time');

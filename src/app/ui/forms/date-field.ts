@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef, inject, input, model, signal } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { calendarOutline, timeOutline } from 'ionicons/icons';
-import { formatDay, today } from '@core/dates/days';
+import { formatDay } from '@core/dates/days';
 import { formatMoment } from '@core/dates/moments';
 import { idle } from '@core/navigation/preloader';
 import { language } from '@core/texts/language';
@@ -57,7 +57,8 @@ export class DateField<D extends string | undefined> {
   protected readonly shown = computed(() =>
     this.type() === 'date'
       ? formatDay(this.value(), ((this.isNarrow() || language() === 'en_US') && this.pattern()) || 'DD-MM-YYYY')
-      : formatMoment(this.value() && `${today()}T${this.value()}`, 'hh:mm A'),
+      : // Today may lack this hour.
+        formatMoment(this.value() && `2000-01-01T${this.value()}`, 'hh:mm A'),
   );
 
   constructor() {

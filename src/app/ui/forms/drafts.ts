@@ -112,12 +112,12 @@ export class Drafts {
     this.forms.update(forms => [...forms, form]);
     if (!this.connection.isSignedIn()) return;
     const ended = await this.endedOf(form.user);
-    const [saved, change] = [record(), ended[form.name]];
+    const [saved, change] = [record(), ended[form.name] as Change<T> | undefined];
     if (!saved || !change || form.user.aborted || !this.forms().includes(form)) return;
     delete ended[form.name];
     const before = draft();
     // A new form may begin with another day by now: that is nobody's change.
-    const kept = isNew ? (change as Change<T>).to : stillNew(change as Change<T>, saved);
+    const kept = isNew ? change.to : stillNew(change, saved);
     // Whoever was quicker with the keys means that.
     const back = without(kept, Object.keys(changeOf(saved, madeByHand(before)).to));
     if (!Object.keys(back).length) return;

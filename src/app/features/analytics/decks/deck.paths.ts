@@ -13,10 +13,10 @@ export const deckPaths = {
   activity: path('/v1/mobileApp/bi/deck/deckActivity/:viewed'),
   create: path<unknown, DeckToSave>(`${admin}/deck`),
   update: path<unknown, DeckToSave>(`${admin}/deck/:id`),
-  delete: path(`${admin}/deck/:id/delete`),
+  delete: path(`${admin}/deck/:id/delete`, 'removal'),
   addAttachment: path<Done, AttachmentUpload>(`${admin}/addAttachment`, 'record'),
   updateAttachment: path<unknown, { id: number; name: string; deleted: false; deckId: number }>(`${admin}/attachment/:id`),
-  deleteAttachment: path(`${admin}/attachment/:id/delete`),
+  deleteAttachment: path(`${admin}/attachment/:id/delete`, 'removal'),
   auth: path<Listed<DeckUserAuth>>(`${admin}/auth/:id`),
   move: path<unknown, DeckMove>(`${admin}/moveDecks`),
 };

@@ -100,7 +100,7 @@ export class FeedbackNetwork {
   }
 
   async removeInvitee(row: Invitee) {
-    await this.reusableUtils.during(() => this.sent(this.competencyProvider.change('removeInvitee', this.asNow(row))), {
+    await this.reusableUtils.during(() => this.sent(this.competencyProvider.removeInvitee(this.asNow(row))), {
       one: row,
     });
     this.change(row, { invitationId: null, status: 'INVITATION_CANCELLED' });

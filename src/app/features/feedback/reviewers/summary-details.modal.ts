@@ -62,7 +62,7 @@ export class SummaryDetailsModalPage {
   );
 
   protected async removeInvitee(invitee: Invitee, group: Group) {
-    await this.reusableUtils.during(() => this.competencyProvider.change('removeInvitee', invitee));
+    await this.reusableUtils.during(() => this.competencyProvider.removeInvitee(invitee));
     this.summary.update(summary => summary && withdrawn(summary, group, invitee));
     this.tellHub();
   }

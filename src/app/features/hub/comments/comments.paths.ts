@@ -10,5 +10,5 @@ export const commentsPaths = {
     '/v1/mobileApp/scd/comment/threadId/:threadId',
     'answer',
   ),
-  deleteComment: path('/v1/hub/scd/delete/commentId/:commentId/threadId/:threadId'),
+  deleteComment: path('/v1/hub/scd/delete/commentId/:commentId/threadId/:threadId', 'removal'),
 } as const;

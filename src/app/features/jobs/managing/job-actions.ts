@@ -15,8 +15,7 @@ export function jobActions() {
   return async (action: StatusAction, { _id: jobId, status }: JobDetails) => {
     if (action === 'deleteJob' && !(await reusableUtils.confirm(question))) return;
     const isDropped = action === 'deleteJob' && status === 'Saved';
-    const send = () =>
-      isDropped ? jobsProvider.change('deleteDraftJob', { jobId }) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId);
+    const send = () => (isDropped ? jobsProvider.deleteDraftJob(jobId) : jobsProvider.getUpdatedPostedJobsJobs(action, jobId));
     await leave.after(send, { toast: toasts[action] }, { to: 'JobsPage' });
   };
 }
