@@ -3,7 +3,7 @@ import { Directory } from '@capacitor/filesystem';
 import { Preferences } from '@capacitor/preferences';
 import { KeptFiles } from './kept-files';
 
-const phone = vi.hoisted(() => ({ deleteFile: vi.fn(async (_: object) => undefined) }));
+const phone = vi.hoisted(() => ({ deleteFile: vi.fn<(file: object) => Promise<void>>(async () => undefined) }));
 vi.mock('@capacitor/filesystem', () => ({ Filesystem: phone, Directory: { Documents: 'DOCUMENTS' } }));
 
 it('deletes every file with the user, also those that were kept at the same time', async () => {
