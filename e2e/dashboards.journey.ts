@@ -286,8 +286,10 @@ test('a filter that is applied without a connection holds once that is back; cle
   await visit(app);
   await button(app, 'Filters').click();
   await app.front.getByRole('button', { name: /^Region/ }).click();
+  const west = app.front.getByRole('checkbox', { name: 'West' });
+  await expect(west).toBeVisible();
   await context.setOffline(true);
-  await app.front.getByRole('checkbox', { name: 'West' }).check();
+  await west.check();
   await button(app, 'Apply').click();
   await expect(app.front.locator('#section_2001').getByRole('button', { name: 'Try again' })).toBeVisible();
   await context.setOffline(false);
