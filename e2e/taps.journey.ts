@@ -24,7 +24,8 @@ interface Case {
 
 async function placeOf(app: TestApp, on: Locator | Point): Promise<Point> {
   if ('x' in on) return on;
-  await on.scrollIntoViewIfNeeded();
+  // A list that has just come may draw its rows anew.
+  await expect(() => on.scrollIntoViewIfNeeded()).toPass();
   // It is on its way, and a message may lie above it.
   await app.page.waitForTimeout(700);
   const { x, y, width, height } = (await on.boundingBox())!;
