@@ -3,6 +3,7 @@ import { linkSignOn } from '../sample-server/account/authorisation.routes';
 import { newCode, signIns } from '../sample-server/account/sign-in.state';
 import { expect, test, type TestApp } from './app';
 import { paste, typeInto } from './support/keys';
+import { button } from './support/steps';
 
 const openSignIn = async (app: TestApp) => {
   await app.open();
@@ -90,8 +91,13 @@ test('takes a pasted one-time password at once', async ({ app }) => {
   await expect(code).toBeFocused();
   await expect(page.locator('ion-toast', { hasText: 'not right' })).toHaveCount(0);
   await app.look('one-time-password');
+  const before = (await logins(app)).length;
+  await app.fault({ path: '/epms/login', delay: 600, times: 1 });
   await paste(code, /\d{6}/.exec(app.server.world.mails.at(-1)!.text)![0]);
+  // Quicker than the indicator.
+  await button(app, 'Sign in').dispatchEvent('click');
   await expect(page.locator('#homeTab')).toBeVisible();
+  expect((await logins(app)).slice(before)).toEqual(['POST /epms/login', 'POST /epms/v1/mobileApp/device/register']);
   await expect(page.locator('login-page, registration-page')).toHaveCount(0);
 });
 

@@ -48,7 +48,7 @@ export class RegistrationPage {
       return this.oneTimePassword.set('');
     }
     const send = () => this.signIn.withOneTimePassword(this.params(), this.oneTimePassword());
-    const outcome = await this.reusableUtils.during(send, { online: false });
+    const outcome = await this.reusableUtils.during(send, { online: false, one: this });
     if (outcome.is !== 'refused') return;
     await this.reusableUtils.alert('login', this.texts.tv(outcome.message));
     if (outcome.message === 'BAD_CREDENTIALS') await this.leave();
