@@ -142,8 +142,12 @@ for (const platform of ['android', 'ios'] as const)
       await expect(button(app, 'Get started')).toBeVisible();
       (await phone.sqlite).locked = 0;
       phone.native['Filesystem.readFile'] = read;
+      await expect(toast(app, 'no room to store data')).toBeVisible();
       await phone.tell('App.resume');
+      await phone.tapLink('pelnar://my-jobs');
       await expect(firstCard(app)).toBeVisible();
       await expect(button(app, 'Get started')).toHaveCount(0);
+      await expect(toast(app, 'no room to store data')).toHaveCount(0);
+      await expect(app.page.locator('page-jobs')).toBeVisible();
     });
   });

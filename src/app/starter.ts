@@ -51,6 +51,8 @@ export class Starter {
   private readonly texts = inject(Texts);
 
   private language?: Promise<void>;
+  /** Until then it may turn out that somebody has been signed in all along. */
+  private lookedAgain: Promise<void> = Promise.resolve();
 
   constructor() {
     this.events.on('forceLogout', async why => {
@@ -65,8 +67,10 @@ export class Starter {
     followDays();
     void prepareShell().catch(error => console.error('Shell:', error));
     this.language = this.chooseLanguage();
-    await Promise.all([this.language, this.showFirstPage()]).finally(() => void hideSplash());
-    void onResume(away => void this.resume(away));
+    const started = Promise.all([this.language, this.showFirstPage()]).finally(() => void hideSplash());
+    // An app that was started in the background shows its first page only now.
+    void onResume(away => void started.then(() => this.resume(away)));
+    await started;
     setTimeout(() => void this.overlays.load(), fillTime);
     const userId = computed(() => this.session.employee()?.employeeId);
     effect(() => void (userId() && untracked(() => this.registerPush())), { injector: this.injector });
@@ -76,7 +80,8 @@ export class Starter {
 
   /** Whoever comes back, in the morning perhaps, finds what is new. */
   private async resume(away: number): Promise<void> {
-    if (!this.connection.isSignedIn()) return this.lookAgain();
+    if (!this.connection.isSignedIn())
+      return (this.lookedAgain = this.lookAgain().catch(error => console.error('Return:', error)));
     if ((await this.session.restore()) !== 'usable') return;
     this.events.publish('refreshHomePage');
     if (away > aWhile) this.events.publish('backAfterAWhile');
@@ -85,6 +90,7 @@ export class Starter {
   /** Until a phone is unlocked for the first time, the app can start, but not read who is signed in. */
   private async lookAgain(): Promise<void> {
     await this.dbAccess.initDB();
+    if (this.connection.isSignedIn()) return;
     const state = await this.session.restore();
     if (state === 'usable' || state === 'unreached') await this.showHub();
   }
@@ -112,7 +118,8 @@ export class Starter {
     } else {
       await this.showHub();
     }
-    if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: true });
+    // What cannot be read yet may soon be, and then this is no longer true.
+    if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: state !== 'unread' });
   }
 
   private showHub() {
@@ -120,6 +127,7 @@ export class Starter {
   }
 
   private async openLink(link: string): Promise<void> {
+    await this.lookedAgain;
     const match = matchLink(link);
     if (!match) return console.error("Got a deeplink that didn't match");
     if (match.page === 'LoginPage' && this.connection.isSignedIn()) return;
@@ -146,6 +154,7 @@ export class Starter {
   }
 
   private async openNotification(payload: PushPayload): Promise<void> {
+    await this.lookedAgain;
     if (!payload.wasTapped) {
       await this.reusableUtils.alert('Notification', payload.body ?? payload.aps?.alert ?? '');
     } else if (this.connection.isSignedIn()) {
