@@ -15,7 +15,7 @@ export const hubPaths = {
   unreadCounts: path<UnreadCounts>('/v1/mobileApp/unreadTaskInfoCount'),
   threadRead: path('/v1/mobileApp/updateThreadStatus/:threadId'),
   groupRead: path<unknown, { unread?: boolean; threadGroupId: number }>('/v1/mobileApp/updateThreadGroupStatus'),
-  closeThread: path('/v1/mobileApp/closeThread/threadId/:threadId'),
+  closeThread: path('/v1/mobileApp/closeThread/threadId/:threadId', 'removal'),
   pinThread: path('/v1/hub/pinThread'),
   pinThreadTtd: path('/v1/hub/pinThreadTtd'),
   cardInfo: path<HubThread>('/v1/mobileApp/pushMessage/threadId/:threadId'),

@@ -5,7 +5,7 @@ import { isSince } from '../dates/moments';
 import type { HubQuickFilter, HubTask, HubThread } from '../records/hub';
 import { Connection } from '../server/connection';
 import { DataAccess } from '../server/data-access';
-import { unlessArrived, unlessGone } from '../server/failure';
+import { unlessArrived } from '../server/failure';
 import { Http } from '../server/http';
 import { Session } from '../server/session';
 import { isSame } from '../values/likeness';
@@ -75,7 +75,7 @@ export class HubProvider {
   }
 
   deleteThread(threadId: number) {
-    return this.dataAccess.getToWrite(paths.closeThread, { threadId }).catch(unlessGone);
+    return this.dataAccess.getToWrite(paths.closeThread, { threadId });
   }
 
   pinThread(threadId: number) {

@@ -45,7 +45,7 @@ export const missionPaths = {
   accept: path<Something, { decision: 'ACCEPTED' }>('/v1/missionApplication/:applicationId/accept', 'answer'),
   decline: path<unknown, Message>('/v1/missionApplication/:applicationId/decline'),
   invitations: path<Paged<Invitation>>(`${mission}/invitations`),
-  cancelInvitations: path<unknown, number[]>('/v1/missionInvitations/cancel'),
+  cancelInvitations: path<unknown, number[]>('/v1/missionInvitations/cancel', 'removal'),
   groupEmployees: path<Paged<Person>, EmployeeFilter>('/v1/mobileApp/userGroups/:groupId/employees'),
 
   hub: path<{ tasks: MissionItem[]; totalCount: number; unreadInfoCount: number }>(`${mission}/hub`),

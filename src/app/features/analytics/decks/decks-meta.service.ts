@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import { ProfileinfoProvider } from '@core/clients/profileinfo.provider';
 import { changeStored } from '@core/records/stored-record';
 import { DataAccess } from '@core/server/data-access';
-import { unlessArrived, unlessEmpty, unlessGone } from '@core/server/failure';
+import { unlessArrived, unlessEmpty } from '@core/server/failure';
 import { Http } from '@core/server/http';
 import { DownloadFolder } from '@device/download-folder';
 import { holdsRole } from '../data/holds-role';
@@ -69,7 +69,7 @@ export class DecksMetaService {
   }
 
   deleteDeck(id: number) {
-    return this.dataAccess.post(paths.delete, {}, { id }).catch(unlessGone);
+    return this.dataAccess.post(paths.delete, {}, { id });
   }
 
   async saveAttachment(file: AttachmentUpload, deckId: number, pushNotification: boolean, attachmentName: string) {
@@ -88,7 +88,7 @@ export class DecksMetaService {
   }
 
   deleteAttachment(id: number) {
-    return this.dataAccess.post(paths.deleteAttachment, {}, { id }).catch(unlessGone);
+    return this.dataAccess.post(paths.deleteAttachment, {}, { id });
   }
 
   moveDecks(move: DeckMove) {
