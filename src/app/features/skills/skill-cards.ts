@@ -58,7 +58,7 @@ export class SkillCards {
     for (const supervisorId of supervisors) {
       const todos = await this.openTodos(todoTypes.CAREER_SKILLS_REFER_BACK, supervisorId, employeeCode);
       for (const { id } of todos.filter(({ description }) => isAnswered(description, skills)))
-        if (isSame(await this.skillsProvider.deleteInfoCardByThreadId(id), 1)) this.tellHub();
+        if (await this.skillsProvider.deleteInfoCardByThreadId(id)) this.tellHub();
     }
   }
 

@@ -47,7 +47,7 @@ export class SkillsProvider {
     return skillsIn(answer);
   }
 
-  /** Gives 1 when it is closed. */
+  /** Gives nothing, or 0, when it was not closed. */
   async deleteInfoCardByThreadId(id: number) {
     return this.dataAccess.post(skillPaths.deleteInfoCardByThreadId, { ...(await this.profileinfoProvider.user()), id });
   }
