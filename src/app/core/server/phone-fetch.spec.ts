@@ -6,8 +6,7 @@ vi.mock('@capacitor/core', () => ({ Capacitor: phone, CapacitorHttp: phone }));
 let phoneFetch: typeof Tested.phoneFetch;
 beforeAll(async () => {
   // Another test may have loaded it with the real bridge.
-  vi.resetModules();
-  ({ phoneFetch } = await import('./phone-fetch'));
+  ({ phoneFetch } = await vi.importActual<typeof Tested>('./phone-fetch'));
 });
 
 const sentence = 'The data couldn’t be read because it isn’t in the correct format.';
