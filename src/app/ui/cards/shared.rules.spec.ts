@@ -2,12 +2,12 @@ import type { HubThread } from '@core/records/hub';
 import type { KnowRow } from './card-rows';
 import { shareParams } from './shared.rules';
 
-const thread: HubThread = { id: 5, type: 'NEWS_SHARE', createdOn: Date.UTC(2020, 4, 1, 12), reference: { employeeId: 9 } };
+const thread: HubThread = { id: 5, type: 'NEWS_SHARE', createdOn: +new Date(2020, 4, 1, 12), reference: { employeeId: 9 } };
 const row = (share?: KnowRow['share']): KnowRow => ({ codes: ['NEWS'], head: () => head, share });
 const text = (key: string) => (key === 'others' ? 'more' : key);
 const head = {
   message: '<b>Ann</b> coached <b>Ben</b> and',
-  date: Date.UTC(2019, 3, 2, 12),
+  date: +new Date(2019, 3, 2, 12),
   others: 2,
   person: { imageUrl: 'HR' },
 };
