@@ -38,7 +38,7 @@ export const isGone = (failure: unknown) => says(failure, 404, 410);
 /** Or that it is not for this user (any more)? What was shown or stored of it is not theirs to see either. */
 export const isWithdrawn = (failure: unknown) => says(failure, 403, 404, 410);
 
-/** For `catch`, where that is no failure: what is to be removed may have gone by a first try whose answer got lost. */
+/** For `catch`, where that is an answer too: somebody may look for what has been removed. */
 export function unlessGone(failure: unknown): undefined {
   if (!isGone(failure)) throw failure;
 }

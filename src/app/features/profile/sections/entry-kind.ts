@@ -88,7 +88,7 @@ export const tooShort = (fields: EntryField[], draft: object) =>
 export const isFilledIn = (fields: EntryField[], draft: object) => !missing(fields, draft) && !tooShort(fields, draft).length;
 
 /** Has somebody set the mark in this form, and left it there? One that the entry had before says nothing of the others. */
-export const setsMark = ({ single, entryOf }: EntryKind, draft: { isMarked?: boolean }): boolean =>
+const setsMark = ({ single, entryOf }: EntryKind, draft: { isMarked?: boolean }): boolean =>
   !!draft.isMarked && !!single?.has(entryOf(draft));
 
 /** The list with the draft at this place, or at its end. */
