@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { browserOnPath } from './tools/browser.mjs';
+import { findBrowser } from './tools/browser.mjs';
 
 // The sample server runs in the tests' own process, and has to be on the same day as the browser.
 const timezoneId = (process.env['TZ'] = 'Europe/Berlin');
@@ -29,7 +29,7 @@ export default defineConfig({
     geolocation: { latitude: 53.5441, longitude: 9.9689 },
     trace: 'on-first-retry',
     launchOptions: {
-      executablePath: process.env['CHROMIUM'] ?? browserOnPath(),
+      executablePath: findBrowser(),
       args: [
         '--disable-gpu',
         '--disable-background-networking',

@@ -1,11 +1,11 @@
 // Every subject of `e2e/bench`, or those that are named: `npm run bench start hub`.
-import { findBrowser } from './browser.mjs';
+import { installBrowser } from './browser.mjs';
 import { build, install, run } from './setup.mjs';
 
 const subjects = ['start', 'hub', 'dashboards', 'pages', 'growth'];
 const named = process.argv.slice(2);
 
 install();
-process.env.CHROMIUM = findBrowser();
+installBrowser();
 build();
-for (const subject of named.length ? named : subjects) run('npx', 'tsx', `e2e/bench/${subject}.ts`);
+for (const subject of named.length ? named : subjects) run(`npx tsx e2e/bench/${subject}.ts`);

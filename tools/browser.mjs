@@ -1,22 +1,20 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
+import { run, succeeds } from './setup.mjs';
 
 /** The shell without a window comes first: journeys take a third less time in it. */
 const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-export const browserOnPath = () =>
-  names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim()).find(Boolean);
+/** Chromium from the PATH. Where that has none, Playwright takes its own. */
+export const findBrowser = () =>
+  process.env.CHROMIUM ?? names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim()).find(Boolean);
 
-/** Chromium from the PATH, else from the system's packages where this user may install them. */
-export function findBrowser() {
-  if (!browserOnPath() && process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0) {
+/** From Debian's packages where this user may install them, else Playwright's own. */
+export function installBrowser() {
+  if (findBrowser()) return;
+  if (process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0) {
     console.log('Installing Chromium ...');
-    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-    const apt = (...args) => execFileSync('apt-get', ['-qq', ...args], { stdio: ['ignore', 'ignore', 'inherit'], env });
-    apt('update');
-    apt('install', '-y', '--no-install-recommends', names[0]);
+    const apt = 'DEBIAN_FRONTEND=noninteractive apt-get -qq';
+    succeeds(`${apt} update && ${apt} install -y --no-install-recommends ${names[0]} >/dev/null`);
   }
-  const browser = browserOnPath();
-  if (browser) return browser;
-  console.error('The journeys need Chromium. Please install it, so that "chromium" is on the PATH.');
-  process.exit(1);
+  if (!findBrowser()) run('npx playwright install --only-shell chromium');
 }

@@ -1,8 +1,7 @@
-// The journeys, through what the sources are now: `npm run e2e hub.journey.ts`. What follows goes to Playwright.
-import { findBrowser } from './browser.mjs';
-import { build, install, run } from './setup.mjs';
+// What the journeys need: packages, a browser, and the app as its sources are now.
+import { installBrowser } from './browser.mjs';
+import { build, install } from './setup.mjs';
 
 install();
-process.env.CHROMIUM = findBrowser();
+installBrowser();
 build();
-run('npx', 'playwright', 'test', ...process.argv.slice(2));

@@ -24,13 +24,13 @@ const keys = filesIn(platform).filter(file => /\.(jks|keystore)$/.test(file));
 if (keys.length) stop(`This folder is made anew. Please keep your keys elsewhere: ${keys}`);
 
 build();
-run('npm', 'ci', '--prefix', 'native', '--no-audit', '--no-fund', '--loglevel', 'error');
+run('npm ci --prefix native --no-audit --no-fund --loglevel error');
 rmSync(platform, { recursive: true, force: true });
-capacitor('add', platform);
+capacitor('add');
 if (platform === 'android') prepareAndroid();
 else prepareIos();
 cpSync(`native/${platform}`, platform, { recursive: true });
-if (!process.env.CI) capacitor('open', platform);
+if (!process.env.CI) capacitor('open');
 
 function prepareAndroid() {
   const manifest = 'android/app/src/main/AndroidManifest.xml';
@@ -55,7 +55,7 @@ function prepareAndroid() {
     '</manifest>': `${androidPermissions.map(permission).join('')}</manifest>`,
   });
   // It stands in the package that is named after the app's id.
-  const activity = filesIn('android/app/src/main/java').find(file => file.endsWith('/MainActivity.java'));
+  const activity = filesIn('android/app/src/main/java').find(file => file.endsWith('MainActivity.java'));
   edit(activity, {
     'import com.getcapacitor.BridgeActivity;\n\npublic class MainActivity extends BridgeActivity {}\n': readFileSync(
       'native/MainActivity.java',
@@ -72,7 +72,7 @@ function prepareAndroid() {
     'Theme.AppCompat.DayNight.NoActionBar': 'Theme.AppCompat.Light.NoActionBar',
     '<item name="android:background">@drawable/splash</item>': '<item name="windowSplashScreenBackground">#FFFFFF</item>',
   });
-  const pictures = filesIn('android/app/src/main/res').filter(file => /\/(splash|ic_launcher\w*)\.png$/.test(file));
+  const pictures = filesIn('android/app/src/main/res').filter(file => /\b(splash|ic_launcher\w*)\.png$/.test(file));
   for (const file of pictures) rmSync(file);
 }
 
@@ -195,8 +195,8 @@ function edit(file, changes) {
   writeFileSync(file, text);
 }
 
-function capacitor(...args) {
-  run(process.execPath, 'native/node_modules/@capacitor/cli/bin/capacitor', ...args);
+function capacitor(task) {
+  run(`node native/node_modules/@capacitor/cli/bin/capacitor ${task} ${platform}`);
 }
 
 function read(file) {

@@ -8,10 +8,12 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('../', import.meta.url));
 const at = path => join(root, path);
 
-/** Runs a command with its output on the screen; stops here when it fails. */
-export function run(command, ...args) {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit' });
-  if (status) process.exit(status);
+/** Runs a line in the system's shell, without which Windows finds no npm, and answers whether it succeeded. */
+export const succeeds = line => spawnSync(line, { cwd: root, stdio: 'inherit', shell: true }).status === 0;
+
+/** The same, and stops here when it fails. */
+export function run(line) {
+  if (!succeeds(line)) process.exit(1);
 }
 
 const mark = name => at(`.cache/${name}`);
@@ -30,7 +32,7 @@ export function install() {
     .digest('hex');
   if (existsSync(at('node_modules')) && isMarked('installed', wanted)) return;
   console.log('Installing packages ...');
-  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel', 'error');
+  run('npm ci --no-audit --no-fund --loglevel error');
   setMark('installed', wanted);
 }
 
@@ -39,7 +41,7 @@ export function build() {
   const sources = ['src', 'tools', 'angular.json', 'package-lock.json', 'tsconfig.json'];
   const newest = Math.max(...sources.flatMap(files).map(file => statSync(file).mtimeMs));
   if (existsSync(at('dist/app/index.html')) && isMarked('built', String(newest))) return;
-  run('npm', 'run', '--silent', 'build');
+  run('npm run --silent build');
   // The build writes the joined texts; they count as sources too.
   setMark('built', String(Math.max(...sources.flatMap(files).map(file => statSync(file).mtimeMs))));
 }

@@ -2,4 +2,4 @@ import { build, install, run } from './setup.mjs';
 
 install();
 build();
-run('npx', 'tsx', 'sample-server/main.ts');
+run('npx tsx sample-server/main.ts');

@@ -5,7 +5,7 @@
 //
 //   node tools/texts.mjs --missing ja_JP    prints what is still to be translated
 //   node tools/texts.mjs --strict           stops on whatever is listed
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -18,7 +18,7 @@ const toDo = new Set();
 
 const english = {};
 let hasClash = false;
-for (const file of files.filter(name => name.endsWith('texts/en_US.json')))
+for (const file of files.filter(name => name.endsWith('en_US.json')))
   for (const [key, text] of Object.entries(read(file))) {
     if ((english[key] ?? text) !== text) {
       hasClash = true;
@@ -30,7 +30,7 @@ for (const file of files.filter(name => name.endsWith('texts/en_US.json')))
 const isKey = text => !/\s/.test(text) && /[a-z]/i.test(text);
 const uses = [
   /'([^'\n]+)'\s*\|\s*tv?\b/g,
-  /\b(?:tv?|getTranslatedString|showToast|showToastWithOk|showErrorToastWithMessage|showResponseErrorToast)\(\s*'([^'\n]+)'/g,
+  /\b(?:tv?|getTranslatedString|showToast|showToastWithOk|showResponseErrorToast)\(\s*'([^'\n]+)'/g,
 ];
 for (const file of files.filter(isCode))
   for (const use of uses)
@@ -83,6 +83,8 @@ if (hasClash || (toDo.size && process.argv[2] === '--strict')) process.exit(1);
 
 mkdirSync(join(root, 'src/assets/i18n'), { recursive: true });
 for (const [locale, texts] of Object.entries(locales)) {
-  const sorted = Object.fromEntries(Object.entries(texts).sort(([a], [b]) => (a < b ? -1 : 1)));
-  writeFileSync(join(root, `src/assets/i18n/${locale}.json`), JSON.stringify(sorted));
+  const file = join(root, `src/assets/i18n/${locale}.json`);
+  const joined = JSON.stringify(Object.fromEntries(Object.entries(texts).sort(([a], [b]) => (a < b ? -1 : 1))));
+  // A new file would have the app built anew.
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== joined) writeFileSync(file, joined);
 }

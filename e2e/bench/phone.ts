@@ -1,18 +1,20 @@
 // The slow phone on which all figures are taken.
+import { fileURLToPath } from 'node:url';
 import { type CDPSession, chromium, type Page } from '@playwright/test';
+import { findBrowser } from '../../tools/browser.mjs';
 import { seedEveryCard } from '../specimens/every-card';
 import { answerForSpecimens } from '../specimens/specimens';
 
 export const rounds = 5;
 export const slowdown = 4;
 
-export const app = process.env['APPDIR'] ?? new URL('../../dist/app', import.meta.url).pathname;
+export const app = process.env['APPDIR'] ?? fileURLToPath(new URL('../../dist/app', import.meta.url));
 /** For a server whose hub has one card of every type. */
 export const specimens = { seeds: [seedEveryCard], beforeRoutes: answerForSpecimens };
 
 export async function openPhone() {
   const browser = await chromium.launch({
-    executablePath: process.env['CHROMIUM'],
+    executablePath: findBrowser(),
     args: ['--disable-background-networking', '--no-first-run', '--enable-precise-memory-info'],
   });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });

@@ -1,5 +1,5 @@
 // The signed-in start on a slow phone, in turns with that of a bare shell: times alone say more about the machine.
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { startSampleServer } from '../../sample-server/server';
 import { app, middle, openPhone, print, signIn, slow, specimens } from './phone';
 
@@ -11,7 +11,7 @@ interface Start {
   scripts: number;
 }
 
-execFileSync('npx', ['ng', 'build', '--configuration', 'production,shell'], { stdio: ['ignore', 'ignore', 'inherit'] });
+execSync('npx ng build --configuration production,shell', { stdio: ['ignore', 'ignore', 'inherit'] });
 const server = await startSampleServer({ port: 0, app, withControls: true, ...specimens });
 const shell = await startSampleServer({ port: 0, app: `${app}/../shell` });
 
