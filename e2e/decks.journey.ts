@@ -230,7 +230,7 @@ test('a deck and its file are made, changed and deleted once, although the answe
   await tap(app, 'Create');
   await openDeck(app, 'Payroll');
 
-  await loseAnswer(app, deckPaths.addAttachment);
+  await loseAnswer(app, `${deckPaths.addAttachment}*`);
   await tap(app, 'Add');
   await app.page.getByRole('radio', { name: 'Add file' }).click();
   await answerAlert(app, 'OK');

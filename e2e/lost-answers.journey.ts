@@ -115,7 +115,7 @@ const cases: Record<string, Case> = {
     },
   },
   'a check-in is sent': {
-    path: checkInPaths.submit,
+    path: `${checkInPaths.submit}*`,
     async send(app) {
       await app.signIn();
       await openOwn(app);
@@ -127,7 +127,7 @@ const cases: Record<string, Case> = {
     shows: app => expect(toast(app, 'Your check-in has been sent')).toBeVisible(),
   },
   'a check-in is accepted': {
-    path: checkInPaths.review,
+    path: `${checkInPaths.review}*`,
     async send(app) {
       await app.signIn('manager');
       await app.openTodo('CHECKINS_REVIEW', 'Your team rates itself 4');

@@ -166,6 +166,7 @@ test('a task for the whole team names everybody, keeps its photo without a conne
 });
 
 test('an approval holds, and one that is refused gives its button back', async ({ app }) => {
+  app.needsBrowser();
   await app.signIn('manager');
   await openTab(app);
   await button(app, 'More for tasks').click();

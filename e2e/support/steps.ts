@@ -32,7 +32,7 @@ export async function answerAlert(app: TestApp, name: string, saying?: string) {
   await expect.poll(() => tapped!.evaluate(element => element.isConnected).catch(() => false)).toBe(false);
 }
 
-/** The server does what it is asked next on this path, and its answer gets lost. Needs a browser. */
+/** The server does what it is asked next on this path, and its answer gets lost. A path that takes a query ends with "*". Needs a browser. */
 export async function loseAnswer(app: TestApp, path: string) {
   let isLost = false;
   // It stays: where a route is taken away, a request of that moment can be left hanging.
