@@ -11,6 +11,7 @@ it.each([
   ['One <math><mi>x</mi></math><BR>two<o:p></o:p>', 'One x\ntwo'],
   ['<p class="x">One <b>two</b></p><p>three<br />four</p>', 'One two\nthree\nfour'],
   ['<p><br></p>', ''],
+  ['https://a.b/?id=7&region=EU&amp;copy=2', 'https://a.b/?id=7&region=EU&copy=2'],
 ])('reads %s without losing or joining words', (markup, text) => {
   expect(plainText(markup)).toBe(text);
 });

@@ -5,12 +5,15 @@ import { formatMoment, momentOf } from '../dates/moments';
 const isTyped = (name: string, html: string) =>
   document.createElement(name) instanceof HTMLUnknownElement && !html.includes(`</${name}`);
 
+/** An "&" before a name and "=" begins no entity, though a browser reads "®" in "?id=7&region=EU". */
+export const keepAddresses = (text: string) => text.replace(/&(?=\w+=)/g, '&amp;');
+
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
   if (!html) return '';
   if (!/[<&]/.test(html)) return html.trim();
   // What never ends, or goes on with a sign as in "a<b -> c", is no tag, and would take words with it.
-  const markup = html
+  const markup = keepAddresses(html)
     .replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;')
     .replace(/<(?=([a-z]\w*)>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
   const body = new DOMParser().parseFromString(markup, 'text/html').body;
@@ -22,7 +25,8 @@ export function plainText(html: string | null | undefined): string {
 /** The characters in place of their entities, once. Tags stay as they are. */
 export function htmlEntitiesDecode(text: string | null | undefined): string {
   if (!text?.includes('&')) return text ?? '';
-  return new DOMParser().parseFromString(`<body>${text.replaceAll('<', '&lt;')}`, 'text/html').body.textContent ?? '';
+  const markup = keepAddresses(text).replaceAll('<', '&lt;');
+  return new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body.textContent ?? '';
 }
 
 /** First letters of the first and the last word. */

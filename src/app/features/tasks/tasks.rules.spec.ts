@@ -213,8 +213,8 @@ describe('the form', () => {
   });
 
   it('saves a task that nobody has touched as it was', () => {
-    const fieldList = [...template, ...named('priority', 'note')];
-    const own = { priority: 'R&amp;D', note: 'Set in <b>\n' };
+    const fieldList = [...template, ...named('priority', 'note', 'link')];
+    const own = { priority: 'R&amp;D', note: 'Set in <b>\n', link: 'https://a.b/?id=7&region=EU' };
     const stored = { ...task, title: 'Plan', creatorId: 5, effortEstimate: null, ...own, fieldList };
     expect(taskEditPayload(draftOf(stored), stored, me)).toEqual({
       id: 7,
@@ -229,6 +229,7 @@ describe('the form', () => {
       excludedEmpIds: [],
       priority: 'R&D',
       note: 'Set in <b>\n',
+      link: 'https://a.b/?id=7&region=EU',
     });
   });
 

@@ -26,6 +26,10 @@ it('nobody can pose as the app: not by its classes, nor by letters that fill the
   expect(cleanMarkup('<math href="https://evil.example"><mi>x</mi></math>')).toBe('<math><mi>x</mi></math>');
 });
 
+it('an address holds no sign but its own', () => {
+  expect(cleanMarkup('/order?id=7&region=EU')).toBe('/order?id=7&amp;region=EU');
+});
+
 it('a link to the web leads there also without its beginning', () => {
   expect(cleanMarkup('<a href="www.oak.example/plan">plan</a>')).toBe('<a href="https://www.oak.example/plan">plan</a>');
 });

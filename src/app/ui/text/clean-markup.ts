@@ -1,5 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { BuildConfig } from '@core/config/build-config';
+import { keepAddresses } from '@core/display/display.rules';
 import { decoded } from '@core/values/encoded';
 
 /** Their values are no addresses, so they must not be tested as such. */
@@ -90,5 +91,5 @@ export function cleanMarkup(html: string, server = '', decode = false): string {
   if (!/[<&]/.test(text)) return text;
   if (setFor !== server) purifier.setConfig({ ...allowed, server } as Config & Cleaning);
   setFor = server;
-  return purifier.sanitize(text);
+  return purifier.sanitize(keepAddresses(text));
 }

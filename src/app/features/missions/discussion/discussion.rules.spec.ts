@@ -11,6 +11,7 @@ it.each([
   ['<a>Ida</a> https://a.example', '<a>Ida</a> <a href="https://a.example">https://a.example</a>'],
   ['<a href="https://a.example">https://a.example</a>', '<a href="https://a.example">https://a.example</a>'],
   ['https://a.example"onclick="run()', '<a href="https://a.example">https://a.example</a>"onclick="run()'],
+  ['https://a.example?b&region=EU', '<a href="https://a.example?b&amp;region=EU">https://a.example?b&amp;region=EU</a>'],
   ['<b title="https://a.example">Ada</b> & Ben', '<b title="https://a.example">Ada</b> &amp; Ben'],
 ])('makes links in %s', (text, markup) => expect(withLinks(text)).toBe(markup));
 

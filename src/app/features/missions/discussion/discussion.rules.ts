@@ -1,3 +1,4 @@
+import { keepAddresses } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import { buildTaggedComment, emptyDraft, type TaggedDraft, withoutSent } from '@ui/text/tag-composer.rules';
 import type { CommentToPost, LinkPreview, MissionComment } from '../mission.records';
@@ -27,7 +28,7 @@ export const firstAddress = (text: string): string | undefined => text.match(add
 
 /** Addresses in a comment become links, unless they are part of a tag or a link already. */
 export function withLinks(markup: string | null | undefined): string {
-  const { body } = new DOMParser().parseFromString(markup ?? '', 'text/html');
+  const { body } = new DOMParser().parseFromString(keepAddresses(markup ?? ''), 'text/html');
   const walker = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];
   while (walker.nextNode()) texts.push(walker.currentNode as Text);
