@@ -68,7 +68,7 @@ test('a supervisor writes a check-in, and the employee rates it', async ({ app }
   await expect(app.front.getByText('There are no earlier check-ins')).toBeVisible();
   await app.look('check-in-no-history');
   await app.front.getByRole('tab', { name: 'Open check-in' }).click();
-  await question(app, 'Your comment').fill('Keep going');
+  await question(app, 'Your comment').fill('Revenue<plan means no bonus for June');
   await button(app, 'Send').click();
   await expect(toast(app, 'sent to Aiko Morita')).toBeVisible();
   await expect(app.front.locator('#checkInReviewDetailsHeader')).toBeVisible();
@@ -100,7 +100,7 @@ test('a supervisor writes a check-in, and the employee rates it', async ({ app }
   ] as const) {
     await app.become(username);
     await app.page.locator('thread-card', { hasText: 'Aiko Morita published' }).locator('.tile').click();
-    await expect(app.front.locator('#checkInInfoComments')).toHaveText('Keep going');
+    await expect(app.front.locator('#checkInInfoComments')).toHaveText('Revenue<plan means no bonus for June');
     await expect(app.front.locator('usefulness-card .chip')).toHaveCount(reasons);
   }
 });

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { computed } from '@angular/core';
 import { followDays } from '../dates/days';
-import { cardDate, plainText } from './display.rules';
+import { cardDate, plainText, withSigns } from './display.rules';
 
 it.each([
   ['Check that a<b holds', 'Check that a<b holds'],
@@ -14,6 +14,10 @@ it.each([
   ['https://a.b/?id=7&region=EU&amp;copy=2', 'https://a.b/?id=7&region=EU&copy=2'],
 ])('reads %s without losing or joining words', (markup, text) => {
   expect(plainText(markup)).toBe(text);
+});
+
+it('a typed sign stays one beside markup', () => {
+  expect(withSigns('Dear <name>, <b>note</b> revenue<plan')).toBe('Dear &lt;name>, <b>note</b> revenue&lt;plan');
 });
 
 const noon = new Date(2025, 2, 4, 12);

@@ -8,15 +8,18 @@ const isTyped = (name: string, html: string) =>
 /** An "&" before a name and "=" begins no entity, though a browser reads "®" in "?id=7&region=EU". */
 export const keepAddresses = (text: string) => text.replace(/&(?=\w+=)/g, '&amp;');
 
+/** For markup that may be typed: a "<" that begins no tag stays a sign, and takes no words with it. */
+export const withSigns = (html: string) =>
+  html
+    // It never ends, or goes on with a sign as in "a<b -> c".
+    .replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;')
+    .replace(/<(?=([a-z]\w*)>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
+
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
   if (!html) return '';
   if (!/[<&]/.test(html)) return html.trim();
-  // What never ends, or goes on with a sign as in "a<b -> c", is no tag, and would take words with it.
-  const markup = keepAddresses(html)
-    .replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;')
-    .replace(/<(?=([a-z]\w*)>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
-  const body = new DOMParser().parseFromString(markup, 'text/html').body;
+  const body = new DOMParser().parseFromString(withSigns(keepAddresses(html)), 'text/html').body;
   body.querySelectorAll('script, style').forEach(element => element.remove());
   body.querySelectorAll('br, p, div, li').forEach(element => element.after('\n'));
   return (body.textContent ?? '').replace(/\u00a0/g, ' ').trim();

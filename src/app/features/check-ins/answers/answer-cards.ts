@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { eyeOutline } from 'ionicons/icons';
+import { withSigns } from '@core/display/display.rules';
 import { TextPipe } from '@core/texts/texts';
 import { Markup } from '@ui/text/markup';
 import type { AnswerCard } from './answers.rules';
@@ -18,4 +19,6 @@ addIcons({ eyeOutline });
 export class AnswerCards {
   readonly cards = input.required<AnswerCard[]>();
   readonly titleId = input<string>();
+
+  protected readonly withSigns = withSigns;
 }

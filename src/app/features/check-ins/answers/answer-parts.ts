@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons, IonIcon } from '@core/ionic';
 import { chatbubblesOutline } from 'ionicons/icons';
-import { plainText } from '@core/display/display.rules';
+import { plainText, withSigns } from '@core/display/display.rules';
 import type { Attachment } from '@core/records/attachment';
 import { TextPipe } from '@core/texts/texts';
 import { AttachmentRows } from '@ui/files/attachment-rows';
@@ -51,9 +51,9 @@ export class RatingCard {
   host: { class: 'card stack tight' },
   template: `
     <p class="line strong"><ion-icon name="chatbubbles-outline" aria-hidden="true" />{{ 'comment' | t }}</p>
-    @if (comment()) {
+    @if (comment(); as comment) {
       <p class="strong">* {{ name() }}</p>
-      <div id="checkInInfoComments" class="typed" [markup]="comment()"></div>
+      <div id="checkInInfoComments" class="typed" [markup]="withSigns(comment)"></div>
     }
   `,
 })
@@ -62,6 +62,7 @@ export class CommentCard {
   readonly comment = input<string | null>();
 
   protected readonly name = computed(() => plainText(this.by()));
+  protected readonly withSigns = withSigns;
 }
 
 @Component({
