@@ -148,9 +148,7 @@ test('a chart is compared, rescaled, drawn on and shared, and a failed upload ke
   await app.look('annotation-in-hub');
 });
 
-test('who draws on a table gets its first rows, the columns that were in sight, and icons in their colours', async ({
-  app,
-}) => {
+test('who draws on a table gets the rows and columns that were in sight, and icons in their colours', async ({ app }) => {
   const shown = [measures.revenue, measures.orders, measures.leads, measures.applicants, measures.tickets];
   const table = { name: 'Best orders', chart: 'grid', measures: shown, by: levels.order, drill: [levels.product] };
   analytics(app.server.world).publish({ ...orderBook, id: 1, name: 'Sales', widgets: [{ ...table, top: 300 }] });
@@ -164,8 +162,8 @@ test('who draws on a table gets its first rows, the columns that were in sight, 
       const pen = element.getContext('2d')!;
       const { data } = pen.getImageData(0, 0, element.width, element.height);
       const isBlack = (at: number) => !data[at] && !data[at + 1] && !data[at + 2];
-      const names = pen.getImageData(0, 0, 200, element.height).data.join();
-      return { hasBlack: data.some((_, at) => at % 4 === 0 && isBlack(at)), names, drawn: element.toDataURL() };
+      const [heading, names] = [200, element.height].map(height => pen.getImageData(0, 0, 200, height).data.join());
+      return { hasBlack: data.some((_, at) => at % 4 === 0 && isBlack(at)), heading, names, drawn: element.toDataURL() };
     });
     await app.look('annotated-table');
     await tap(app, 'Back');
@@ -183,7 +181,9 @@ test('who draws on a table gets its first rows, the columns that were in sight, 
       await new Promise(requestAnimationFrame);
     }
   });
-  expect((await takePicture()).drawn === aside.drawn).toBe(true);
+  const below = await takePicture();
+  expect([below.heading === atTop.heading, below.names === atTop.names, below.hasBlack]).toEqual([true, false, false]);
+  await expect(app.front.locator('[aria-rowindex="200"]'), 'Nobody loses their place').toBeVisible();
 });
 
 test('a contest shows its layouts, the trend of a measure and the team with its report', async ({ app }) => {

@@ -36,7 +36,7 @@ import { onCard } from '../widget.rules';
         [rows]="rows()"
         [isPreview]="!widget.isAlone()"
         [sort]="table.sort()"
-        [source]="[widget.fetched(), widget.isAnnotateActive()]"
+        [source]="widget.fetched()"
         [isTappable]="widget.hasLinkedAnalysis()"
         [hasMore]="table.hasMore()"
         [isLoading]="table.isLoading()"
