@@ -400,6 +400,49 @@ test('who tries a failed card again gets that one, and who refreshes a dashboard
   await expect(points(app, 'New')).toHaveCount(3);
 });
 
+test('a filtered card that is tried again does not wait for the other dashboards', async ({ app }) => {
+  app.needsBrowser();
+  only(app, sales, people, support);
+  let [failures, waiting] = [0, 0];
+  let release = () => undefined as void;
+  const held = new Promise<void>(resolve => (release = resolve));
+  // The other dashboards are still on their way when the filter fails, and what is asked for behind it never comes.
+  await app.page.route(/thumbnail\/[23]$/, async route => {
+    if (failures) return void waiting++;
+    await held;
+    await route.continue();
+  });
+  await app.page.route('**/thumbnail/1', async route => {
+    const { actionType, par_sections_ids } = route.request().postDataJSON();
+    const fails = actionType === 'isFilterRequest' && par_sections_ids[0] === 101 && failures++ < 4;
+    if (fails) release();
+    await (fails ? route.fulfill({ status: 500 }) : route.continue());
+  });
+  await app.signIn('manager');
+  await openDashboard(app);
+  await expect(points(app, 'Revenue by region')).toHaveCount(4);
+  await button(app, 'Filters').click();
+  await app.front.getByRole('radio', { name: 'Quarter to date' }).check();
+  await button(app, 'Apply').click();
+  await expect.poll(() => waiting).toBeGreaterThan(0);
+  await button(app, 'Try again').click();
+  await expect(card(app, 'Revenue by region')).toContainText('Quarter to date');
+});
+
+test('what a moment without a connection has cost comes behind the load', async ({ app, context }) => {
+  app.needsBrowser();
+  only(app, { id: 20, name: 'Regions', widgets: [byRegion, byChannel] });
+  let failures = 0;
+  await app.page.route('**/thumbnail/20', async route => {
+    const fails = route.request().postDataJSON().par_sections_ids[0] === 2001 && failures++ < 4;
+    await context.setOffline(fails);
+    await (fails ? route.abort() : route.continue());
+  });
+  await visit(app);
+  await expect(points(app, 'By region')).toHaveCount(4);
+  await expect(points(app, 'By channel')).toHaveCount(3);
+});
+
 test('a widget that the server leaves out has no card, and is not asked for again', async ({ app }) => {
   const headerCard = { enabled: true, description: 'Half of it is being rebuilt' };
   only(app, { id: 20, name: 'Regions', config: { headerCard }, widgets: [byRegion, byChannel] });

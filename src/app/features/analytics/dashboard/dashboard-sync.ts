@@ -30,6 +30,8 @@ export class DashboardSync {
   private readonly userGone = inject(Connection).userGone;
   private round = 0;
   private isLeft = false;
+  /** Somebody wants more while it is loading: what failed or was broken off until then still has to come. */
+  private isAskedAgain = false;
 
   private readonly stored = signal<DashboardMeta[]>([]);
   private readonly listed = signal<DashboardMeta[] | undefined>(undefined);
@@ -70,10 +72,11 @@ export class DashboardSync {
   /** Fetches what has changed, the dashboard on the screen first. A refresh does not wait for an earlier load. */
   async load(shownId: number | undefined, refresh?: Refresh): Promise<void> {
     const wasLoading = this.isLoading();
+    this.isAskedAgain = wasLoading && refresh !== 'all';
     if (wasLoading && !refresh) return;
     if (refresh) this.dataAccess.resetQueue();
     await this.run(shownId, refresh);
-    if (wasLoading && refresh !== 'all') await this.load(shownId);
+    if (this.isAskedAgain && !this.isLeft) await this.load(shownId);
   }
 
   /** Sends something more urgent first. What a load has still to fetch follows behind it. */

@@ -93,23 +93,22 @@ export class ShownDashboard {
     if (!filter.applied) return this.clearFilters();
     this.filtered.clear();
     this.applied.set(filter);
-    this.sync.interrupt(() => this.cards().forEach(({ id }) => this.fetchFiltered(id, filter)));
+    this.fetchMissing();
   }
 
-  retry(sectionId: number) {
-    const filter = this.applied();
-    if (filter) this.fetchFiltered(sectionId, filter);
+  retry() {
+    if (this.applied()) this.fetchMissing();
     // Only what is missing comes again, unless a load is under way: that one has to begin anew.
     else void this.sync.load(this.id(), this.sync.isLoading() ? this.id() : undefined);
   }
 
-  /** Once the connection is back: a filter may have been applied without it. */
+  /** Sends first what a filter still lacks. Once the connection is back, that may be all of it. */
   fetchMissing() {
     const filter = this.applied();
-    if (filter) this.cards().forEach(({ id, section }) => section || this.fetchFiltered(id, filter));
-  }
-
-  private fetchFiltered(sectionId: number, filter: filterConfig) {
-    void this.filtered.fetch(this.id()!, sectionId, filter, RequestActionType.IS_FILTER_APPLIED);
+    if (!filter) return;
+    const missing = this.cards().filter(({ section }) => !section);
+    this.sync.interrupt(() =>
+      missing.forEach(({ id }) => this.filtered.fetch(this.id()!, id, filter, RequestActionType.IS_FILTER_APPLIED)),
+    );
   }
 }
