@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { skillRemarks } from '../sample-server/reviews/reviews.state';
 import { ratedSkills } from '../sample-server/reviews/views';
+import { careerOf, skillOf } from '../sample-server/shared/career/career.state';
 import { expect, test, type TestApp } from './app';
 import { openOwn } from './support/check-ins';
 import { thank } from './support/kudos';
@@ -324,6 +325,25 @@ const forms: Form[] = [
     field: app => app.front.locator('#skillComment'),
   },
   {
+    name: 'the own skills',
+    open: async app => {
+      await app.open('/my-skills');
+      await tap(app, 'Edit skills');
+    },
+    field: app => app.front.locator('own-skill textarea').first(),
+    asks: true,
+  },
+  {
+    name: 'a comment on the skill of somebody else',
+    user: 'manager',
+    path: app => app.openTodo('CAREER_SKILLS_TODO'),
+    open: async app => {
+      await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+      await tap(app, 'Prototyping: Comment');
+    },
+    field: app => app.front.locator('reviewed-skill textarea').first(),
+  },
+  {
     name: 'the profile',
     path: app => app.open('/about-me'),
     open: app => tap(app, 'Edit profile'),
@@ -502,6 +522,31 @@ test('the reason to send one review back does not come back for that of a collea
   // It would come a moment after the field.
   await app.page.waitForTimeout(1000);
   await expect(reason).toHaveValue('');
+});
+
+test('decisions on skills come back, but none on a level that the employee has changed since', async ({ app }) => {
+  const { world } = app.server;
+  const [design, prototyping] = ['Interaction design', 'Prototyping'].map(name =>
+    skillOf(careerOf(world, world.who('Kofi Mensah')), name)!,
+  );
+  const open = async () => {
+    await app.openTodo('CAREER_SKILLS_TODO');
+    await app.front.getByRole('button', { name: /Kofi Mensah/ }).click();
+  };
+  const approval = ({ text }: { text: string }) =>
+    app.front.getByRole('group', { name: text }).getByRole('button', { name: 'Approve' });
+  await app.signIn('manager');
+  await open();
+  for (const skill of [design, prototyping]) await approval(skill).click();
+  await app.endInBackground();
+  design.score = design.score === 3 ? 4 : 3;
+  await open();
+  await expect(note(app)).toBeVisible();
+  await expect(approval(prototyping)).toHaveAttribute('aria-pressed', 'true');
+  await expect(approval(design)).toHaveAttribute('aria-pressed', 'false');
+  await tap(app, 'Discard');
+  await expect(approval(prototyping)).toHaveAttribute('aria-pressed', 'false');
+  await expect(app.front.getByRole('button', { name: 'Submit decisions' })).toBeDisabled();
 });
 
 test('a self-review keeps the answers when the app was ended, and a newer one from another device', async ({ app }) => {

@@ -13,7 +13,7 @@ import { applyEdits, isAnswered, suggestions, withEdit, withNames } from './skil
 
 describe('edits', () => {
   it('leave alone what has happened to the list elsewhere', () => {
-    let edits = withEdit(new Map(), 'a', { score: 4 });
+    let edits = withEdit({}, 'a', { score: 4 });
     edits = withEdit(withEdit(edits, 'a', { userComments: 'mine' }), 'b', 'removed');
     const stored: CareerSkill[] = [
       { text: 'new', score: 2 },

@@ -21,17 +21,17 @@ export const withEvidence = (attachFiles: StoredFile[]) => ({ attachFiles, attac
 export type Edit = Partial<CareerSkill> | 'removed';
 
 /** What the user has done to their skills and not saved yet, by name. */
-export type Edits = ReadonlyMap<string, Edit>;
+export type Edits = Readonly<Record<string, Edit>>;
 
 export function withEdit(edits: Edits, name: string, edit: Edit): Edits {
-  const before = edits.get(name);
-  return new Map(edits).set(name, edit === 'removed' || typeof before !== 'object' ? edit : { ...before, ...edit });
+  const before = edits[name];
+  return { ...edits, [name]: edit === 'removed' || typeof before !== 'object' ? edit : { ...before, ...edit } };
 }
 
 /** Works on any state of the list, so that a save keeps what has happened to it elsewhere. */
 export const applyEdits = (skills: CareerSkill[], edits: Edits): CareerSkill[] =>
   skills.flatMap(skill => {
-    const edit = edits.get(skill.text);
+    const edit = edits[skill.text];
     return edit === 'removed' ? [] : { ...skill, ...edit };
   });
 

@@ -22,6 +22,9 @@ export interface ReferBack {
 
 export type Decision = { managerReview: 'Approved' } | ({ managerReview: 'ReferredBack' } & ReferBack);
 
+/** What a supervisor has begun, by skill: another level or a comment, and the decision. */
+export type Begun = Readonly<Record<string, { edit?: Partial<CareerSkill>; decision?: Decision }>>;
+
 export const rangeLengthOf = ({ skillProficiencyScale }: ReviewParams) =>
   skillProficiencyScale ? skillProficiencyScale + 1 : defaultRangeLength;
 
@@ -46,11 +49,13 @@ export const decided = (skill: CareerSkill, decision: Decision): CareerSkill => 
 });
 
 /** The skills decided one by one, in the order of the decisions. Without a level of the supervisor's, the employee's stands. */
-export const selectionOf = (skills: CareerSkill[], decisions: ReadonlyMap<string, Decision>): CareerSkill[] =>
-  [...decisions].flatMap(([name, decision]) =>
-    skills
-      .filter(({ text }) => text === name)
-      .map(skill => decided({ ...skill, managerRating: levelNumber(skill.managerRating) || skill.score }, decision)),
+export const selectionOf = (skills: CareerSkill[], begun: Begun): CareerSkill[] =>
+  Object.entries(begun).flatMap(([name, { decision }]) =>
+    skills.flatMap(skill =>
+      decision && skill.text === name
+        ? decided({ ...skill, managerRating: levelNumber(skill.managerRating) || skill.score }, decision)
+        : [],
+    ),
   );
 
 /** The fields of a skill that follow the level which its supervisor gives it. */

@@ -1,19 +1,21 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillCatalogue } from '@core/career/career-settings';
+import { levelNumber } from '@core/career/proficiency';
 import { sectionOf } from '@core/career/sections';
 import { ReusableUtils } from '@core/messages/reusable-utils';
 import { freshRecord } from '@core/lists/latest';
 import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { CareerSkill } from '@core/records/career';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { PersonRow } from '@ui/people/person-row';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider, type Verdict } from '../skills.provider';
-import { applyEdits, type Edit, entryOf, hasSkill, withEdit } from '../skills.rules';
-import { begunOn } from './begun-on';
+import { entryOf, hasSkill } from '../skills.rules';
 import {
   asSeen,
+  type Begun,
   decided,
   type Decision,
   personOf,
@@ -47,10 +49,16 @@ export class SelfAssessPage {
     () => this.skillsProvider.getWaiting(this.params().employee, this.params().myTeamList),
     returns(),
   );
-  /** Levels and comments of the supervisor's. */
-  private readonly edits = begunOn<Edit>(this.waiting.value);
-  protected readonly skills = computed(() => applyEdits(this.waiting.value(), this.edits()));
-  protected readonly decisions = begunOn<Decision>(this.waiting.value);
+  /** Ends with a skill that waits no more, or waits with another level by now. */
+  protected readonly begun = linkedSignal<CareerSkill[], Begun>({
+    source: this.waiting.value,
+    computation: (now, before) => {
+      const names = asSeen(now, before?.source ?? []).map(({ text }) => text);
+      return Object.fromEntries(Object.entries(before?.value ?? {}).filter(([name]) => names.includes(name)));
+    },
+  });
+  protected readonly skills = computed(() => this.edited(this.waiting.value()));
+  protected readonly hasDecided = computed(() => Object.values(this.begun()).some(({ decision }) => decision));
   /** Why all were to go back, for another try. */
   private lastReason?: ReferBack;
   /** Reviews by skill that the employee has heard of. Another try has no news of them. */
@@ -58,19 +66,30 @@ export class SelfAssessPage {
   /** Decisions that were sent, and no answer came. */
   private unanswered: CareerSkill[] = [];
 
+  constructor() {
+    // What was begun on another level does not come back.
+    const stored = () =>
+      Object.fromEntries(this.waiting.value().map(({ text, score }) => [text, { edit: { score: levelNumber(score) } }]));
+    inject(Drafts).keep(() => `skills of ${this.params().employee.userID}`, this.begun, stored);
+  }
+
   protected descriptionOf({ text }: CareerSkill) {
     return entryOf(this.catalogue(), text)?.skillDescription;
   }
 
   protected edit({ text }: CareerSkill, edit: Partial<CareerSkill>) {
-    this.edits.update(edits => withEdit(edits, text, edit));
+    this.begun.update(begun => ({ ...begun, [text]: { ...begun[text], edit: { ...begun[text]?.edit, ...edit } } }));
   }
 
   /** Without a decision, takes the one before back. */
   protected decide({ text }: CareerSkill, decision?: Decision) {
-    const decisions = new Map(this.decisions());
-    decisions.delete(text);
-    this.decisions.set(decision ? decisions.set(text, decision) : decisions);
+    const { [text]: before, ...others } = this.begun();
+    const edit = before?.edit;
+    this.begun.set(edit || decision ? { ...others, [text]: { edit, decision } } : others);
+  }
+
+  private edited(skills: CareerSkill[]): CareerSkill[] {
+    return skills.map(skill => ({ ...skill, ...this.begun()[skill.text]?.edit }));
   }
 
   protected approveAll() {
@@ -87,7 +106,7 @@ export class SelfAssessPage {
 
   protected submit() {
     return this.sending(
-      () => selectionOf(this.skills(), this.decisions()),
+      () => selectionOf(this.skills(), this.begun()),
       async selection => {
         const waiting = await this.skillsProvider.decide('managerSubmitSkills', this.params().employee, selection);
         await this.tellEmployee(selection);
@@ -107,7 +126,7 @@ export class SelfAssessPage {
         if (stored) this.reusableUtils.showToast(confirmation);
         else if (verdict === 'approveAllSkills') return undefined;
         // All is decided and told by now: the submit only brings what the employee has sent meanwhile.
-        const selection = skills.filter(({ text }) => this.decisions().has(text));
+        const selection = skills.filter(({ text }) => this.begun()[text]?.decision);
         return this.skillsProvider.decide('managerSubmitSkills', employee, selection);
       },
     );
@@ -133,7 +152,7 @@ export class SelfAssessPage {
         await this.waiting.reload();
         if (this.waiting.failure()) return false;
         const arrived = await this.tellArrived();
-        const chosen = choose(applyEdits(asSeen(this.waiting.value(), shown), this.edits()));
+        const chosen = choose(this.edited(asSeen(this.waiting.value(), shown)));
         this.unanswered = chosen;
         if (!chosen.length) {
           this.reusableUtils.showToast(arrived.length ? 'Submitted successfully' : 'skillsChangedMeanwhile');
@@ -142,7 +161,7 @@ export class SelfAssessPage {
         const waiting = await send(chosen);
         this.unanswered = [];
         this.lastReason = undefined;
-        this.decisions.set(new Map());
+        for (const skill of this.waiting.value()) this.decide(skill);
         if (!waiting) {
           this.reusableUtils.showToast('skillDecisionsStored');
           return false;

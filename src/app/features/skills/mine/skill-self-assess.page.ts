@@ -28,7 +28,7 @@ export class SkillSelfAssessPage {
   private readonly store = inject(CareerProfileStore);
   /** As they were given, and after saving as they are stored. */
   private readonly saved = linkedSignal(() => this.params().skills);
-  private readonly edits = signal<Edits>(new Map());
+  private readonly edits = signal<Edits>({});
   private readonly settings = careerSettings();
 
   protected readonly rated = rated;
@@ -55,7 +55,7 @@ export class SkillSelfAssessPage {
       );
     const stored = await this.reusableUtils.during(() => this.store.change('skills', merge));
     this.saved.update(skills => skills.flatMap(({ text }) => stored.filter(one => sameName(one.text, text))));
-    this.edits.set(new Map());
+    this.edits.set({});
     this.reusableUtils.showToast('Skills Updated Successfully');
   }
 

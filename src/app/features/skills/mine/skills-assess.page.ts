@@ -12,6 +12,7 @@ import { leaver, Navigator } from '@core/navigation/navigator';
 import { returns } from '@core/navigation/on-return';
 import type { CareerProfile, CareerSkill, WorkExperience } from '@core/records/career';
 import { Session } from '@core/server/session';
+import { Drafts } from '@ui/forms/drafts';
 import { pageParts } from '@ui/page/page-parts';
 import { SkillCards } from '../skill-cards';
 import { SkillsProvider } from '../skills.provider';
@@ -73,12 +74,10 @@ export class SkillsAssessPage {
   private readonly added: CareerSkill[] = [];
   /** Names of those whose new level is stored, and has not reached the supervisor. */
   private unsent: string[] = [];
-  /** There in edit mode only. */
-  protected readonly edits = signal<Edits | undefined>(undefined);
+  protected readonly isEditing = signal(false);
+  private readonly edits = signal<Edits>({});
   protected readonly selectedFilters = signal<string[]>([]);
-  protected readonly skills = computed(() =>
-    ofTypes(applyEdits(this.saved(), this.edits() ?? new Map()), this.selectedFilters()),
-  );
+  protected readonly skills = computed(() => ofTypes(applyEdits(this.saved(), this.edits()), this.selectedFilters()));
   protected readonly state = computed(() =>
     this.profile.state() === 'ready' && !this.skills().length ? 'empty' : this.profile.state(),
   );
@@ -94,19 +93,18 @@ export class SkillsAssessPage {
   protected readonly canBeSent = canBeSent;
 
   constructor() {
+    const stored = () => Object.fromEntries(this.saved().map(skill => [skill.text, skill]));
+    inject(Drafts).keep(() => (this.isEditing() ? 'own skills' : undefined), this.edits, stored);
     this.navigator.onBack(async () => {
       const mayLeave =
-        !this.edits()?.size || (await this.reusableUtils.confirm({ title: 'cancelConfirmation', message: 'skillsNotSaved' }));
+        !Object.keys(this.edits()).length ||
+        (await this.reusableUtils.confirm({ title: 'cancelConfirmation', message: 'skillsNotSaved' }));
       if (mayLeave) await this.leave();
     });
   }
 
-  protected editSkill() {
-    this.edits.set(new Map());
-  }
-
   protected edit({ text }: CareerSkill, edit: Partial<CareerSkill> | 'removed') {
-    this.edits.update(edits => edits && withEdit(edits, text, edit));
+    this.edits.update(edits => withEdit(edits, text, edit));
   }
 
   protected async addSkill() {
@@ -123,8 +121,9 @@ export class SkillsAssessPage {
     if (types) this.selectedFilters.set(types);
   }
 
-  protected async saveSkills(edits: Edits) {
-    const hasRemoved = [...edits.values()].includes('removed');
+  protected async saveSkills() {
+    const edits = this.edits();
+    const hasRemoved = Object.values(edits).includes('removed');
     const goesForApproval = this.goesForApproval();
     await this.reusableUtils.during(async () => {
       let changed: string[] = [];
@@ -137,7 +136,8 @@ export class SkillsAssessPage {
         return goesForApproval ? withoutReview(skills, changed) : skills;
       });
       this.saved.set(byScore(await this.store.read('skills').catch(() => written)));
-      this.edits.set(undefined);
+      this.edits.set({});
+      this.isEditing.set(false);
       this.added.length = 0;
       const experience = sectionOf(this.profile.value(), 'experience');
       void this.store.storeCurrentRole(experience, { keepsRanking: false }).catch(console.error);
