@@ -524,6 +524,27 @@ test('the reason to send one review back does not come back for that of a collea
   await expect(reason).toHaveValue('');
 });
 
+test('a KPI on its way to one person does not come back on its way to another', async ({ app }) => {
+  const begin = async (name: string) => {
+    await app.openTodo('PUSH_KPI_WIDGET');
+    await tap(app, 'Push Ideas tried with users');
+    await app.front.getByLabel('Choose recipients').selectOption('single');
+    await tap(app, `Push to ${name}`);
+    await app.front.getByRole('radio').first().check();
+    await tap(app, 'Next');
+  };
+  const description = app.front.getByLabel('Description');
+  await app.signIn('manager');
+  await begin('Nurul Hassan');
+  await description.fill('For Nurul alone');
+  await app.endInBackground();
+  await begin('Kofi Mensah');
+  await expect(description).not.toHaveValue('For Nurul alone');
+  // It would come a moment after the field.
+  await app.page.waitForTimeout(1000);
+  await expect(description).not.toHaveValue('For Nurul alone');
+});
+
 test('decisions on skills come back, but none on a level that the employee has changed since', async ({ app }) => {
   const { world } = app.server;
   const [design, prototyping] = ['Interaction design', 'Prototyping'].map(name =>

@@ -271,9 +271,14 @@ test('a group is saved with its first KPI, and changed later', async ({ app }) =
   await button(app, 'Edit Q&A').click();
   await expect(field(app, 'KPI name')).toHaveValue('Q&A');
   await field(app, /Weightage/).fill('70');
+  sheet.kpis.push({ ...sheet.kpis[0], id: 1 });
   await button(app, 'Save, add a KPI').click();
   await answerAlert(app, 'OK');
   await expect(app.front.getByRole('heading', { name: 'Child KPI' })).toBeVisible();
+  await nameKpi(app, 'Questions asked', '50');
+  await expect(field(app, 'Group KPI'), 'not the other group of that name').toHaveValue(String(group.groupId));
+  sheet.kpis.pop();
+  await button(app, 'Back').click();
   await button(app, 'Back').click();
   await expect(kpiRow(app, 'Q&A')).toContainText('70');
   expect(sheet.kpis).toMatchObject([{ weightage: 70 }, group, group]);

@@ -22,7 +22,7 @@ interface CreateKpiParams {
   update?: { isUpdate: boolean; kpiId: number | null };
   isChildKPI?: boolean;
   groupKpiId?: number;
-  /** The page of the group lies below. It knows the group by name only. */
+  /** The page of the group lies below. It knows a new group by name only. */
   fromGroupKPI?: boolean;
   groupKpiName?: string;
   selectedPerspectiveId?: number | null;
@@ -90,7 +90,7 @@ export class CreateKPIStep1 {
     const form = this.openForm({ mode: 'create', scorecard, skeleton, isChildKPI });
     const named = fromGroupKPI ? groupNamed(skeleton, groupKpiName) : undefined;
     const place = fromGroupKPI && placeOf(form.draft(), selectedPerspectiveId);
-    form.set({ ...start, ...place, groupId: named?.id ?? groupKpiId });
+    form.set({ ...start, ...place, groupId: groupKpiId ?? named?.id });
     // The first unit is a choice like any other, with all that follows from it.
     const [unit] = skeleton.uomList ?? [];
     if (unit) await form.chooseUnit(unit.name);

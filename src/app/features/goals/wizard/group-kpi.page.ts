@@ -91,6 +91,7 @@ export class GroupKPI {
     return this.navigator.push('CreateKPIStep1', {
       update: { isUpdate: false, kpiId: null },
       scorecard: this.params().scorecard,
+      groupKpiId: this.params().kpiId,
       groupKpiName,
       selectedPerspectiveId: draft().strategyId,
       fromGroupKPI: true,
