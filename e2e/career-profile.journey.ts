@@ -104,6 +104,14 @@ test('takes a new job as the current role', async ({ app }) => {
   await button(app, 'Save').click();
   await button(app, 'Save').click();
   await expect.poll(() => stored(app).currentRoleTitles[0].startDate).toBe('2024-06-01');
+
+  await button(app, 'Edit Work experience').click();
+  await button(app, 'Edit Service Designer').click();
+  await fill(app, 'endDate', '2025-06-01');
+  await current.click();
+  await button(app, 'Save').click();
+  await button(app, 'Save').click();
+  await expect.poll(() => stored(app).currentRoleTitles[0].endDate).toBe('2025-06-01');
 });
 
 test('stores nothing over a list that did not come, and nothing that is locked', async ({ app }) => {

@@ -45,6 +45,12 @@ it('does not offer whom it is to hide, nor by an id that is a text', async () =>
   expect(element.textContent).not.toContain('Ana');
 });
 
+it('offers a group whose id is that of somebody hidden', async () => {
+  const { fixture, element } = await listOf({ groups: true, load: async () => ({ items: [ana], more: false }) });
+  fixture.componentRef.setInput('hidden', [ana.id]);
+  await vi.waitFor(() => expect(element.textContent).toContain('Ana'));
+});
+
 it('chooses also those without a row when all are chosen', async () => {
   const load = async () => ({ items: [ana, ben], more: false });
   const { fixture, element, all } = await listOf({ selectAll: 'shown', load, hides: ({ id }) => id === ben.id });

@@ -40,7 +40,7 @@ export class PeopleList {
   readonly sources = input.required<PeopleSource[]>();
   /** A tap is the choice, and `picked` tells it. */
   readonly one = input(false);
-  /** Ids that are not offered. */
+  /** Ids of people who are not offered. A group may have the same. */
   readonly hidden = input<unknown[]>([]);
   /** Ids of people who belong already: ticked for good, and no part of the selection. */
   readonly fixed = input<unknown[]>([]);
@@ -71,7 +71,7 @@ export class PeopleList {
     if (list.stalled() && this.text()) return 'failed';
     return list.state() === 'ready' && !this.listed().length && !list.more() ? 'empty' : list.state();
   });
-  private readonly isHidden = computed(() => sameAsAny(this.hidden()));
+  private readonly isHidden = computed(() => sameAsAny(this.source().groups ? [] : this.hidden()));
   private readonly belongs = computed(() => sameAsAny(this.fixed()));
   private readonly rows = computed(() => this.offered(this.cleared() ?? this.list().items()));
   private readonly listed = computed(() => {

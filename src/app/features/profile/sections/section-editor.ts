@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { addIcons } from '@core/ionic';
 import { add, createOutline } from 'ionicons/icons';
 import { CareerProfileStore } from '@core/career/career-profile.store';
-import { currentJob } from '@core/career/career.rules';
+import { currentJob, sameName } from '@core/career/career.rules';
 import { careerSettings } from '@core/career/career-settings';
 import type { Sections } from '@core/career/sections';
 import { latest } from '@core/lists/latest';
@@ -84,10 +84,12 @@ export class SectionEditor {
     if (section === 'experience') await this.followJob(opened as Sections['experience'], written as Sections['experience']);
   }
 
-  /** The current role follows the current job. The list is stored, whatever becomes of that. */
+  /** The current role follows the current job, and ends with it. The list is stored, whatever becomes of the role. */
   private async followJob(opened: Sections['experience'], jobs: Sections['experience']) {
-    const isChanged = !readTheSame(currentJob(jobs), currentJob(opened));
-    if (isChanged && jobs.some(isCurrent)) await this.store.storeCurrentRole(jobs).catch(console.error);
+    const [before, now] = [currentJob(opened), currentJob(jobs)];
+    // Without a job at present, `now` is the one that was left last: perhaps years before the role began.
+    const isOfRole = jobs.some(isCurrent) || (opened.some(isCurrent) && sameName(before?.title, now?.title));
+    if (isOfRole && !readTheSame(before, now)) await this.store.storeCurrentRole(jobs).catch(console.error);
   }
 
   private async read(): Promise<Lists> {
