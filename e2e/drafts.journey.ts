@@ -545,6 +545,26 @@ test('a KPI on its way to one person does not come back on its way to another', 
   await expect(description).not.toHaveValue('For Nurul alone');
 });
 
+test('a KPI on its way to several comes back, whoever of them is chosen first', async ({ app }) => {
+  const begin = async (...names: string[]) => {
+    await app.openTodo('PUSH_KPI_WIDGET');
+    await tap(app, 'Push Ideas tried with users');
+    await tap(app, 'Add');
+    for (const name of names) await box(app, name).check();
+    await tap(app, 'Add');
+    await app.front.getByLabel('Cascade type').selectOption('SHARE');
+    await tap(app, 'Next');
+  };
+  const target = app.front.getByLabel(/^\s*Target/);
+  await app.signIn('manager');
+  await begin('Jonas Felber', 'Kofi Mensah');
+  await target.fill('6');
+  await app.endInBackground();
+  await begin('Kofi Mensah', 'Jonas Felber');
+  await expect(note(app)).toBeVisible();
+  await expect(target).toHaveValue(/^6\b/);
+});
+
 test('decisions on skills come back, but none on a level that the employee has changed since', async ({ app }) => {
   const { world } = app.server;
   const [design, prototyping] = ['Interaction design', 'Prototyping'].map(name =>

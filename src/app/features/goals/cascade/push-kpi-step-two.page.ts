@@ -94,7 +94,7 @@ export class PushKpiStepTwo {
     const skeleton = await this.goalSettingProvider.loadKpiDetails(scorecardIds[0], kpiDetails.kpiId, cascadeType, scaleId);
     const form = this.openForm({ mode: 'push', scorecard, skeleton });
     if (skeleton.masterScaleId && form.kind() !== 'text') await form.chooseScale(skeleton.masterScaleId);
-    form.keepAs(`push of KPI ${kpiDetails.kpiId} to ${scorecardIds}`);
+    form.keepAs(`push of KPI ${kpiDetails.kpiId} to ${scorecardIds.toSorted()}`);
     return form;
   }
 }
