@@ -590,6 +590,24 @@ test('decisions on skills come back, but none on a level that the employee has c
   await expect(app.front.getByRole('button', { name: 'Submit decisions' })).toBeDisabled();
 });
 
+test('a comment on an own skill comes back, although the supervisor has decided on that skill since', async ({ app }) => {
+  const { world } = app.server;
+  const skill = skillOf(careerOf(world, world.signIns.employee), 'Prototyping')!;
+  const open = async () => {
+    await app.open('/my-skills');
+    await tap(app, 'Edit skills');
+  };
+  const comment = app.front.getByLabel('Prototyping: Comment');
+  skill.userReviewStatus = 'Pending';
+  await app.signIn();
+  await open();
+  await comment.fill('Half a thought');
+  await app.endInBackground();
+  skill.userReviewStatus = 'Approved';
+  await open();
+  await expect(comment).toHaveValue('Half a thought');
+});
+
 test('a self-review keeps the answers when the app was ended, and a newer one from another device', async ({ app }) => {
   const review = reviewOf(app, 'Jonas Felber');
   const { threadGroupId } = cardOf(app, review);

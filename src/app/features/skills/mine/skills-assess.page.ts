@@ -93,7 +93,9 @@ export class SkillsAssessPage {
   protected readonly canBeSent = canBeSent;
 
   constructor() {
-    const stored = () => Object.fromEntries(this.saved().map(skill => [skill.text, skill]));
+    // Only what is edited here: a decision of the supervisor's is no newer comment.
+    const own = ({ score, userComments, attachFiles }: CareerSkill) => ({ score, userComments, attachFiles });
+    const stored = () => Object.fromEntries(this.saved().map(skill => [skill.text, own(skill)]));
     inject(Drafts).keep(() => (this.isEditing() ? 'own skills' : undefined), this.edits, stored);
     this.navigator.onBack(async () => {
       const mayLeave =
