@@ -32,6 +32,7 @@ export function install() {
     .digest('hex');
   if (existsSync(at('node_modules')) && isMarked('installed', wanted)) return;
   console.log('Installing packages ...');
+  setMark('installed', 'in part');
   run('npm ci --no-audit --no-fund --loglevel error');
   setMark('installed', wanted);
 }
