@@ -33,6 +33,9 @@ export class WorkerDatabase implements SqlDatabase {
   private error?: string;
 
   constructor() {
+    // Firefox keeps a page that was left, in case somebody goes back to it, and the database's files with it: the app would
+    // get none when it is opened anew. It keeps no page that holds a lock.
+    void navigator.locks?.request('page', { mode: 'shared' }, () => new Promise(() => undefined));
     this.worker.onmessage = ({ data }: MessageEvent<DatabaseAnswer>) => {
       this.waiting.get(data.id)?.(data);
       this.waiting.delete(data.id);
