@@ -1,7 +1,7 @@
 import { today, wireDay } from '../dates/days';
 import { formatMoment, momentOf } from '../dates/moments';
 
-/** "List<String>": the word names no element, and nothing closes it. */
+/** "List<String>", "Sales<Cost, Margin>10%": the word names no element, and nothing closes it. */
 const isTyped = (name: string, html: string) =>
   document.createElement(name) instanceof HTMLUnknownElement && !html.includes(`</${name}`);
 
@@ -11,9 +11,9 @@ export const keepAddresses = (text: string) => text.replace(/&(?=\w+=)/g, '&amp;
 /** For markup that may be typed: a "<" that begins no tag stays a sign, and takes no words with it. */
 export const withSigns = (html: string) =>
   html
-    // It never ends, or goes on with a sign as in "a<b -> c".
-    .replace(/<(?=[^>]*$|\w+\s+[^\s\w/>])/g, '&lt;')
-    .replace(/<(?=([a-z]\w*)>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
+    // It never ends, another one comes first, or it goes on with a sign as in "a<b -> c".
+    .replace(/<(?=[^>]*$|\w[^<>=]*<|\w+\s+[^\s\w/>])/g, '&lt;')
+    .replace(/<(?=([a-z]\w*)\b[^=/>]*>)/gi, (sign, name: string) => (isTyped(name, html) ? '&lt;' : sign));
 
 /** The text of markup: tags gone, entities read, each paragraph on a line of its own. Nothing in it is loaded or run. */
 export function plainText(html: string | null | undefined): string {
