@@ -79,7 +79,9 @@ const flaws = (chart: Locator) =>
         ];
         return !isAslant(text) && Math.min(...shared) > 3;
       });
-      if (beyond > 2 || text.textContent!.endsWith('...')) return [`${text.textContent} is cut`];
+      // How wide a tile is depends on the figures of the day.
+      const isShortened = text.textContent!.endsWith('...') && !drawing.closest('[data-kind=treemap]');
+      if (beyond > 2 || isShortened) return [`${text.textContent} is cut`];
       return under ? [`${text.textContent} lies on ${under.textContent}`] : [];
     });
   });

@@ -1,7 +1,7 @@
 import 'echarts/lib/chart/candlestick';
 import 'echarts/lib/component/dataZoom';
-import { draw as drawAxes } from './axes';
-import { type Draw, slider } from './look';
+import { categoriesOf, draw as drawAxes } from './axes';
+import { type Draw, slider, widest } from './look';
 
 /** Charts with axes of which a part is seen: by a pinch, a scroll bar, or the slider of a time series. */
 export const draw: Draw = (description, view) => {
@@ -25,5 +25,8 @@ export const draw: Draw = (description, view) => {
     chart.type === 'bar'
       ? [{ yAxisIndex: 0, right: 2, width: 24 }, { right: whole.grid.right + 30 }]
       : [{ xAxisIndex: 0, bottom: 4, height: 24, left: 12, right: 12 }, { bottom: 36 }];
-  return { ...whole, grid: { ...whole.grid, ...room }, dataZoom: [{ ...slider, ...stretch, ...place }] };
+  // The last date stands under its point, and half of it beyond.
+  const half = widest(categoriesOf(description)) / 2;
+  const beyond = navigator && { right: half, outerBoundsMode: 'auto', outerBounds: { ...whole.grid, ...room } };
+  return { ...whole, grid: { ...whole.grid, ...beyond, ...room }, dataZoom: [{ ...slider, ...stretch, ...place }] };
 };
