@@ -1,4 +1,5 @@
 import { expect, test as base } from '@playwright/test';
+import dayjs from 'dayjs';
 import { startSampleServer } from '../sample-server/server';
 import { competencyPaths } from '../src/app/core/clients/competency.paths';
 import { kudosPaths } from '../src/app/core/clients/kudos.paths';
@@ -52,7 +53,8 @@ const test = base.extend<{ signIn: (username: string) => Promise<Person> }>({
 test('has something to show for every list and record', async ({ signIn }) => {
   const user = await signIn('manager');
   const { employeeUniqueKey: userKey, employeeId } = await user.get('/v1/mobileApp/employeeInfo/');
-  const year = new Date().getFullYear();
+  // On New Year's Day nothing of the new year is published yet.
+  const year = dayjs().subtract(1, 'week').year();
   const jobs = { searchText: '', restrictions: [], sourceType: [], sortBy: 'date', limit: 25, pageIndex: 1, status: 'All' };
   const [{ scorecardId }] = (await user.get(profilePaths.scorecards, { year })).data;
   const inTurn: [string, Values, object | undefined, (answer: Answer) => unknown][] = [

@@ -72,7 +72,7 @@ function send(world: World, checkIn: CheckIn, number: number): string {
 
 export function seedCheckIns(world: World) {
   const { employee, manager, hr } = world.signIns;
-  const weekly = (person: SamplePerson, back = 0) => ask(world, person, plans.weekly, period(world, 'week', back));
+  const weekly = (person: SamplePerson, week = period(world, 'week')) => ask(world, person, plans.weekly, week);
 
   // Enough to look back on for more than a page.
   for (const [person, count] of [
@@ -106,10 +106,12 @@ export function seedCheckIns(world: World) {
   world.earlier(9 * day, () => ask(world, world.who('Priya Raman'), plans.once, period(world, 'year')));
   world.earlier(9 * day, () => ask(world, hr, plans.once, period(world, 'year')));
 
+  // What a team sends on both sides of midnight is still about one week.
+  const lastWeek = period(world, 'week', 1);
   for (const lead of [manager, hr]) {
     const [first, second, third, fourth] = world.teamOf(lead).filter(member => member !== employee);
     [first, second, third].forEach((member, number) =>
-      world.earlier((30 - number) * hour, () => send(world, weekly(member, 1), number)),
+      world.earlier((30 - number) * hour, () => send(world, weekly(member, lastWeek), number)),
     );
     world.earlier(28 * hour, () => send(world, openDraft(world, fourth), 1));
 

@@ -87,8 +87,7 @@ function roundOf(year: number, number: number, more: Partial<Round> = {}): Round
   return { ...program, programId, year, chosenBy: 'self', settings, shows: 'SCORE_COMMENT_CHART', ...more };
 }
 
-function seedResults(world: World) {
-  const year = thisYear(world);
+function seedResults(world: World, year: number) {
   const { employee, manager, hr } = world.signIns;
   const everybody = world.people.filter(({ supervisorId }) => supervisorId);
   const endedAgo = (days: number) => ({
@@ -108,8 +107,8 @@ function seedResults(world: World) {
 }
 
 /** People choose for themselves. The three who sign in have yet to, and are asked about others. */
-function seedOwnChoice(world: World) {
-  const round = roundOf(thisYear(world), 0);
+function seedOwnChoice(world: World, year: number) {
+  const round = roundOf(year, 0);
   const { employee, manager, hr } = world.signIns;
   for (const owner of [employee, manager, hr]) begin(world, round, owner);
 
@@ -126,8 +125,8 @@ function seedOwnChoice(world: World) {
 }
 
 /** Supervisors choose, and their teams are at every stage of that. */
-function seedSupervisorsChoice(world: World) {
-  const round = roundOf(thisYear(world), 3, {
+function seedSupervisorsChoice(world: World, year: number) {
+  const round = roundOf(year, 3, {
     programName: 'Team feedback',
     chosenBy: 'supervisor',
     settings: { ...settings, enableModifyNetwork: true, employeeLevel: 'MYTEAM', limitNetworkFeedbackSuggestion: true },
@@ -149,15 +148,17 @@ function seedSupervisorsChoice(world: World) {
 }
 
 /** HR asks about the heads of department, and nobody may decline. */
-function seedLeadership(world: World) {
-  const round = roundOf(thisYear(world), 4, { programName: 'Leadership feedback', chosenBy: 'hr' });
+function seedLeadership(world: World, year: number) {
+  const round = roundOf(year, 4, { programName: 'Leadership feedback', chosenBy: 'hr' });
   for (const owner of [world.signIns.manager, world.signIns.hr])
     invite(world, begin(world, round, owner), usualReviewers(world, owner));
 }
 
 export function seedFeedback(world: World) {
-  seedResults(world);
-  world.earlier(5 * day, () => seedLeadership(world));
-  world.earlier(3 * day, () => seedSupervisorsChoice(world));
-  world.earlier(20 * hour, () => seedOwnChoice(world));
+  // Not that of the day on which a round began: on New Year's Day those of the last year are over.
+  const year = thisYear(world);
+  seedResults(world, year);
+  world.earlier(5 * day, () => seedLeadership(world, year));
+  world.earlier(3 * day, () => seedSupervisorsChoice(world, year));
+  world.earlier(20 * hour, () => seedOwnChoice(world, year));
 }
