@@ -117,6 +117,8 @@ for (const [where, position] of Object.entries({ throughout: 4096, 'in its rows 
 test('starts without its database, and says so', async ({ app }) => {
   app.needsBrowser();
   await app.page.route('**/worker-*.js', route => route.abort());
+  // The words may come last.
+  await app.page.route('**/i18n/*.json', route => setTimeout(() => void route.continue(), 1000));
   await app.open();
   await expect(app.page.getByText('no room to store data')).toBeVisible();
   await expect(app.page.getByRole('button', { name: 'Get started' })).toBeVisible();

@@ -118,8 +118,10 @@ export class Starter {
     } else {
       await this.showHub();
     }
+    if (keeps === 'all') return;
+    await this.language;
     // What cannot be read yet may soon be, and then this is no longer true.
-    if (keeps !== 'all') this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: state !== 'unread' });
+    this.reusableUtils.showToastWithOk(storageTexts[keeps], { outlivesPage: state !== 'unread' });
   }
 
   private showHub() {
