@@ -9,8 +9,6 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  // A busy machine may need a second look; what needed one is printed as flaky.
-  retries: process.env['CI'] ? 2 : 0,
   workers: 4,
   timeout: 90_000,
   expect: { timeout: 15_000 },

@@ -20,10 +20,14 @@ export class TestApp {
     readonly phone?: Phone,
   ) {}
 
-  /** What the user has before them: the topmost modal or popover, else the page on top of the chosen tab. */
+  /**
+   * What the user has before them: the topmost modal or popover, else the page on top of the chosen tab. None while a page
+   * comes up: what was found on the one before would be tapped in vain.
+   */
   get front() {
-    const behind = '.ion-page-hidden, .ion-page-invisible, .overlay-hidden, .behind';
-    return this.page.locator(`:is(.ion-page, .popover-viewport):not(${behind}, :is(${behind}) *)`).last();
+    const behind = '.ion-page-hidden, .overlay-hidden, .behind';
+    const settled = 'body:not(:has(.ion-page-invisible))';
+    return this.page.locator(`${settled} :is(.ion-page, .popover-viewport):not(${behind}, :is(${behind}) *)`).last();
   }
 
   /** Opens the app; a link leads to a page in it, as one from a mail would. */

@@ -45,7 +45,8 @@ test('a reviewer accepts, declines and answers for two; the supervisor reads it,
   await told(app, 'saved');
   await app.look('feedback-comments');
   await tap(app, 'Back');
-  await expect(button(app, 'Save as draft')).toBeDisabled();
+  // The page that leaves has one for each colleague.
+  await expect(button(app, 'Save as draft').first()).toBeDisabled();
   await tap(app, 'Next');
   await expect(block('Priya Raman').getByLabel('What to try next')).toHaveValue('Delegate more.');
   await button(app, 'Send', block('Priya Raman')).click();

@@ -257,7 +257,7 @@ test('a group is saved with its first KPI, and changed later', async ({ app }) =
   await nameKpi(app, 'Answers within a day', '50');
   await app.fault({ path: `${server}/getGroupKpis`, status: 500, times: 1 });
   await field(app, 'Primary perspective').selectOption({ label: 'Learning' });
-  await expect(app.page.locator('ion-toast.toast-error')).toBeVisible();
+  await expect(toast(app, 'went wrong')).toBeVisible();
   await expect(field(app, 'Primary perspective').locator(':checked')).toHaveText('Select');
   await expect(field(app, 'Group KPI').locator(':checked')).toHaveText('Q&A');
   await field(app, 'Primary perspective').selectOption({ label: 'Learning' });

@@ -78,7 +78,7 @@ for (const [width, height] of [
     await app.signIn();
     await page.locator('#createTab').click();
     await expect(page.locator('post-menu')).toBeVisible();
-    await page.mouse.click(20, 20);
+    await page.locator('ion-modal ion-backdrop').click({ position: { x: 20, y: 20 } });
     await expect(page.locator('post-menu')).toHaveCount(0);
 
     await openCompletion(app);

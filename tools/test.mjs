@@ -38,7 +38,8 @@ count('Unit tests', 'npx ng test --no-watch', 'test-results/unit.json', result =
   result.numPassedTests,
   result.numFailedTests,
 ]);
-count('Journeys', 'npx playwright test', 'test-results/journeys.json', ({ stats }) => [
+// A busy machine may need a second look; what needed one is printed as flaky.
+count('Journeys', 'npx playwright test --retries=2', 'test-results/journeys.json', ({ stats }) => [
   stats.expected + stats.flaky,
   stats.unexpected,
 ]);
