@@ -326,13 +326,14 @@ test('"Select" waits for what is searched for, and a day for its last key', asyn
   await back(app);
   await expect(app.front.locator('.chip')).toHaveText(['West']);
 
+  const lastYear = new Date().getFullYear() - 1;
   const end = app.front.getByLabel('End date');
   await end.focus();
   await end.press('Home');
-  await app.page.keyboard.type('01312025');
+  await app.page.keyboard.type(`0131${lastYear}`);
   await expect(app.page.getByText('Invalid end date')).toHaveCount(0);
   await end.blur();
-  await expect(end).toHaveValue('2025-01-31');
+  await expect(end).toHaveValue(`${lastYear}-01-31`);
   await expect(app.page.getByText('Invalid end date')).toHaveCount(0);
 });
 
